@@ -1,0 +1,19 @@
+import { getRequestListener } from '@hono/node-server'
+import type { Plugin } from 'vite'
+import { createDemoShop } from './createDemoShop.ts'
+
+/** Serves the demo shop at the address of the development server. */
+export function demoShop(): Plugin {
+  return {
+    name: 'demo-shop',
+    apply: 'serve',
+    configureServer(server) {
+      const shop = createDemoShop()
+      const listener = getRequestListener(shop.fetch, { overrideGlobalObjects: false })
+      server.middlewares.use((request, response, next) => {
+        if (shop.answers(request.url ?? '/')) void listener(request, response)
+        else next()
+      })
+    },
+  }
+}

@@ -1,0 +1,12 @@
+import react from '@vitejs/plugin-react'
+import { fileURLToPath } from 'node:url'
+import { defineConfig } from 'vitest/config'
+import { demoShop } from './demo-shop/plugin.ts'
+
+export default defineConfig({
+  plugins: [react(), demoShop()],
+  resolve: { alias: { '@': fileURLToPath(new URL('src', import.meta.url)) } },
+  server: { port: Number(process.env['PORT'] ?? 4173) },
+  build: { target: 'es2022' },
+  test: { include: ['{src,demo-shop}/**/*.test.{ts,tsx}'], environment: 'node' },
+})
