@@ -1,0 +1,36 @@
+import type { ComponentType } from 'react'
+import type { RouteName, Routes } from '@/routes'
+import { placeholder } from './placeholder'
+
+/**
+ * The screen of every route. A screen is the default export of its file and takes the
+ * arguments of its route as props: `lazy(() => import('@/screens/cart/CartScreen'))`.
+ */
+export const routeTable: { [N in RouteName]: ComponentType<Routes[N]> } = {
+  '/home': placeholder('Home'),
+  '/dashboard': placeholder('Home'),
+  '/login': placeholder('Sign in'),
+  '/register': placeholder('Sign up'),
+  '/products': placeholder('Products'),
+  '/wishlist': placeholder('Wishlist'),
+  '/checkout': placeholder('Checkout'),
+  '/orders': placeholder('Orders'),
+  '/blogs': placeholder('Blog'),
+  '/notify': placeholder('Notifications'),
+  '/category': placeholder('Categories'),
+  '/cart': placeholder('Cart'),
+  '/search': placeholder('Search'),
+  '/profile': placeholder('Profile'),
+  '/update-user': placeholder('Your details'),
+  '/vendors': placeholder('Stores'),
+  '/create-product': placeholder('New product'),
+  '/product-sell': placeholder('Your products'),
+  '/list-chat': placeholder('Messages'),
+  '/map': placeholder('Stores near you'),
+  '/home-search': placeholder('Search'),
+  '/category-search': placeholder('Search'),
+  '/product-detail': placeholder('Product'),
+  '/store-detail': placeholder('Store'),
+  '/detail-blog': placeholder('Article'),
+}
+

@@ -1,0 +1,52 @@
+import { makeAutoObservable, observableRef } from 'mobx'
+import type { Navigator } from './Navigator'
+import { rootNavigator } from './rootNavigator'
+import type { RouteName } from './routes'
+
+export interface Tab {
+  readonly layout: string
+  readonly navigator: Navigator
+}
+
+/** The tabs of the main screen, to be switched from anywhere. */
+class TabControl {
+  tabs: readonly Tab[] = []
+  index = 0
+  /** The tab last tapped in the bar: a tap on it again leads back to its first page. */
+  private lastTapped = 0
+
+  constructor() {
+    makeAutoObservable(this, { tabs: observableRef })
+  }
+
+  get current(): Tab | undefined {
+    return this.tabs[this.index]
+  }
+
+  /** The shell calls this when it has built its tabs. */
+  install(tabs: readonly Tab[]) {
+    this.tabs = tabs
+    if (this.index >= tabs.length) this.index = 0
+    this.lastTapped = this.index
+  }
+
+  /** Shows the tab with this layout, or else opens the page of that name over the tabs. */
+  changeTab(layout: string) {
+    const index = this.tabs.findLastIndex((tab) => tab.layout === layout)
+    if (index >= 0) this.animateTo(index)
+    // The name may come from the shop's settings: one that is no route opens the home page.
+    else void rootNavigator.pushNamed(`/${layout}` as RouteName, {} as never)
+  }
+
+  animateTo(index: number) {
+    if (this.tabs[index]) this.index = index
+  }
+
+  tap(index: number) {
+    this.animateTo(index)
+    if (index === this.lastTapped) this.current?.navigator.popToFirst()
+    this.lastTapped = index
+  }
+}
+
+export const MainTabControlDelegate = new TabControl()

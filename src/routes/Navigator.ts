@@ -1,0 +1,89 @@
+import { makeAutoObservable, observableRef } from 'mobx'
+import type { ReactNode } from 'react'
+import type { RouteName, RouteResult, Routes } from './routes'
+
+/** How a page comes and goes: rises softly, slides in from the side, fades, or rises over the others. */
+export type PageStyle = 'page' | 'slide' | 'fade' | 'dialog'
+
+export interface PageOptions {
+  style?: PageStyle
+}
+
+export interface Page {
+  readonly key: number
+  /** Absent for a page that was opened as a view. */
+  readonly name?: RouteName
+  readonly args: object
+  readonly view?: () => ReactNode
+  readonly style?: PageStyle
+  readonly done: (result?: unknown) => void
+}
+
+/** The arguments may be left out when the route needs none. */
+export type RouteRest<N extends RouteName> = object extends Routes[N]
+  ? [args?: Routes[N], options?: PageOptions]
+  : [args: Routes[N], options?: PageOptions]
+
+let lastKey = 0
+
+/** A stack of pages; the last one shows. Covered pages keep their state. */
+export class Navigator {
+  pages: readonly Page[] = []
+
+  constructor(first?: () => ReactNode) {
+    if (first) this.pages = [this.page({ view: first, args: {} })]
+    makeAutoObservable(this, { pages: observableRef })
+  }
+
+  get canPop() {
+    return this.pages.length > 1
+  }
+
+  /** Opens a view as a page. Answers what the page was closed with, or nothing. */
+  push<T>(view: () => ReactNode, options?: PageOptions): Promise<T | undefined> {
+    return this.open<T>({ view, args: {}, ...options })
+  }
+
+  pushNamed<N extends RouteName>(name: N, ...[args, options]: RouteRest<N>): Promise<RouteResult<N> | undefined> {
+    return this.open({ name, args: args ?? {}, ...options })
+  }
+
+  /** Puts a page in the place of the one that shows. */
+  replace<N extends RouteName>(name: N, ...[args, options]: RouteRest<N>) {
+    this.change([...this.pages.slice(0, -1), this.page({ name, args: args ?? {}, ...options })])
+  }
+
+  /** Puts one page in the place of all. */
+  reset<N extends RouteName>(name: N, ...[args, options]: RouteRest<N>) {
+    this.change([this.page({ name, args: args ?? {}, ...options })])
+  }
+
+  pop(result?: unknown) {
+    if (!this.canPop) return false
+    const top = this.pages.at(-1)
+    this.pages = this.pages.slice(0, -1)
+    top?.done(result)
+    return true
+  }
+
+  popToFirst() {
+    this.change(this.pages.slice(0, 1))
+  }
+
+  private open<T>(page: Omit<Page, 'key' | 'done'>): Promise<T | undefined> {
+    return new Promise((resolve) => {
+      this.pages = [...this.pages, this.page(page, (result) => resolve(result as T | undefined))]
+    })
+  }
+
+  private page(page: Omit<Page, 'key' | 'done'>, done: Page['done'] = () => {}): Page {
+    return { ...page, key: ++lastKey, done }
+  }
+
+  /** Whoever waits for a page that goes away gets no result. */
+  private change(pages: readonly Page[]) {
+    const closed = this.pages.filter((page) => !pages.includes(page))
+    this.pages = pages
+    for (const page of closed) page.done()
+  }
+}

@@ -1,0 +1,20 @@
+import type { ReactNode } from 'react'
+import { MainTabControlDelegate } from './MainTabControlDelegate'
+import type { Navigator, PageOptions, RouteRest } from './Navigator'
+import { rootNavigator } from './rootNavigator'
+import type { RouteName } from './routes'
+
+/** Opens pages from outside a view. They cover the tab bar, unless the shop wants it to stay. */
+export const VendeloNavigate = {
+  push<T>(view: () => ReactNode, options?: PageOptions) {
+    return navigator().push<T>(view, options)
+  },
+  pushNamed<N extends RouteName>(name: N, ...rest: RouteRest<N>) {
+    return navigator().pushNamed(name, ...rest)
+  },
+}
+
+function navigator(): Navigator {
+  const keepTabBar = false
+  return (keepTabBar && MainTabControlDelegate.current?.navigator) || rootNavigator
+}

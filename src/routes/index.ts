@@ -1,0 +1,6 @@
+export { MainTabControlDelegate } from './MainTabControlDelegate'
+export type { Navigator, Page, PageOptions, PageStyle } from './Navigator'
+export { rootNavigator } from './rootNavigator'
+export type { ProductsArguments, RouteName, RouteResults, Routes } from './routes'
+export { useNavigator } from './useNavigator'
+export { VendeloNavigate } from './VendeloNavigate'

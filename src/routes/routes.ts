@@ -1,0 +1,59 @@
+// Until the records land.
+type Blog = { id: string }
+type Product = { id: string }
+type Store = { id: string }
+type User = { id: string }
+
+/**
+ * The pages that open by name, each with its arguments: they are the props of its screen.
+ * A page that opens from an address gets the id alone, so the record is always optional.
+ */
+export interface Routes {
+  '/home': NoArguments
+  '/dashboard': NoArguments
+  /** From the cart the page closes with the user; `onLoggedIn` replaces its own way on. */
+  '/login': { fromCart?: boolean; onLoggedIn?: () => void }
+  '/register': NoArguments
+  '/products': ProductsArguments
+  '/wishlist': NoArguments
+  '/checkout': NoArguments
+  '/orders': NoArguments
+  '/blogs': NoArguments
+  '/notify': NoArguments
+  '/category': { parentCategoryId?: string; layout?: string }
+  '/cart': { isModal?: boolean; isBuyNow?: boolean }
+  '/search': NoArguments
+  '/profile': NoArguments
+  '/update-user': NoArguments
+  '/vendors': NoArguments
+  '/create-product': NoArguments
+  '/product-sell': NoArguments
+  '/list-chat': NoArguments
+  '/map': NoArguments
+  '/home-search': NoArguments
+  '/category-search': NoArguments
+  '/product-detail': { id: string; product?: Product; picture?: string }
+  '/store-detail': { id: string; store?: Store }
+  '/detail-blog': { id: string; blog?: Blog; picture?: string }
+}
+
+export interface ProductsArguments {
+  category?: string
+  tag?: string
+  onSale?: boolean
+  title?: string
+  location?: string
+  showCountdown?: boolean
+  /** Milliseconds left of the sale. */
+  countdownDuration?: number
+}
+
+/** What a page answers when it closes. */
+export interface RouteResults {
+  '/login': User
+}
+
+export type RouteName = keyof Routes
+export type NoArguments = Record<never, never>
+
+export type RouteResult<N extends RouteName> = N extends keyof RouteResults ? RouteResults[N] : unknown
