@@ -33,4 +33,3 @@ export const routeTable: { [N in RouteName]: ComponentType<Routes[N]> } = {
   '/store-detail': placeholder('Store'),
   '/detail-blog': placeholder('Article'),
 }
-

@@ -44,7 +44,10 @@ export class Navigator {
     return this.open<T>({ view, args: {}, ...options })
   }
 
-  pushNamed<N extends RouteName>(name: N, ...[args, options]: RouteRest<N>): Promise<RouteResult<N> | undefined> {
+  pushNamed<N extends RouteName>(
+    name: N,
+    ...[args, options]: RouteRest<N>
+  ): Promise<RouteResult<N> | undefined> {
     return this.open({ name, args: args ?? {}, ...options })
   }
 
