@@ -37,16 +37,22 @@ export function NavigatorView({ navigator, build }: Props) {
 /** Only changes inside a React transition are animated, so the store's change is carried into one. */
 function usePages(navigator: Navigator) {
   const [pages, setPages] = useState(navigator.pages)
-  useLayoutEffect(() => {
-    setPages(navigator.pages)
-    return reaction(
-      () => navigator.pages,
-      (next, before) =>
-        startTransition(() => {
-          addTransitionType(next.length >= before.length ? 'push' : 'pop')
-          setPages(next)
-        }),
-    )
-  }, [navigator])
+  useLayoutEffect(
+    () =>
+      reaction(
+        () => navigator.pages,
+        (next, before) => {
+          // The first call catches up with what changed while the stack was hidden.
+          if (!before) setPages(next)
+          else
+            startTransition(() => {
+              addTransitionType(next.length >= before.length ? 'push' : 'pop')
+              setPages(next)
+            })
+        },
+        { fireImmediately: true },
+      ),
+    [navigator],
+  )
   return pages
 }
