@@ -1,0 +1,62 @@
+/**
+ * Reads fields of outside data, which may be anything. Nothing here throws: what can't be read is
+ * `undefined`, or empty for `list` and `record`, so a broken field costs that field and no more.
+ */
+
+export type JsonRecord = Record<string, unknown>
+
+const none: readonly unknown[] = []
+
+/** A text, or a number as text: shops send ids and prices as either. */
+export function text(value: unknown): string | undefined {
+  if (typeof value === 'string') return value
+  return typeof value === 'number' && Number.isFinite(value) ? String(value) : undefined
+}
+
+/** A text that says something: blank ones count as absent. */
+export function filledText(value: unknown): string | undefined {
+  const read = text(value)
+  return read?.trim() ? read : undefined
+}
+
+/** A finite number, or a text that holds one. */
+export function number(value: unknown): number | undefined {
+  if (typeof value === 'string' && value.trim() === '') return undefined
+  const read = typeof value === 'string' ? Number(value) : value
+  return typeof read === 'number' && Number.isFinite(read) ? read : undefined
+}
+
+export function flag(value: unknown): boolean | undefined {
+  if (value === true || value === 1 || value === '1' || value === 'yes' || value === 'true') return true
+  if (value === false || value === 0 || value === '0' || value === 'no' || value === 'false') return false
+  return undefined
+}
+
+/** A date text; one without a zone is local time. */
+export function date(value: unknown): Date | undefined {
+  if (typeof value !== 'string') return undefined
+  const read = new Date(value.trim().replace(' ', 'T'))
+  return Number.isNaN(read.getTime()) ? undefined : read
+}
+
+export function list(value: unknown): readonly unknown[] {
+  return Array.isArray(value) ? value : none
+}
+
+/** The texts of a list; other elements are left out. */
+export function texts(value: unknown): string[] {
+  return list(value).flatMap((element) => text(element) ?? [])
+}
+
+export function isRecord(value: unknown): value is JsonRecord {
+  return typeof value === 'object' && value !== null && !Array.isArray(value)
+}
+
+export function record(value: unknown): JsonRecord {
+  return isRecord(value) ? value : {}
+}
+
+/** The same fields with `null` for what is absent, as stored forms say it. */
+export function withNulls(fields: JsonRecord): JsonRecord {
+  return Object.fromEntries(Object.entries(fields).map(([key, value]) => [key, value ?? null]))
+}

@@ -1,0 +1,24 @@
+import { list, record, text } from '@/common/tools/read'
+
+export interface Tracking {
+  readonly id: string
+  readonly trackingNumber: string
+  readonly orderId: string
+}
+
+/** The shipments that the tracking service knows. */
+export class AfterShip {
+  trackings: readonly Tracking[] = []
+
+  static fromJson(json: unknown): AfterShip {
+    const afterShip = new AfterShip()
+    afterShip.trackings = list(record(record(json).data).trackings)
+      .map(record)
+      .map((tracking) => ({
+        id: text(tracking.id) ?? '',
+        trackingNumber: text(tracking.tracking_number) ?? '',
+        orderId: text(tracking.order_id) ?? '',
+      }))
+    return afterShip
+  }
+}

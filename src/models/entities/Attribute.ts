@@ -1,0 +1,21 @@
+import { record, text, type JsonRecord } from '@/common/tools/read'
+
+/** An attribute with one chosen option: a variation's defining value, or a product's default choice. */
+export class Attribute {
+  id?: string
+  name = ''
+  option?: string
+
+  constructor(fields: Partial<Attribute> = {}) {
+    Object.assign(this, fields)
+  }
+
+  static fromJson(json: unknown): Attribute {
+    const from = record(json)
+    return new Attribute({ id: text(from.id), name: text(from.name) ?? '', option: text(from.option) })
+  }
+
+  toJson(): JsonRecord {
+    return { id: this.id ?? null, name: this.name, option: this.option ?? null }
+  }
+}

@@ -1,0 +1,25 @@
+import { record, text } from '@/common/tools/read'
+import { readPost } from './readPost'
+
+/** A post or page as home sections and plain pages show it. */
+export class BlogNews {
+  /** Empty when the shop answered that there is no such post. */
+  id = ''
+  title = ''
+  /** HTML */
+  content = ''
+  excerpt = ''
+  slug?: string
+  /** The blog's local date and time, as it sends them. */
+  date?: string
+  imageFeature?: string
+
+  constructor(fields: Partial<BlogNews> = {}) {
+    Object.assign(this, fields)
+  }
+
+  static fromJson(json: unknown): BlogNews {
+    const from = record(json)
+    return new BlogNews({ ...readPost(from), slug: text(from.slug), date: text(from.date) })
+  }
+}

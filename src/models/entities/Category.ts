@@ -1,0 +1,33 @@
+import { decodeText } from '@/common/tools/decodeText'
+import { filledText, number, record, text } from '@/common/tools/read'
+
+/** A product category. */
+export class Category {
+  id = ''
+  name = ''
+  slug?: string
+  /** Absent when the category has no picture of its own. */
+  image?: string
+  /** Id of the parent category, '0' for one at the top. */
+  parent?: string
+  /** How many products it holds. */
+  count?: number
+
+  constructor(fields: Partial<Category> = {}) {
+    Object.assign(this, fields)
+  }
+
+  /** The shop's catch-all category is no category to show: it reads as one without an id. */
+  static fromJson(json: unknown): Category {
+    const from = record(json)
+    if (from.slug === 'uncategorized') return new Category()
+    return new Category({
+      id: text(from.id) ?? '',
+      name: decodeText(text(from.name) ?? ''),
+      slug: text(from.slug),
+      image: filledText(record(from.image).src),
+      parent: text(from.parent),
+      count: number(from.count),
+    })
+  }
+}

@@ -1,0 +1,83 @@
+import { date, filledText, list, number, record, text, texts, type JsonRecord } from '@/common/tools/read'
+
+/** A coupon of the shop. What it takes off a cart is computed by the shop alone. */
+export class Coupon {
+  id = ''
+  code = ''
+  /** Percent for "percent", else money. */
+  amount = 0
+  /** "percent", "fixed_cart" or "fixed_product" */
+  discountType?: string
+  description?: string
+  dateExpires?: Date
+  usageCount?: number
+  usageLimit?: number
+  usageLimitPerUser?: number
+  /** What the coupon is limited to; empty lists limit nothing. */
+  productIds: readonly string[] = []
+  excludedProductIds: readonly string[] = []
+  productCategories: readonly string[] = []
+  excludedProductCategories: readonly string[] = []
+  emailRestrictions: readonly string[] = []
+  /** Ids or e-mail addresses, one for each use. */
+  usedBy: readonly string[] = []
+
+  constructor(fields: Partial<Coupon> = {}) {
+    Object.assign(this, fields)
+  }
+
+  static fromJson(json: unknown): Coupon {
+    const from = record(json)
+    return new Coupon({
+      id: text(from.id) ?? '',
+      code: text(from.code) ?? '',
+      amount: number(from.amount) ?? 0,
+      discountType: text(from.discount_type),
+      description: filledText(from.description),
+      dateExpires: date(from.date_expires),
+      usageCount: number(from.usage_count),
+      usageLimit: number(from.usage_limit),
+      usageLimitPerUser: number(from.usage_limit_per_user),
+      productIds: texts(from.product_ids),
+      excludedProductIds: texts(from.excluded_product_ids),
+      productCategories: texts(from.product_categories),
+      excludedProductCategories: texts(from.excluded_product_categories),
+      emailRestrictions: texts(from.email_restrictions),
+      usedBy: texts(from.used_by),
+    })
+  }
+
+  get isPercentageDiscount(): boolean {
+    return this.discountType === 'percent'
+  }
+
+  get isFixedCartDiscount(): boolean {
+    return this.discountType === 'fixed_cart'
+  }
+
+  get isFixedProductDiscount(): boolean {
+    return this.discountType === 'fixed_product'
+  }
+
+  get isExpired(): boolean {
+    return this.dateExpires !== undefined && this.dateExpires.getTime() <= Date.now()
+  }
+
+  /** The coupon's line in an order. */
+  toJson(): JsonRecord {
+    return { amount: this.amount, code: this.code, discount_type: this.discountType ?? null }
+  }
+}
+
+/** The coupons that the shop offers. */
+export class Coupons {
+  coupons: readonly Coupon[]
+
+  constructor(coupons: readonly Coupon[]) {
+    this.coupons = coupons
+  }
+
+  static getListCoupons(json: unknown): Coupons {
+    return new Coupons(list(json).map(Coupon.fromJson))
+  }
+}

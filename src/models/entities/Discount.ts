@@ -1,0 +1,20 @@
+import { isRecord, number, record } from '@/common/tools/read'
+import { Coupon } from './Coupon'
+
+/** The shop's answer to a coupon: how much it takes off the cart. */
+export class Discount {
+  discount = 0
+  coupon?: Coupon
+
+  constructor(fields: Partial<Discount> = {}) {
+    Object.assign(this, fields)
+  }
+
+  static fromJson(json: unknown): Discount {
+    const from = record(json)
+    return new Discount({
+      discount: number(from.discount) ?? 0,
+      coupon: isRecord(from.coupon) ? Coupon.fromJson(from.coupon) : undefined,
+    })
+  }
+}

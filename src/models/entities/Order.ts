@@ -1,0 +1,84 @@
+import { date, isRecord, list, number, record, text, type JsonRecord } from '@/common/tools/read'
+import { Address } from './Address'
+import { buildOrderBody, type OrderedCart } from './buildOrderBody'
+import { ProductItem } from './ProductItem'
+
+/** An order as the shop keeps it. */
+export class Order {
+  id = ''
+  /** The number that the shopper sees. */
+  number = ''
+  /** As the shop names it: "pending", "processing", "completed" … */
+  status?: string
+  createdAt?: Date
+  dateModified?: Date
+  total = 0
+  totalTax = 0
+  paymentMethodTitle?: string
+  shippingMethodTitle?: string
+  lineItems: readonly ProductItem[] = []
+  billing?: Address
+  shipping?: Address
+
+  constructor(fields: Partial<Order> = {}) {
+    Object.assign(this, fields)
+  }
+
+  /** The shop's form and the stored one of guest orders use the same keys. */
+  static fromJson(json: unknown): Order {
+    const from = record(json)
+    return new Order({
+      id: text(from.id) ?? '',
+      number: text(from.number) ?? '',
+      status: text(from.status),
+      createdAt: readShopDate(from, 'date_created'),
+      dateModified: readShopDate(from, 'date_modified'),
+      total: number(from.total) ?? 0,
+      totalTax: number(from.total_tax) ?? 0,
+      paymentMethodTitle: text(from.payment_method_title),
+      shippingMethodTitle: text(record(list(from.shipping_lines)[0]).method_title),
+      lineItems: list(from.line_items).map(ProductItem.fromJson),
+      billing: isRecord(from.billing) ? Address.fromJson(from.billing) : undefined,
+      shipping: isRecord(from.shipping) ? Address.fromJson(from.shipping) : undefined,
+    })
+  }
+
+  /**
+   * The body that shows the shop a cart: to create an order, and to ask for coupons, taxes, shipping and payment
+   * methods. `lines` can narrow it to a part of the cart.
+   */
+  static toJson(
+    cart: OrderedCart,
+    customerId: string | undefined,
+    paid: boolean,
+    lines = cart.lines,
+  ): JsonRecord {
+    return buildOrderBody(cart, customerId, paid, lines)
+  }
+
+  /** How many pieces were ordered. */
+  get quantity(): number {
+    return this.lineItems.reduce((sum, item) => sum + item.quantity, 0)
+  }
+
+  /** The form in which a guest's orders are kept on the device. */
+  toOrderJson(): JsonRecord {
+    return {
+      status: this.status ?? null,
+      total: String(this.total),
+      shipping_lines: [{ method_title: this.shippingMethodTitle ?? null }],
+      number: this.number,
+      billing: this.billing?.toJson() ?? null,
+      line_items: this.lineItems.map((item) => item.toJson()),
+      id: this.id,
+      date_created: this.createdAt?.toISOString() ?? null,
+      payment_method_title: this.paymentMethodTitle ?? null,
+    }
+  }
+}
+
+/** Plain dates are the shop's local time; the ones in UTC are right on any device. */
+function readShopDate(from: JsonRecord, key: string): Date | undefined {
+  const utc = text(from[`${key}_gmt`])
+  return utc ? date(`${utc}Z`) : date(from[key])
+}

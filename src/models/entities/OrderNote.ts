@@ -1,0 +1,22 @@
+import { record, text } from '@/common/tools/read'
+
+/** What the shop noted on an order. */
+export class OrderNote {
+  id = ''
+  dateCreated?: string
+  /** HTML */
+  note = ''
+
+  constructor(fields: Partial<OrderNote> = {}) {
+    Object.assign(this, fields)
+  }
+
+  static fromJson(json: unknown): OrderNote {
+    const from = record(json)
+    return new OrderNote({
+      id: text(from.id) ?? '',
+      dateCreated: text(from.date_created),
+      note: text(from.note) ?? '',
+    })
+  }
+}

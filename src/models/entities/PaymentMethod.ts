@@ -1,0 +1,23 @@
+import { filledText, record, text } from '@/common/tools/read'
+
+/** A way to pay that the shop offers for the cart. */
+export class PaymentMethod {
+  /** The gateway, such as "cod", "paypal" or "stripe". */
+  id = ''
+  title = ''
+  description?: string
+  enabled = true
+
+  constructor(fields: Partial<PaymentMethod> = {}) {
+    Object.assign(this, fields)
+  }
+
+  static fromJson(json: unknown): PaymentMethod {
+    const from = record(json)
+    return new PaymentMethod({
+      id: text(from.id) ?? '',
+      title: filledText(from.title) ?? text(from.method_title) ?? '',
+      description: text(from.description),
+    })
+  }
+}

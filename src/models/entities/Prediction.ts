@@ -1,0 +1,18 @@
+import { record, text } from '@/common/tools/read'
+
+/** A place that the map search suggests; its position is asked when it is chosen. */
+export class Prediction {
+  description = ''
+  placeId?: string
+  lat?: string
+  lng?: string
+
+  constructor(fields: Partial<Prediction> = {}) {
+    Object.assign(this, fields)
+  }
+
+  static fromJson(json: unknown): Prediction {
+    const from = record(json)
+    return new Prediction({ description: text(from.description) ?? '', placeId: text(from.place_id) })
+  }
+}

@@ -1,0 +1,63 @@
+import { list, number, record, text, type JsonRecord } from '@/common/tools/read'
+import { AddonsOption } from './AddonsOption'
+
+/** A group of extras sold with a product: one of several, any of several, or a text to type. */
+export class ProductAddons {
+  name = ''
+  description?: string
+  type?: string
+  position?: number
+  required = false
+  options: readonly AddonsOption[] = []
+
+  constructor(fields: Partial<ProductAddons> = {}) {
+    Object.assign(this, fields)
+  }
+
+  /** The shop's form and the stored one are the same. */
+  static fromJson(json: unknown): ProductAddons {
+    const from = record(json)
+    const name = text(from.name) ?? ''
+    return new ProductAddons({
+      name,
+      description: text(from.description),
+      type: text(from.type),
+      position: number(from.position),
+      required: from.required === 1,
+      options: list(from.options).map((json) => {
+        const option = AddonsOption.fromJson(json)
+        option.parent = name
+        return option
+      }),
+    })
+  }
+
+  get isTextAreaType(): boolean {
+    return this.type === 'custom_textarea'
+  }
+
+  get isCheckboxType(): boolean {
+    return this.type === 'checkbox'
+  }
+
+  get isRadioButtonType(): boolean {
+    return this.type === 'multiple_choice'
+  }
+
+  /** The options chosen from the start, by label. */
+  get defaultOptions(): Record<string, AddonsOption> {
+    const chosen = this.options.filter((option) => option.isDefault)
+    return Object.fromEntries(chosen.map((option) => [option.label, option]))
+  }
+
+  toJson(): JsonRecord {
+    return {
+      name: this.name,
+      description: this.description ?? null,
+      type: this.type ?? null,
+      position: this.position ?? null,
+      required: this.required ? 1 : 0,
+      options: this.options.map((option) => option.toJson()),
+    }
+  }
+}

@@ -1,0 +1,61 @@
+import { isRecord, list, record, text, type JsonRecord } from '@/common/tools/read'
+
+export interface AttributeOption {
+  readonly name: string
+  /** Only options of the shop's global attributes have one. */
+  readonly slug?: string
+  /** The address of a swatch picture, for attributes that are chosen by picture. */
+  readonly description?: string
+}
+
+/** An attribute of a product with its options. */
+export class ProductAttribute {
+  id?: string
+  name = ''
+  /** Begins with "pa_" for the shop's global attributes. */
+  slug?: string
+  options: readonly AttributeOption[] = []
+
+  constructor(fields: Partial<ProductAttribute> = {}) {
+    Object.assign(this, fields)
+  }
+
+  /** An attribute that variations are chosen by, as the shop's companion plugin describes it. */
+  static fromJson(json: unknown): ProductAttribute {
+    const from = record(json)
+    return new ProductAttribute({
+      id: text(from.id),
+      name: text(from.label) ?? '',
+      slug: text(from.name),
+      options: readOptions(from.options),
+    })
+  }
+
+  /** An attribute in the shop's plain form or in the stored one. */
+  static fromLocalJson(json: unknown): ProductAttribute {
+    const from = record(json)
+    return new ProductAttribute({
+      id: text(from.id),
+      name: text(from.name) ?? '',
+      slug: text(from.slug),
+      options: readOptions(from.options),
+    })
+  }
+
+  get cleanSlug(): string | undefined {
+    return this.slug?.replaceAll('pa_', '')
+  }
+
+  toJson(): JsonRecord {
+    return { id: this.id ?? null, name: this.name, slug: this.slug ?? null, options: this.options }
+  }
+}
+
+/** Options are plain texts, or objects with a name and a slug. */
+function readOptions(value: unknown): AttributeOption[] {
+  return list(value).flatMap((option) => {
+    const from = isRecord(option) ? option : { name: option }
+    const name = text(from.name)
+    return name === undefined ? [] : { name, slug: text(from.slug), description: text(from.description) }
+  })
+}

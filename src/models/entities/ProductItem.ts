@@ -1,0 +1,50 @@
+import { decodeText } from '@/common/tools/decodeText'
+import { filledText, list, number, record, text, type JsonRecord } from '@/common/tools/read'
+
+/** One line of an order. */
+export class ProductItem {
+  productId = ''
+  name = ''
+  quantity = 0
+  total?: string
+  featuredImage?: string
+  /** What was chosen for the product, in one text. */
+  addonsOptions?: string
+
+  constructor(fields: Partial<ProductItem> = {}) {
+    Object.assign(this, fields)
+  }
+
+  static fromJson(json: unknown): ProductItem {
+    const from = record(json)
+    return new ProductItem({
+      productId: text(from.product_id) ?? '',
+      name: decodeText(text(from.name) ?? ''),
+      quantity: number(from.quantity) ?? 0,
+      total: text(from.total),
+      featuredImage:
+        filledText(record(list(record(from.product_data).images)[0]).src) ??
+        filledText(from.featured_image) ??
+        filledText(record(from.image).src),
+      addonsOptions: readChoices(from.meta_data),
+    })
+  }
+
+  toJson(): JsonRecord {
+    return {
+      product_id: this.productId,
+      name: this.name,
+      quantity: this.quantity,
+      total: this.total ?? null,
+    }
+  }
+}
+
+/** Entries whose key begins with "_" are the shop's own book-keeping. */
+function readChoices(metaData: unknown): string | undefined {
+  const choices = list(metaData)
+    .map(record)
+    .filter(({ key }) => !text(key)?.startsWith('_'))
+    .flatMap((entry) => filledText(entry.display_value) ?? filledText(entry.value) ?? [])
+  return choices.length > 0 ? decodeText(choices.join(', ')) : undefined
+}

@@ -1,0 +1,79 @@
+import { filledText, flag, list, number, record, text, withNulls, type JsonRecord } from '@/common/tools/read'
+import { Attribute } from './Attribute'
+import { readInStock } from './readInStock'
+
+/** One variation of a variable product, with its own price, stock and picture. */
+export class ProductVariation {
+  id = ''
+  sku?: string
+  price?: string
+  regularPrice?: string
+  salePrice?: string
+  dateOnSaleFrom?: string
+  dateOnSaleTo?: string
+  onSale = false
+  inStock = false
+  /** Unset when the shop doesn't count the stock. */
+  stockQuantity?: number
+  imageFeature?: string
+  /** What defines the variation; an attribute that isn't listed may have any value. */
+  attributes: readonly Attribute[] = []
+
+  constructor(fields: Partial<ProductVariation> = {}) {
+    Object.assign(this, fields)
+  }
+
+  static fromJson(json: unknown): ProductVariation {
+    const from = record(json)
+    const inStock = readInStock(from)
+    return new ProductVariation({
+      id: text(from.id) ?? '',
+      sku: filledText(from.sku),
+      price: text(from.price),
+      regularPrice: text(from.regular_price),
+      salePrice: text(from.sale_price),
+      dateOnSaleFrom: text(from.date_on_sale_from),
+      dateOnSaleTo: text(from.date_on_sale_to),
+      onSale: flag(from.on_sale) ?? false,
+      inStock,
+      stockQuantity: inStock ? number(from.stock_quantity) : 0,
+      imageFeature: filledText(record(from.image).src),
+      attributes: list(from.attributes).map(Attribute.fromJson),
+    })
+  }
+
+  static fromLocalJson(json: unknown): ProductVariation {
+    const variation = ProductVariation.fromJson(json)
+    variation.regularPrice = text(record(json).regularPrice)
+    return variation
+  }
+
+  get attributeMap(): Record<string, Attribute> {
+    return Object.fromEntries(this.attributes.map((attribute) => [attribute.name, attribute]))
+  }
+
+  /** Whether the variation fits the choices made so far; open choices and "any" values fit. */
+  hasSameAttributes(chosen: Readonly<Record<string, string | undefined>>): boolean {
+    return this.attributes.every(({ name, option }) => {
+      const choice = chosen[name]
+      return choice === undefined || choice === option
+    })
+  }
+
+  toJson(): JsonRecord {
+    return withNulls({
+      id: this.id,
+      sku: this.sku,
+      price: this.price,
+      regularPrice: this.regularPrice,
+      sale_price: this.salePrice,
+      date_on_sale_from: this.dateOnSaleFrom,
+      date_on_sale_to: this.dateOnSaleTo,
+      on_sale: this.onSale,
+      in_stock: this.inStock,
+      stock_quantity: this.stockQuantity,
+      image: { src: this.imageFeature ?? null },
+      attributes: this.attributes.map((attribute) => attribute.toJson()),
+    })
+  }
+}

@@ -1,0 +1,55 @@
+import { date, filledText, number, record, text } from '@/common/tools/read'
+
+/** What a shopper wrote about a product or a vendor's store. */
+export class Review {
+  id = ''
+  name = ''
+  /** May hold HTML. */
+  content = ''
+  rating = 0
+  createdAt?: Date
+  avatar?: string
+
+  constructor(fields: Partial<Review> = {}) {
+    Object.assign(this, fields)
+  }
+
+  /** A product review of the shop's API, version 2 or 3. */
+  static fromJson(json: unknown): Review {
+    const from = record(json)
+    const avatars = Object.values(record(from.reviewer_avatar_urls))
+    return new Review({
+      id: text(from.id) ?? '',
+      name: text(from.reviewer) ?? text(from.name) ?? '',
+      content: text(from.review) ?? '',
+      rating: number(from.rating) ?? 0,
+      createdAt: date(from.date_created),
+      avatar: filledText(avatars.at(-1)),
+    })
+  }
+
+  static fromDokanJson(json: unknown): Review {
+    const from = record(json)
+    const author = record(from.author)
+    return new Review({
+      id: text(from.id) ?? '',
+      name: text(author.name) ?? '',
+      content: text(from.content) ?? '',
+      rating: number(from.rating) ?? 0,
+      createdAt: date(from.date),
+      avatar: filledText(author.avatar),
+    })
+  }
+
+  static fromWCFMJson(json: unknown): Review {
+    const from = record(json)
+    return new Review({
+      id: text(from.ID) ?? '',
+      name: text(from.author_name) ?? '',
+      content: text(from.review_description) ?? '',
+      rating: number(from.review_rating) ?? 0,
+      createdAt: date(from.created),
+      avatar: filledText(from.author_image),
+    })
+  }
+}

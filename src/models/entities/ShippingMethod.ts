@@ -1,0 +1,22 @@
+import { number, record, text } from '@/common/tools/read'
+
+/** A way to ship that the shop offers for the cart. */
+export class ShippingMethod {
+  id = ''
+  title = ''
+  description?: string
+  cost = 0
+
+  constructor(fields: Partial<ShippingMethod> = {}) {
+    Object.assign(this, fields)
+  }
+
+  static fromJson(json: unknown): ShippingMethod {
+    const from = record(json)
+    return new ShippingMethod({
+      id: text(from.id) ?? '',
+      title: text(from.label) ?? '',
+      cost: number(from.cost) ?? 0,
+    })
+  }
+}

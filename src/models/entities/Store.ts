@@ -1,0 +1,122 @@
+import {
+  filledText,
+  isRecord,
+  list,
+  number,
+  record,
+  text,
+  texts,
+  withNulls,
+  type JsonRecord,
+} from '@/common/tools/read'
+
+/** A vendor's store on the marketplace. */
+export class Store {
+  id = ''
+  name = ''
+  email?: string
+  /** Stars; 0 means not rated. */
+  rating = 0
+  image?: string
+  /** The address in one line. */
+  address?: string
+  banner?: string
+  phone?: string
+  website?: string
+  /** Latitude and longitude are both there or both absent. */
+  lat?: number
+  lng?: number
+  /** Links by the network's name. */
+  socials: Readonly<Record<string, string>> = {}
+
+  constructor(fields: Partial<Store> = {}) {
+    Object.assign(this, fields)
+  }
+
+  static fromDokanJson(json: unknown): Store {
+    const from = record(json)
+    const names = [from.first_name, from.last_name]
+    const [lat, lng] = (text(from.location) ?? '').split(',').map(number)
+    return new Store({
+      id: text(from.id) ?? '',
+      name:
+        filledText(from.store_name) ??
+        filledText(from.shop_name) ??
+        filledText(from.name) ??
+        texts(names).join(' '),
+      email: filledText(from.email),
+      rating: number(record(from.rating).rating) ?? 0,
+      image: filledText(from.gravatar),
+      address: filledText(record(from.address).street_1),
+      banner: filledText(from.banner),
+      phone: filledText(from.phone),
+      website: Object.values(record(from.social)).map(filledText).find(Boolean),
+      ...position(lat, lng),
+    })
+  }
+
+  static fromWCFMJson(json: unknown): Store {
+    const from = record(json)
+    const settings = isRecord(from.settings) ? from.settings : undefined
+    const banners = [from.vendor_banner, from.vendor_list_banner]
+    const store = new Store({
+      id: text(from.vendor_id) ?? '',
+      name: text(from.vendor_shop_name) ?? '',
+      email: filledText(from.vendor_email),
+      address: filledText(from.vendor_address),
+      banner: firstText(from.mobile_banner, ...(settings ? banners : [from.vendor_shop_logo, ...banners])),
+    })
+    if (!settings) return store
+    const { fb, ...socials } = record(settings.social)
+    return Object.assign(store, {
+      image: webLink(settings.gravatar) ?? filledText(from.vendor_shop_logo),
+      banner: webLink(settings.mobile_banner) ?? webLink(settings.banner) ?? store.banner,
+      phone: firstText(settings.phone, ...list(settings.phone)),
+      socials: textsByName(fb ? { ...socials, facebook: fb } : socials),
+      ...position(number(settings.store_lat), number(settings.store_lng)),
+    })
+  }
+
+  static fromLocalJson(json: unknown): Store {
+    const from = record(json)
+    return new Store({
+      id: text(from.id) ?? '',
+      name: text(from.name) ?? '',
+      email: text(from.email),
+      rating: number(from.rating) ?? 0,
+      image: text(from.image),
+      address: text(from.address),
+      banner: text(from.banner),
+      phone: text(from.phone),
+      website: text(from.website),
+    })
+  }
+
+  toJson(): JsonRecord {
+    const { id, name, email, rating, image, address, banner, phone, website } = this
+    return withNulls({ id, name, email, rating, image, address, banner, phone, website })
+  }
+}
+
+function position(lat?: number, lng?: number): { lat?: number; lng?: number } {
+  return lat === undefined || lng === undefined ? {} : { lat, lng }
+}
+
+function firstText(...values: unknown[]): string | undefined {
+  return values.map(filledText).find(Boolean)
+}
+
+/** The marketplace puts attachment numbers where a picture's address should be. */
+function webLink(value: unknown): string | undefined {
+  const link = text(value)
+  return link?.includes('http') ? link : undefined
+}
+
+function textsByName(from: JsonRecord): Record<string, string> {
+  return Object.fromEntries(
+    Object.entries(from).flatMap(([name, value]) => {
+      const read = filledText(value)
+      return read ? [[name, read]] : []
+    }),
+  )
+}

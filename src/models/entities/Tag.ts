@@ -1,0 +1,26 @@
+import { decodeText } from '@/common/tools/decodeText'
+import { number, record, text } from '@/common/tools/read'
+
+/** A product tag. */
+export class Tag {
+  id = ''
+  name = ''
+  slug?: string
+  description?: string
+  count?: number
+
+  constructor(fields: Partial<Tag> = {}) {
+    Object.assign(this, fields)
+  }
+
+  static fromJson(json: unknown): Tag {
+    const from = record(json)
+    return new Tag({
+      id: text(from.id) ?? '',
+      name: decodeText(text(from.name) ?? ''),
+      slug: text(from.slug),
+      description: text(from.description),
+      count: number(from.count),
+    })
+  }
+}

@@ -1,0 +1,16 @@
+import { number, record, text } from '@/common/tools/read'
+
+/** One tax on the cart. */
+export class Tax {
+  title = ''
+  amount = 0
+
+  constructor(fields: Partial<Tax> = {}) {
+    Object.assign(this, fields)
+  }
+
+  static fromJson(json: unknown): Tax {
+    const from = record(json)
+    return new Tax({ title: text(from.label) ?? '', amount: number(from.value) ?? 0 })
+  }
+}

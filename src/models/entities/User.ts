@@ -1,0 +1,150 @@
+import {
+  filledText,
+  flag,
+  isRecord,
+  list,
+  record,
+  text,
+  withNulls,
+  type JsonRecord,
+} from '@/common/tools/read'
+import { Address } from './Address'
+
+/** The signed-in shopper or vendor. */
+export class User {
+  id = ''
+  loggedIn = false
+  name = ''
+  firstName?: string
+  lastName?: string
+  username?: string
+  /** The id when the shop knows no address. */
+  email = ''
+  /** The account's name as it stands in addresses of the shop's site. */
+  nicename?: string
+  url?: string
+  picture?: string
+  /** The shop's login cookie. Never log it. */
+  cookie?: string
+  billing?: Address
+  shipping?: Address
+  /** Sells on the marketplace. */
+  isVender = false
+  /** Signed in without a password, so none can be asked for. */
+  isSocial = false
+
+  constructor(fields: Partial<User> = {}) {
+    Object.assign(this, fields)
+  }
+
+  /** The "user" object of the current-user reply, which doesn't repeat the cookie it was asked with. */
+  static fromAuthUser(json: unknown, cookie: string): User {
+    const from = record(json)
+    return new User({
+      ...readAccount(from, text(from.id) ?? ''),
+      loggedIn: true,
+      cookie,
+      billing: isRecord(from.billing) ? Address.fromJson(from.billing) : undefined,
+      shipping: isRecord(from.shipping) ? Address.fromJson(from.shipping) : undefined,
+    })
+  }
+
+  /** The whole reply to a sign-in by Google, Facebook, Apple or a one-time code. */
+  static fromWooJson(json: unknown): User {
+    const from = record(json)
+    return new User({
+      ...readAccount(record(from.user), text(from.wp_user_id) ?? ''),
+      loggedIn: true,
+      isSocial: true,
+      cookie: text(from.cookie),
+    })
+  }
+
+  /**
+   * This user with the shop's reply to a profile update laid over it. The reply knows neither the cookie nor
+   * what kind of account it is, so those stay.
+   */
+  withProfile(json: unknown): User {
+    const from = record(json)
+    const firstName = text(from.firstName) ?? this.firstName
+    const lastName = text(from.lastName) ?? this.lastName
+    return new User({
+      ...this,
+      firstName,
+      lastName,
+      name:
+        filledText(from.displayname) ??
+        filledText(from.displayName) ??
+        [firstName, lastName].filter(Boolean).join(' '),
+      username: text(from.username) ?? this.username,
+      nicename: text(from.nicename) ?? this.nicename,
+      url: text(from.url) ?? this.url,
+      email: filledText(from.email) ?? this.email,
+      picture: filledText(from.avatar) ?? this.picture,
+    })
+  }
+
+  static fromLocalJson(json: unknown): User {
+    const from = record(json)
+    const id = text(from.id) ?? ''
+    return new User({
+      id,
+      loggedIn: flag(from.loggedIn) ?? false,
+      name: text(from.name) ?? '',
+      firstName: text(from.firstName),
+      lastName: text(from.lastName),
+      username: text(from.username),
+      email: text(from.email) ?? id,
+      picture: text(from.picture),
+      cookie: text(from.cookie),
+      nicename: text(from.nicename),
+      url: text(from.url),
+      isSocial: flag(from.isSocial) ?? false,
+      isVender: flag(from.isVender) ?? false,
+    })
+  }
+
+  /** The stored form; addresses are asked from the shop again. */
+  toJson(): JsonRecord {
+    const { id, loggedIn, name, firstName, lastName, username, email, picture, cookie, nicename, url } = this
+    return withNulls({
+      id,
+      loggedIn,
+      name,
+      firstName,
+      lastName,
+      username,
+      email,
+      picture,
+      cookie,
+      nicename,
+      url,
+      isSocial: this.isSocial,
+      isVender: this.isVender,
+    })
+  }
+}
+
+/** What every sign-in reply says of the account. */
+function readAccount(from: JsonRecord, id: string): Partial<User> {
+  return {
+    id,
+    name: text(from.displayname) ?? '',
+    username: text(from.username),
+    firstName: text(from.firstname),
+    lastName: text(from.lastname),
+    email: filledText(from.email) ?? id,
+    picture: filledText(from.avatar),
+    nicename: text(from.nicename),
+    url: text(from.url),
+    isVender: readIsVender(from),
+  }
+}
+
+function readIsVender(from: JsonRecord): boolean {
+  const selling = text(from.dokan_enable_selling)
+  if (selling !== undefined) return selling === 'yes'
+  const roles = list(from.role)
+  if (roles.length > 0) return roles.includes('seller') || roles.includes('wcfm_vendor')
+  return flag(record(from.capabilities).wcfm_vendor) ?? false
+}

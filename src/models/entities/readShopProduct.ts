@@ -1,0 +1,123 @@
+import { decodeText } from '@/common/tools/decodeText'
+import {
+  filledText,
+  flag,
+  isRecord,
+  list,
+  number,
+  record,
+  text,
+  texts,
+  type JsonRecord,
+} from '@/common/tools/read'
+import { Attribute } from './Attribute'
+import { Category } from './Category'
+import type { Product } from './Product'
+import { ProductAddons } from './ProductAddons'
+import { ProductAttribute } from './ProductAttribute'
+import { readInStock } from './readInStock'
+import { Tag } from './Tag'
+
+/** The fields of a product of the shop's API, version 2 or 3, with the companion plugin's additions. */
+export function readShopProduct(json: unknown): Partial<Product> {
+  const from = record(json)
+  const categories = list(from.categories)
+  const images = list(from.images).flatMap((image) => filledText(isRecord(image) ? image.src : image) ?? [])
+  const manageStock = flag(from.manage_stock) ?? false
+  return {
+    id: text(from.id) ?? '',
+    sku: filledText(from.sku),
+    name: decodeText(text(from.name) ?? ''),
+    type: text(from.type),
+    description: filledText(from.description) ?? text(from.short_description),
+    shortDescription: text(from.short_description),
+    permalink: filledText(from.permalink),
+
+    price: text(from.price),
+    regularPrice: text(from.regular_price),
+    salePrice: text(from.sale_price),
+    onSale: readOnSale(from),
+    dateOnSaleFrom: text(from.date_on_sale_from),
+    dateOnSaleTo: text(from.date_on_sale_to),
+
+    inStock: readInStock(from),
+    manageStock,
+    stockQuantity: manageStock ? number(from.stock_quantity) : undefined,
+    backOrdered: flag(from.backordered) ?? false,
+
+    averageRating: number(from.average_rating) ?? 0,
+    ratingCount: number(from.rating_count) ?? 0,
+    totalSales: number(from.total_sales) ?? 0,
+
+    images,
+    imageFeature: images[0],
+
+    categoryId: text(record(categories[0]).id) ?? '0',
+    categories: categories.map(Category.fromJson),
+    categoryIds: texts(from.category_ids),
+    tags: list(from.tags).map(Tag.fromJson),
+
+    ...readAttributes(from),
+    defaultAttributes: list(from.default_attributes).map(Attribute.fromJson),
+
+    groupedProducts: texts(from.grouped_products),
+    affiliateUrl: filledText(from.external_url),
+    isDownloadable: flag(from.downloadable) ?? false,
+    files: texts(list(from.downloads).map((file) => record(file).file)),
+    isPurchased: flag(from.is_purchased) ?? false,
+
+    ...readMetaData(from.meta_data),
+  }
+}
+
+/** Of a variable product only the shop knows; of any other the prices tell. */
+function readOnSale(from: JsonRecord): boolean {
+  if (from.type === 'variable') return flag(from.on_sale) ?? false
+  const price = number(from.price)
+  const regularPrice = number(from.regular_price)
+  return price !== undefined && regularPrice !== undefined && regularPrice > price
+}
+
+function readAttributes(from: JsonRecord): Pick<Product, 'infors' | 'attributes' | 'attributeSlugMap'> {
+  const plain = list(from.attributes).map(record)
+  const infors = plain.filter(({ visible }) => flag(visible) ?? true).map(ProductAttribute.fromLocalJson)
+  const attributeSlugMap: Record<string, string> = {}
+
+  // Only the companion plugin tells the slugs of options. Without it they follow from the names.
+  if (!Array.isArray(from.attributesData)) {
+    const attributes = plain.filter(({ variation }) => flag(variation)).map(ProductAttribute.fromLocalJson)
+    for (const { name } of attributes.flatMap(({ options }) => options)) {
+      attributeSlugMap[name.trim().toLowerCase().replaceAll(/\s+/g, '-')] = name
+    }
+    return { infors, attributes, attributeSlugMap }
+  }
+
+  const attributes = list(from.attributesData)
+    .filter((attribute) => flag(record(attribute).variation))
+    .map(ProductAttribute.fromJson)
+  for (const attribute of attributes) {
+    if (attribute.options.length === 0) {
+      const name = attribute.name.toLowerCase()
+      attribute.options = infors.find((info) => name && info.name.toLowerCase() === name)?.options ?? []
+    }
+    for (const { slug, name } of attribute.options) if (slug) attributeSlugMap[slug] = name
+  }
+  return { infors, attributes, attributeSlugMap }
+}
+
+/** Plugins of the shop keep their data in a list of keys and values. */
+function readMetaData(metaData: unknown): Partial<Product> {
+  const fields: Partial<Product> = {}
+  for (const { key, value } of list(metaData).map(record)) {
+    if (key === '_video_url' || key === '_woofv_video_embed') {
+      fields.videoUrl ??= filledText(isRecord(value) ? value.url : value)
+    } else if (key === '_minmax_product_max_quantity') {
+      fields.maxQuantity = number(value) || undefined
+    } else if (key === '_minmax_product_min_quantity') {
+      fields.minQuantity = number(value) || undefined
+    } else if (key === '_product_addons') {
+      fields.addOns = list(value).map(ProductAddons.fromJson)
+    }
+  }
+  return fields
+}
