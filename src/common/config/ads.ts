@@ -1,0 +1,57 @@
+export type kAdType =
+  | 'googleBanner'
+  | 'googleInterstitial'
+  | 'googleReward'
+  | 'facebookBanner'
+  | 'facebookInterstitial'
+  | 'facebookNative'
+  | 'facebookNativeBanner'
+
+export interface AdSettings {
+  /** Off, nothing of advertising is started or shown. */
+  enable: boolean
+  type: kAdType
+  hashedIdTestingDevice: string
+  bannerAndroidPlacementId: string
+  banneriOSPlacementId: string
+  interstitialAndroidPlacementId: string
+  interstitialiOSPlacementId: string
+  nativeAndroidPlacementId: string
+  nativeiOSPlacementId: string
+  nativeBannerAndroidPlacementId: string
+  androidAppId: string
+  iosAppId: string
+  androidUnitBanner: string
+  androidUnitInterstitial: string
+  androidUnitReward: string
+  iosUnitBanner: string
+  iosUnitInterstitial: string
+  iosUnitReward: string
+  /** Seconds. */
+  waitingTimeToDisplayInterstitial: number
+  waitingTimeToDisplayReward: number
+}
+
+/** The shop shows no advertising; whoever turns it on fills in the networks' identifiers. */
+export const adSettings: Readonly<AdSettings> = {
+  enable: false,
+  type: 'googleBanner',
+  hashedIdTestingDevice: '',
+  bannerAndroidPlacementId: '',
+  banneriOSPlacementId: '',
+  interstitialAndroidPlacementId: '',
+  interstitialiOSPlacementId: '',
+  nativeAndroidPlacementId: '',
+  nativeiOSPlacementId: '',
+  nativeBannerAndroidPlacementId: '',
+  androidAppId: '',
+  iosAppId: '',
+  androidUnitBanner: '',
+  androidUnitInterstitial: '',
+  androidUnitReward: '',
+  iosUnitBanner: '',
+  iosUnitInterstitial: '',
+  iosUnitReward: '',
+  waitingTimeToDisplayInterstitial: 10,
+  waitingTimeToDisplayReward: 10,
+}

@@ -1,0 +1,133 @@
+import { shopUrl } from './shop'
+
+export interface Currency {
+  /** Written beside the number as it stands, with its blank. */
+  symbol: string
+  decimalDigits: number
+  symbolBeforeTheNumber: boolean
+  /** The name that the currency list shows. */
+  currency: string
+  /** ISO 4217; also the key of the shop's rates. */
+  currencyCode: string
+  smallestUnitRate: number
+}
+
+export type kBlogLayout = 'fullSizeImageType' | 'halfSizeImageType' | 'oneQuarterImageType'
+
+export interface AdvancedSettings {
+  DefaultLanguage: string
+  /** Layout of the page of a blog post; a plain one when absent. */
+  DetailedBlogLayout?: kBlogLayout
+  EnablePointReward: boolean
+  hideOutOfStock: boolean
+  EnableRating: boolean
+  /** No stars for a product that nobody rated. */
+  hideEmptyProductListRating: boolean
+  /** Read by nothing: the checkout asks `paymentSettings.EnableShipping`. */
+  EnableShipping: boolean
+  /** The search also looks for the SKU. */
+  EnableSkuSearch: boolean
+  showStockStatus: boolean
+  /** Columns of the category grids. */
+  GridCount: number
+  /** Home sections come from the shop's home cache. */
+  isCaching: boolean
+  /** Picture addresses get a size suffix. */
+  kIsResizeImage: boolean
+  DefaultCurrency: Currency
+  Currencies: Currency[]
+  DefaultStoreViewCode: string
+  EnableAttributesConfigurableProduct: string[]
+  EnableAttributesLabelConfigurableProduct: string[]
+  /** Requests to the shop carry the language. */
+  isMultiLanguages: boolean
+  EnableApprovedReview: boolean
+  EnableSyncCartFromWebsite: boolean
+  EnableSyncCartToWebsite: boolean
+  /** The wishlist shows the expanding cart sheet. */
+  EnableShoppingCart: boolean
+  /** Chat, device token and cloud accounts. */
+  EnableFirebase: boolean
+  /** Height of a product picture by its width. */
+  RatioProductImage: number
+  EnableCouponCode: boolean
+  ShowCouponList: boolean
+  ShowAllCoupons: boolean
+  ShowExpiredCoupons: boolean
+  /** Pages open inside the current tab, above the tab bar. */
+  AlwaysShowTabBar: boolean
+  /** Radius of the search for stores near by, in km. */
+  QueryRadiusDistance: number
+  /** Absent counts as true. */
+  OnBoardOnlyShowFirstTime?: boolean
+}
+
+const dirham: Currency = {
+  symbol: ' AED',
+  decimalDigits: 0,
+  symbolBeforeTheNumber: false,
+  currency: 'United Arab Emirates Dirham',
+  currencyCode: 'AED',
+  smallestUnitRate: 100,
+}
+
+export const advancedSettings: Readonly<AdvancedSettings> = {
+  DefaultLanguage: 'en',
+  DetailedBlogLayout: 'halfSizeImageType',
+  EnablePointReward: false,
+  hideOutOfStock: false,
+  EnableRating: false,
+  hideEmptyProductListRating: true,
+  EnableShipping: true,
+  EnableSkuSearch: false,
+  showStockStatus: false,
+  GridCount: 3,
+  isCaching: true,
+  kIsResizeImage: false,
+  DefaultCurrency: dirham,
+  Currencies: [dirham],
+  DefaultStoreViewCode: '',
+  EnableAttributesConfigurableProduct: ['color', 'size'],
+  EnableAttributesLabelConfigurableProduct: ['color', 'size'],
+  isMultiLanguages: false,
+  EnableApprovedReview: false,
+  EnableSyncCartFromWebsite: false,
+  EnableSyncCartToWebsite: false,
+  EnableShoppingCart: false,
+  EnableFirebase: false,
+  RatioProductImage: 1.2,
+  EnableCouponCode: true,
+  ShowCouponList: true,
+  ShowAllCoupons: true,
+  ShowExpiredCoupons: true,
+  AlwaysShowTabBar: false,
+  QueryRadiusDistance: 10,
+}
+
+export interface LoginSettings {
+  IsRequiredLogin: boolean
+  showAppleLogin: boolean
+  showFacebook: boolean
+  showSMSLogin: boolean
+  showGoogleLogin: boolean
+  showPhoneNumberWhenRegister: boolean
+  requirePhoneNumberWhenRegister: boolean
+}
+
+export const loginSettings: Readonly<LoginSettings> = {
+  IsRequiredLogin: false,
+  showAppleLogin: false,
+  showFacebook: false,
+  showSMSLogin: false,
+  showGoogleLogin: false,
+  showPhoneNumberWhenRegister: false,
+  requirePhoneNumberWhenRegister: false,
+}
+
+/** Entries of the settings screen when the layout configuration names none. */
+export const settingsItems: readonly string[] = ['products', 'wishlist', 'darkTheme', 'order', 'point']
+
+/** Picture behind the head of the settings screen. */
+export const settingsBackgroundImage = 'assets/images/settings-background.svg'
+
+export const aboutUsUrl: string = new URL('about-us', shopUrl).href

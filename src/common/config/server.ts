@@ -1,0 +1,54 @@
+import { shop, shopUrl } from './shop'
+
+export interface ServerSettings {
+  /** The shop platform: "woo", "dokan", "wcfm" and others choose backend, screens and cart. */
+  type: string
+  /** The shop's WordPress site; ends in "/". */
+  url: string
+  consumerKey: string
+  consumerSecret: string
+  /** The WordPress site of the blog: the shop's own unless the build names another. */
+  blog: string
+  /** Page for a forgotten password; the app's own when empty. */
+  forgetPassword: string
+  /** Whether pictures come in sizes; absent, `advancedSettings.kIsResizeImage` says it. */
+  isCacheImage?: boolean
+  /** The app runs inside a layout builder: always a phone's layout. */
+  isBuilder?: boolean
+}
+
+export const serverSettings: Readonly<ServerSettings> = {
+  type: 'dokan',
+  url: shopUrl,
+  consumerKey: shop.consumerKey,
+  consumerSecret: shop.consumerSecret,
+  blog: shop.blog,
+  forgetPassword: '',
+}
+
+/** What many screens ask about the shop's platform. */
+export const Config = {
+  /** A marketplace of several vendors. */
+  get isVendorType(): boolean {
+    return ['wcfm', 'dokan'].includes(serverSettings.type)
+  },
+  /** A directory of listings. */
+  get isListingType(): boolean {
+    return ['listeo', 'listpro', 'mylisting'].includes(serverSettings.type)
+  },
+}
+
+/** Items of the store `vendelo`. */
+export const localStorageKeys = {
+  userInfo: 'userInfo',
+  shippingAddress: 'shippingAddress',
+  recentSearches: 'recentSearches',
+  wishlist: 'wishlist',
+  home: 'home',
+  cart: 'cart',
+  countries: 'countries',
+  shopify: 'shopify',
+} as const
+
+/** The layout of the default language; other languages stand beside it. */
+export const appConfigLocation: string = shop.configLocation

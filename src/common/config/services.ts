@@ -1,0 +1,94 @@
+import { shop, shopUrl } from './shop'
+
+export interface SmartChatSettings {
+  /** The floating contact menu of product and store pages. */
+  EnableSmartChat: boolean
+}
+
+export const smartChatSettings: Readonly<SmartChatSettings> = { EnableSmartChat: false }
+
+export const clickToChatHost = 'wa.me'
+
+export type ContactIcon = 'whatsapp' | 'phone' | 'sms' | 'chat' | 'messenger'
+
+/** What the contact menu offers. "firebase" is the chat inside the app, every other one a link. */
+export const smartChatContacts: readonly { app: string; iconData: ContactIcon }[] = [
+  { app: `https://${clickToChatHost}/${shop.phone.replace(/\D/g, '')}`, iconData: 'whatsapp' },
+  { app: `tel:${shop.phone}`, iconData: 'phone' },
+  { app: `sms://${shop.phone}`, iconData: 'sms' },
+  { app: 'firebase', iconData: 'chat' },
+  { app: `https://m.me/${shop.messengerPage}`, iconData: 'messenger' },
+]
+
+export const chatAdminEmail: string = shop.chatAdminEmail
+/** Tells the receiver of a chat message; chats send no notice when it is empty. */
+export const chatPushFunctionUrl: string = shop.chatPushUrl
+/** Pictures by e-mail address; initials show when it is empty. */
+export const avatarServiceUrl: string = shop.avatarUrl
+
+/** One key for every platform; restrict it to the app. */
+export const googleApiKeys = {
+  android: shop.googleApiKey,
+  ios: shop.googleApiKey,
+  web: shop.googleApiKey,
+} as const
+
+/** Base address of place search, geocoding and static maps. */
+export const googleMapsUrl: string = shop.googleMapsUrl
+
+export interface AfterShipSettings {
+  /** The shop's server that adds the key and answers for one order; no tracking when empty. */
+  serverEndpoint: string
+  /** The tracking page that an order opens. */
+  tracking_url: string
+}
+
+export const afterShipSettings: Readonly<AfterShipSettings> = {
+  serverEndpoint: shop.trackingUrl,
+  tracking_url: shop.trackingPageUrl,
+}
+
+export interface OneSignalSettings {
+  enable: boolean
+  appID: string
+}
+
+export const oneSignalSettings: Readonly<OneSignalSettings> = { enable: false, appID: shop.oneSignalAppId }
+
+export interface DynamicLinkSettings {
+  isEnabled: boolean
+  uriPrefix: string
+  link: string
+  androidPackageName: string
+  androidAppMinimumVersion: number
+  iOSBundleId: string
+  iOSAppMinimumVersion: string
+  iOSAppStoreId: string
+}
+
+export const dynamicLinkSettings: Readonly<DynamicLinkSettings> = {
+  isEnabled: false,
+  uriPrefix: shopUrl,
+  link: shopUrl,
+  androidPackageName: shop.androidId,
+  androidAppMinimumVersion: 1,
+  iOSBundleId: shop.iosId,
+  iOSAppMinimumVersion: '1.0.1',
+  iOSAppStoreId: shop.appStoreId,
+}
+
+export interface AppRatingSettings {
+  /** No entry to rate the app. */
+  disable: boolean
+  android: string
+  ios: string
+}
+
+export const appRatingSettings: Readonly<AppRatingSettings> = {
+  disable: true,
+  android: shop.androidId,
+  ios: shop.appStoreId,
+}
+
+/** Asked to tell whether the device is online. */
+export const connectivityProbeHost: string = new URL(shopUrl).host

@@ -1,0 +1,41 @@
+/**
+ * What belongs to one shop, as the build gives it. Everything here can be read by whoever has the app:
+ * a key that must stay secret belongs on a server.
+ */
+const env = import.meta.env
+
+/** The shop is where the app is, unless the build names another address. */
+export const shopUrl = withSlash(env.VITE_SHOP_URL || (globalThis.location?.origin ?? 'http://localhost'))
+
+function withSlash(address: string): string {
+  return address.endsWith('/') ? address : `${address}/`
+}
+
+/** An address of the build. One that begins with "/" lies on the shop; an absent one is the empty text. */
+function address(value: string | undefined): string {
+  return value ? new URL(value, shopUrl).href : ''
+}
+
+export const shop = {
+  blog: address(env.VITE_BLOG_URL) || shopUrl,
+  consumerKey: env.VITE_CONSUMER_KEY ?? '',
+  consumerSecret: env.VITE_CONSUMER_SECRET ?? '',
+  configLocation: address(env.VITE_CONFIG_URL || '/wp-content/uploads/config_en.json'),
+  phone: env.VITE_SHOP_PHONE ?? '',
+  messengerPage: env.VITE_MESSENGER_PAGE ?? '',
+  chatAdminEmail: env.VITE_CHAT_ADMIN_EMAIL ?? '',
+  googleApiKey: env.VITE_GOOGLE_API_KEY ?? '',
+  googleMapsUrl: address(env.VITE_GOOGLE_MAPS_URL) || 'https://maps.googleapis.com',
+  stripePublishableKey: env.VITE_STRIPE_PUBLISHABLE_KEY ?? '',
+  stripeUrl: address(env.VITE_STRIPE_URL) || 'https://api.stripe.com',
+  razorpayKeyId: env.VITE_RAZORPAY_KEY_ID ?? '',
+  paymentServerUrl: address(env.VITE_PAYMENT_SERVER_URL),
+  trackingUrl: address(env.VITE_TRACKING_URL),
+  trackingPageUrl: address(env.VITE_TRACKING_PAGE_URL),
+  avatarUrl: address(env.VITE_AVATAR_URL),
+  chatPushUrl: address(env.VITE_CHAT_PUSH_URL),
+  oneSignalAppId: env.VITE_ONESIGNAL_APP_ID ?? '',
+  androidId: env.VITE_ANDROID_ID ?? '',
+  iosId: env.VITE_IOS_ID ?? '',
+  appStoreId: env.VITE_APP_STORE_ID ?? '',
+}

@@ -1,0 +1,71 @@
+import { printLog } from './log'
+import { textItems } from './textItems'
+
+/** Items that hold what signs the shopper in. */
+const secretItems = new Set(['vendelo/userInfo'])
+
+/** The last write of each item; the next one waits for it. */
+const writes = new Map<string, Promise<unknown>>()
+
+/** Runs the writes of one item one after the other, over all windows of the app. */
+function inTurn<T>(name: string, write: () => Promise<T>): Promise<T> {
+  const locked = async () => {
+    const locks = globalThis.navigator?.locks
+    return locks ? ((await locks.request(`storage/${name}`, write)) as T) : write()
+  }
+  const turn = (writes.get(name) ?? Promise.resolve()).then(locked, locked)
+  writes.set(name, turn)
+  return turn
+}
+
+function parse(name: string, text: string | undefined): unknown {
+  if (text === undefined) return undefined
+  try {
+    return JSON.parse(text)
+  } catch {
+    printLog(`[storage] ${name} can't be read`)
+    return undefined
+  }
+}
+
+export interface JsonStore {
+  /** What was last set; `undefined` when there is nothing, or nothing that can be read. */
+  get(key: string): Promise<unknown>
+  /** Setting `undefined` removes the item. */
+  set(key: string, value: unknown): Promise<void>
+  /** Reads, changes and writes without another write in between, also from another window. */
+  update(key: string, change: (value: unknown) => unknown): Promise<void>
+  remove(key: string): Promise<void>
+}
+
+/** A store of values that stay on the device. Each item is written whole or not at all. */
+export function store(storeName: string): JsonStore {
+  const place = (key: string) => {
+    const name = `${storeName}/${key}`
+    return { name, items: textItems(secretItems.has(name)) }
+  }
+
+  return {
+    async get(key) {
+      const { name, items } = place(key)
+      await writes.get(name)?.catch(() => undefined)
+      return parse(name, await items.read(name))
+    },
+    set(key, value) {
+      return this.update(key, () => value)
+    },
+    update(key, change) {
+      const { name, items } = place(key)
+      return inTurn(name, async () => {
+        const changed = change(parse(name, await items.read(name)))
+        await items.write(name, changed === undefined ? undefined : JSON.stringify(changed))
+      })
+    },
+    remove(key) {
+      return this.update(key, () => undefined)
+    },
+  }
+}
+
+/** The shopper's simple choices: language, currency, what was seen. */
+export const preferences = store('preferences')

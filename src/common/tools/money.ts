@@ -1,0 +1,99 @@
+import { advancedSettings, type Currency } from '@/common/config'
+import { printLog } from '@/common/log'
+
+/** Worth of one unit of the shop's currency, by currency code. */
+export type CurrencyRates = Readonly<Record<string, number>>
+
+type Amount = string | number | undefined
+
+/** What a product and a variation have in common. */
+export interface Priced {
+  price?: string | undefined
+  regularPrice?: string | undefined
+  salePrice?: string | undefined
+  onSale?: boolean | undefined
+}
+
+function currencyOf(code: string | undefined): Currency {
+  return (
+    advancedSettings.Currencies.findLast((currency) => currency.currencyCode === code) ??
+    advancedSettings.DefaultCurrency
+  )
+}
+
+/** A text without its signs and grouping commas; `NaN` when it is no number. */
+function numberOf(price: string | number): number {
+  return typeof price === 'number' ? price : Number(price.replace(/[^\d.]+/g, ''))
+}
+
+function rateOf(code: string, rates: CurrencyRates | undefined): number {
+  const rate = rates?.[code.toUpperCase()]
+  return Number.isFinite(rate) ? Number(rate) : 1
+}
+
+/** The price in another currency; 0 for none. */
+export function getPriceValueByCurrency(price: Amount, currencyCode: string, rates?: CurrencyRates): number {
+  return (numberOf(price ?? 0) || 0) * rateOf(currencyCode, rates)
+}
+
+/** The text of a price: converted, grouped, with the symbol of the currency whose code is given. */
+export function getCurrencyFormatted(
+  price: Amount,
+  rates?: CurrencyRates,
+  { currency: code }: { currency?: string | undefined } = {},
+): string {
+  const currency = currencyOf(code)
+  const withSymbol = (number: string) =>
+    currency.symbolBeforeTheNumber ? currency.symbol + number : number + currency.symbol
+  if (price === undefined) return withSymbol('')
+  const value = numberOf(price) * rateOf(currency.currencyCode, rates)
+  if (Number.isNaN(value)) {
+    printLog(`[money] not a price: ${price}`)
+    return withSymbol(String(price))
+  }
+  const digits = currency.decimalDigits
+  return withSymbol(
+    value.toLocaleString('en-US', { minimumFractionDigits: digits, maximumFractionDigits: digits }),
+  )
+}
+
+/** What the shop asks for now. A sale that is only planned doesn't count. */
+function currentPrice(priced: Priced): string | undefined {
+  return (priced.onSale && priced.salePrice?.trim()) || priced.price
+}
+
+/** The number to show: the price now (`onSale`), or the one that a sale strikes out. */
+export function getPriceProductValue(product: Priced, { onSale = false } = {}): string | undefined {
+  return onSale ? currentPrice(product) : product.regularPrice?.trim() || product.price
+}
+
+/** The text of a product's price; empty when it has none. */
+export function getPriceProduct(
+  product: Priced,
+  rates?: CurrencyRates,
+  currency?: string,
+  { onSale = false } = {},
+): string {
+  const price = getPriceProductValue(product, { onSale })
+  return price ? getCurrencyFormatted(price, rates, { currency }) : ''
+}
+
+export function getVariantPriceProductValue(
+  variation: Priced,
+  rates?: CurrencyRates,
+  currency?: string,
+): string {
+  return getCurrencyFormatted(currentPrice(variation), rates, { currency })
+}
+
+/** The price of a product, or of its chosen variation, with the chosen add-ons. */
+export function getAddsOnPriceProductValue(
+  priced: Priced,
+  selectedOptions: readonly { price?: string | undefined }[],
+  rates?: CurrencyRates,
+  currency?: string,
+): string {
+  const prices = [currentPrice(priced), ...selectedOptions.map((option) => option.price)]
+  const sum = prices.reduce((total, price) => total + (numberOf(price ?? 0) || 0), 0)
+  return getCurrencyFormatted(sum, rates, { currency })
+}

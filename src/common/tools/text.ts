@@ -1,0 +1,12 @@
+export function capitalize(text: string): string {
+  return text.charAt(0).toUpperCase() + text.slice(1)
+}
+
+/** Base64 of the UTF-8 bytes: the form in which the shop reads a login cookie from an address. */
+export function encodeCookie(cookie: string): string {
+  return btoa(String.fromCharCode(...new TextEncoder().encode(cookie)))
+}
+
+export function isEmail(text: string): boolean {
+  return /^[\w+-]+(\.[\w+-]+)*@([a-z\d]([a-z\d-]*[a-z\d])?\.)+[a-z]{2,}$/i.test(text)
+}

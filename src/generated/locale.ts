@@ -1,0 +1,69 @@
+import { observable, runInAction } from 'mobx'
+
+type Catalogue = Readonly<Record<string, string>>
+
+const loaders = import.meta.glob<Catalogue>('./messages/*.json', { import: 'default' })
+
+export const supportedLocales = [
+  'en',
+  'ar',
+  'de',
+  'es',
+  'fr',
+  'he',
+  'hi',
+  'hu',
+  'id',
+  'it',
+  'ja',
+  'ko',
+  'ku',
+  'nl',
+  'pt',
+  'ro',
+  'ru',
+  'th',
+  'tr',
+  'vi',
+  'zh',
+] as const
+
+const current = observable({ locale: 'en', catalogue: {} as Catalogue }, {}, { deep: false })
+let lastAsked = 0
+
+/** The language of a locale in its present code: "pt" of "pt_BR", "he" of "iw". */
+export function languageOf(locale: string): string {
+  try {
+    return new Intl.Locale(locale.replaceAll('_', '-')).language
+  } catch {
+    return ''
+  }
+}
+
+export function isSupported(locale: string): boolean {
+  return supportedLocales.some((code) => code === languageOf(locale))
+}
+
+export function currentLocale(): string {
+  return current.locale
+}
+
+/** The text of the current language; none where its catalogue lacks the key. */
+export function translated(key: string): string | undefined {
+  return current.catalogue[key]
+}
+
+/**
+ * Makes a locale current once its messages are there; until then the old one stays. Of two locales asked
+ * for in a row the later one wins, whichever arrives first. One without messages shows English.
+ */
+export async function loadLocale(locale: string): Promise<void> {
+  const asked = ++lastAsked
+  const catalogue = await loaders[`./messages/${languageOf(locale)}.json`]?.().catch(() => undefined)
+  if (asked !== lastAsked) return
+  runInAction(() => Object.assign(current, { locale, catalogue: catalogue ?? {} }))
+}
+
+export function textDirection(locale = currentLocale()): 'rtl' | 'ltr' {
+  return ['ar', 'fa', 'he', 'ps', 'ur', 'ku'].includes(languageOf(locale)) ? 'rtl' : 'ltr'
+}
