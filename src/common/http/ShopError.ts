@@ -1,0 +1,27 @@
+import { S } from '@/generated/S'
+
+/** The shop said no, nobody answered, or the answer could not be used. */
+export type ShopErrorKind = 'refused' | 'offline' | 'broken'
+
+interface Details {
+  code?: string | undefined
+  cause?: unknown
+}
+
+/** A request that gave nothing usable. Its message is fit for a shopper. */
+export class ShopError extends Error {
+  override readonly name = 'ShopError'
+  readonly kind: ShopErrorKind
+  /** The shop's own short name of a refusal, such as "rest_post_invalid_page_number". */
+  readonly code: string | undefined
+
+  constructor(kind: ShopErrorKind, message = ownWords(kind), { code, cause }: Details = {}) {
+    super(message, { cause })
+    this.kind = kind
+    this.code = code
+  }
+}
+
+function ownWords(kind: ShopErrorKind): string {
+  return kind === 'offline' ? S.noInternetConnection : S.bookingError
+}

@@ -1,0 +1,32 @@
+import { decodeText } from '@/common/tools/decodeText'
+import { filledText, record } from '@/common/tools/read'
+import { withQuery, type Query } from './address'
+import { send, type Message } from './send'
+import { ShopError } from './ShopError'
+
+export interface Question extends Message {
+  query?: Query
+  /** Said to the shopper when the shop refuses without a word. */
+  refusal?: string
+  /** The one status that means "done", where others of the 2xx do not. */
+  doneStatus?: number
+}
+
+/** Asks for JSON and gives it back; whatever is no good answer becomes a `ShopError`. */
+export async function ask(
+  address: string,
+  { query = {}, refusal, doneStatus, ...message }: Question = {},
+): Promise<unknown> {
+  const { status, data } = await send(withQuery(address, query), message)
+  const isDone = doneStatus === undefined ? status >= 200 && status < 300 : status === doneStatus
+  const words = filledText(record(data).message)
+  if (isDone && data !== undefined && !words) return data
+  if (words) throw new ShopError('refused', plainText(words), { code: filledText(record(data).code) })
+  if (refusal) throw new ShopError('refused', refusal)
+  throw new ShopError('broken')
+}
+
+/** WordPress writes its messages in HTML. */
+function plainText(html: string): string {
+  return decodeText(html.replace(/<[^>]*>/g, '')).trim()
+}

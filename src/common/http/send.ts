@@ -1,0 +1,57 @@
+import { CapacitorHttp } from '@capacitor/core'
+import { platform } from '@/common/platform'
+import { ShopError } from './ShopError'
+
+export interface Message {
+  method?: 'GET' | 'POST' | 'PUT' | 'PATCH'
+  headers?: Record<string, string>
+  /** Sent as JSON. */
+  body?: unknown
+}
+
+export interface Reply {
+  status: number
+  /** The JSON of the reply; `undefined` when it holds none. */
+  data: unknown
+}
+
+/** Carries a request there and its reply back, whatever the reply says. */
+export async function send(address: string, { method = 'GET', headers, body }: Message = {}): Promise<Reply> {
+  const request =
+    body === undefined
+      ? { method, headers: { ...headers } }
+      : { method, headers: { ...headers, 'Content-Type': 'application/json' }, body: JSON.stringify(body) }
+  try {
+    return await (platform.isDevice ? sendFromApp(address, request) : sendFromPage(address, request))
+  } catch (cause) {
+    throw new ShopError('offline', undefined, { cause })
+  }
+}
+
+interface Request {
+  method: string
+  headers: Record<string, string>
+  body?: string
+}
+
+async function sendFromPage(address: string, request: Request): Promise<Reply> {
+  const reply = await fetch(address, request)
+  return { status: reply.status, data: readJson(await reply.text()) }
+}
+
+/** The phone's own HTTP client: a shop takes no login header from a web page of another address. */
+async function sendFromApp(address: string, { body, ...request }: Request): Promise<Reply> {
+  const { status, headers, data } = await CapacitorHttp.request({ url: address, data: body, ...request })
+  const isRead = Object.entries(headers).some(
+    ([name, value]) => name.toLowerCase() === 'content-type' && value.includes('json'),
+  )
+  return { status, data: isRead ? data : readJson(String(data)) }
+}
+
+function readJson(text: string): unknown {
+  try {
+    return JSON.parse(text)
+  } catch {
+    return undefined
+  }
+}

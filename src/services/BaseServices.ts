@@ -1,0 +1,188 @@
+import type { JsonRecord } from '@/common/tools/read'
+import type { AfterShip } from '@/models/entities/AfterShip'
+import type { BlogNews } from '@/models/entities/BlogNews'
+import type { OrderedCart } from '@/models/entities/buildOrderBody'
+import type { CartLine } from '@/models/entities/CartLine'
+import type { Category } from '@/models/entities/Category'
+import type { Coupons } from '@/models/entities/Coupon'
+import type { CountryState } from '@/models/entities/Country'
+import type { Discount } from '@/models/entities/Discount'
+import type { FilterAttribute } from '@/models/entities/FilterAttribute'
+import type { FilterTag } from '@/models/entities/FilterTag'
+import type { Order } from '@/models/entities/Order'
+import type { OrderNote } from '@/models/entities/OrderNote'
+import type { PaymentMethod } from '@/models/entities/PaymentMethod'
+import type { Point } from '@/models/entities/Point'
+import type { Prediction } from '@/models/entities/Prediction'
+import type { Product } from '@/models/entities/Product'
+import type { ProductVariation } from '@/models/entities/ProductVariation'
+import type { Review } from '@/models/entities/Review'
+import type { ShippingMethod } from '@/models/entities/ShippingMethod'
+import type { Store } from '@/models/entities/Store'
+import type { SubAttribute } from '@/models/entities/SubAttribute'
+import type { Tag } from '@/models/entities/Tag'
+import type { Tax } from '@/models/entities/Tax'
+import type { User } from '@/models/entities/User'
+
+/** Every operation of a shop. A failed one rejects with a `ShopError` whose message the shopper can read. */
+export interface BaseServices extends AccountServices, CatalogueServices, CheckoutServices, OrderServices {
+  /** The shop's country list as it is sent and stored, fit for `readCountries`. */
+  getCountries(): Promise<readonly unknown[]>
+  getStatesByCountryId(countryCode: string): Promise<CountryState[]>
+  /** Places that match what was typed; empty when the place service gives none. */
+  getAutoCompletePlaces(term: string, sessionToken: string): Promise<Prediction[]>
+  /** The place with its position, or as it was when the place service doesn't know it. */
+  getPlaceDetail(place: Prediction, sessionToken: string): Promise<Prediction>
+
+  /** The posts of a blog section of the layout configuration. */
+  fetchBlogLayout(request: { config: BlogSection; lang?: string }): Promise<BlogNews[]>
+  /** A page of the shop's site; `undefined` when there is none of that id. */
+  getPageById(id: number | string): Promise<BlogNews | undefined>
+
+  getFeaturedStores(): Promise<Store[]>
+  searchStores(request: { keyword?: string; page?: number }): Promise<Store[]>
+  getStoreInfo(id: string): Promise<Store | undefined>
+  getProductsByStore(request: { storeId: string; page?: number }): Promise<Product[]>
+  getReviewsStore(request: { storeId: string }): Promise<Review[]>
+  /** The stores around a place, each with its position. */
+  getNearbyStores(place: Prediction): Promise<Store[]>
+  createProduct(cookie: string, product: JsonRecord): Promise<Product>
+  getOwnProducts(cookie: string, request: { page?: number }): Promise<Product[]>
+  getVendorOrders(request: { userModel: Shopper; page?: number }): Promise<Order[]>
+
+  /** Tells the receiver of a chat message, who may not have the app open. */
+  pushNotification(notice: { receiverEmail: string; senderName: string; message: string }): Promise<void>
+}
+
+interface AccountServices {
+  login(account: { username: string; password: string }): Promise<User>
+  loginFacebook(proof: { token: string }): Promise<User>
+  loginGoogle(proof: { token: string }): Promise<User>
+  loginApple(proof: { token: string }): Promise<User>
+  /** `token` is the verified phone number, `idToken` the proof that it was verified. */
+  loginSMS(proof: { token: string; idToken: string }): Promise<User>
+  createUser(account: NewAccount): Promise<User>
+  /** `undefined` when the shop no longer accepts the cookie. */
+  getUserInfo(cookie: string): Promise<User | undefined>
+  /** The changed profile as the shop sends it. */
+  updateUserInfo(changes: JsonRecord, cookie: string): Promise<JsonRecord>
+  /** Has the shop send a link for a new password; rejects when it refuses. */
+  submitForgotPassword(request: { data: { user_login: string } }): Promise<void>
+  /** What the shop knows of a customer, "billing" and "shipping" among it. */
+  getCustomerInfo(userId: string): Promise<JsonRecord | undefined>
+}
+
+interface CatalogueServices {
+  getCategories(request?: { lang?: string }): Promise<Category[]>
+  /** Fetches the first products of the categories in the category menu, so that these open at once. */
+  getCategoryWithCache(request: { lang: string }): Promise<void>
+  /** All tags by their id. */
+  getTags(request?: { lang?: string }): Promise<Map<string, Tag>>
+  getFilterTags(): Promise<FilterTag[]>
+  getFilterAttributes(): Promise<FilterAttribute[]>
+  getSubAttributes(request: { id: string }): Promise<SubAttribute[]>
+  /** The products of a section of the home page. */
+  fetchProductsLayout(request: { config: ProductSection; lang?: string; userId?: string }): Promise<Product[]>
+  /** A page of 20 products; a shorter one is the last. */
+  fetchProductsByCategory(filter: ProductFilter): Promise<Product[]>
+  searchProducts(search: ProductSearch): Promise<Product[]>
+  getProduct(id: string, request?: { lang?: string }): Promise<Product>
+  getProductVariations(product: { id: string }, request?: { lang?: string }): Promise<ProductVariation[]>
+  /** A layout configuration with the products of its sections, when the shop keeps one ready. */
+  getHomeCache(lang: string): Promise<JsonRecord | undefined>
+}
+
+interface CheckoutServices {
+  /** Never empty: a cart that can't be shipped is refused. `lines` are those of one store, if not all. */
+  getShippingMethods(request: {
+    cartModel: OrderedCart
+    lines?: readonly CartLine[]
+  }): Promise<ShippingMethod[]>
+  getPaymentMethods(request: { cartModel: OrderedCart }): Promise<PaymentMethod[]>
+  getTaxes(cartModel: OrderedCart): Promise<{ items: Tax[]; total: number }>
+  getCoupons(): Promise<Coupons>
+  /** What a coupon takes off the cart; rejects in the shop's words when the coupon doesn't fit. */
+  getDiscount(request: { cartModel: OrderedCart; couponCode: string }): Promise<Discount>
+  /** The address of the shop's own checkout page for an order body. */
+  getCheckoutUrl(order: JsonRecord, lang: string): Promise<string>
+  syncCartToWebsite(cartModel: OrderedCart): Promise<void>
+  /** The lines of the website's cart: "product", "quantity" and perhaps "variation". */
+  getCartInfo(cookie: string): Promise<readonly unknown[]>
+  /** Rates by upper-case currency code; `undefined` when there are none to be had. */
+  getCurrencyRate(): Promise<Record<string, number> | undefined>
+  getMyPoint(cookie: string): Promise<Point>
+  /** Takes the points that an order was paid with off the shopper's balance. */
+  updatePoints(cookie: string, order: { id: string }): Promise<void>
+}
+
+interface OrderServices {
+  createOrder(request: { cartModel: OrderedCart; user: Shopper; paid: boolean }): Promise<Order>
+  /** `token` is the shopper's login cookie. */
+  updateOrder(id: string, change: { status: string; token?: string }): Promise<Order>
+  /** A page of 20 orders, newest first. */
+  getMyOrders(request: { userModel: Shopper; page: number }): Promise<Order[]>
+  getOrderNote(request: { userModel: Shopper; orderId: string }): Promise<OrderNote[]>
+  /** The shipments of an order. */
+  getAllTracking(request: { orderNumber: string }): Promise<AfterShip>
+}
+
+/** Whoever holds the signed-in user, as the user model does. */
+export interface Shopper {
+  user?: User
+}
+
+export interface NewAccount {
+  firstName: string
+  lastName: string
+  /** The e-mail address. */
+  username: string
+  password: string
+  phoneNumber?: string
+  isVendor?: boolean
+}
+
+/** What a product section of the layout configuration says about its products. */
+export interface ProductSection {
+  layout?: string
+  category?: string | number
+  tag?: string | number
+  featured?: boolean
+  onSale?: boolean
+  page?: number
+  limit?: number
+}
+
+export interface BlogSection {
+  category?: string | number
+  limit?: number
+}
+
+export interface ProductFilter {
+  /** "0" and "-1" mean every category. */
+  categoryId?: string
+  tagId?: string
+  /** Counted from 1. */
+  page?: number
+  minPrice?: number
+  maxPrice?: number
+  orderBy?: string
+  order?: string
+  lang?: string
+  featured?: boolean
+  onSale?: boolean
+  /** The attribute's slug, with the ids of the wanted terms in `attributeTerm`. */
+  attribute?: string
+  attributeTerm?: string
+  userId?: string
+}
+
+export interface ProductSearch {
+  name: string
+  categoryId?: string
+  tag?: string
+  attribute?: string
+  attributeId?: string
+  page?: number
+  lang?: string
+  userId?: string
+}
