@@ -2,9 +2,10 @@ import react from '@vitejs/plugin-react'
 import { fileURLToPath } from 'node:url'
 import { defineConfig } from 'vitest/config'
 import { demoShop } from './demo-shop/plugin.ts'
+import { iconSprite } from './scripts/iconSprite.ts'
 
 export default defineConfig({
-  plugins: [react(), demoShop()],
+  plugins: [react(), iconSprite(), demoShop()],
   resolve: { alias: { '@': fileURLToPath(new URL('src', import.meta.url)) } },
   server: { port: Number(process.env['PORT'] ?? 4173) },
   build: { target: 'es2022' },

@@ -1,0 +1,36 @@
+import type { CSSProperties } from 'react'
+import { classes } from './classes'
+import type { IconName } from './featherIcons'
+import styles from './Icon.module.css'
+
+interface GlyphProps {
+  /** A name without a shape leaves its place empty. */
+  name: string
+  size?: number
+  filled?: boolean
+  /** Turns round where the text runs from right to left: for "back" and "forward". */
+  directional?: boolean
+  className?: string | undefined
+  style?: CSSProperties
+}
+
+/** An icon that outside data names. Views that know their icon use `Icon`. */
+export function Glyph({ name, size = 22, filled, directional, className, style }: GlyphProps) {
+  return (
+    <svg
+      className={classes(styles.icon, filled && styles.filled, directional && styles.directional, className)}
+      width={size}
+      height={size}
+      style={style}
+      aria-hidden="true"
+    >
+      <use href={`#icon-${name}`} />
+    </svg>
+  )
+}
+
+export interface IconProps extends GlyphProps {
+  name: IconName
+}
+
+export const Icon: (props: IconProps) => React.JSX.Element = Glyph
