@@ -18,7 +18,7 @@ export function iconSprite(): Plugin {
     transformIndexHtml: () => [
       {
         tag: 'svg',
-        attrs: { width: 0, height: 0, style: 'position:absolute', 'aria-hidden': 'true' },
+        attrs: { width: '0', height: '0', style: 'position:absolute', 'aria-hidden': 'true' },
         children: symbols.join(''),
         injectTo: 'body-prepend',
       },

@@ -1,0 +1,57 @@
+import { useContext, useState, type ReactNode } from 'react'
+import { NearestNavigator } from '@/routes/useNavigator'
+import styles from './AppBar.module.css'
+import { classes } from './classes'
+import { IconButton } from './IconButton'
+
+interface AppBarProps {
+  title?: ReactNode
+  /** Runs in place of the way back. */
+  onBack?: () => void
+  /** "close" for a page that rose over the others. */
+  backIcon?: 'arrow_left' | 'x'
+  /** In place of the arrow back. */
+  start?: ReactNode
+  /** `IconButton`s, mostly. */
+  end?: ReactNode
+  /** Lies on what is beneath it. */
+  transparent?: boolean
+  /** A second row: a search field, tabs. */
+  children?: ReactNode
+}
+
+export function AppBar({
+  title,
+  onBack,
+  backIcon = 'arrow_left',
+  start,
+  end,
+  transparent,
+  children,
+}: AppBarProps) {
+  const navigator = useContext(NearestNavigator)
+  // Asked once: a page that is covered later still knows where it stands.
+  const [covers] = useState(() => navigator?.canPop ?? false)
+  const back = onBack ?? (covers ? () => void navigator?.pop() : undefined)
+  return (
+    <header className={classes(styles.bar, transparent && styles.transparent)}>
+      <div className={styles.row}>
+        <div className={styles.start}>
+          {start ??
+            (back && (
+              <IconButton
+                icon={backIcon}
+                label="Back"
+                directional
+                look={transparent ? 'floating' : 'plain'}
+                onClick={back}
+              />
+            ))}
+        </div>
+        <h1 className={styles.title}>{title}</h1>
+        <div className={styles.end}>{end}</div>
+      </div>
+      {children}
+    </header>
+  )
+}

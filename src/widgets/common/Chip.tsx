@@ -1,0 +1,33 @@
+import type { ReactNode } from 'react'
+import styles from './Chip.module.css'
+import { classes } from './classes'
+import type { IconName } from './featherIcons'
+import { Icon } from './Icon'
+
+interface ChipProps {
+  children: ReactNode
+  selected?: boolean
+  disabled?: boolean
+  icon?: IconName | undefined
+  onClick?: () => void
+  /** Shows a cross; its tap takes the chip away. */
+  onRemove?: () => void
+  className?: string | undefined
+}
+
+/** A choice, a filter or a search word in a row of its kind. */
+export function Chip({ children, selected, disabled, icon, onClick, onRemove, className }: ChipProps) {
+  return (
+    <button
+      type="button"
+      className={classes(styles.chip, selected && styles.selected, className)}
+      aria-pressed={onRemove ? undefined : selected}
+      disabled={disabled}
+      onClick={onRemove ?? onClick}
+    >
+      {icon && <Icon name={icon} size={16} />}
+      <span className={styles.text}>{children}</span>
+      {onRemove && <Icon name="x" size={14} />}
+    </button>
+  )
+}

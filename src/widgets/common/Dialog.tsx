@@ -1,0 +1,20 @@
+import { lazy, Suspense, type ReactNode } from 'react'
+import { useOverlay } from './useOverlay'
+
+export interface DialogProps {
+  open: boolean
+  /** By a tap beside it, "back" or Escape. */
+  onClose: () => void
+  title?: ReactNode
+  children?: ReactNode
+  /** `Button`s, the one that leads on last. */
+  actions?: ReactNode
+}
+
+// The behaviour of dialogs is heavy, and no page needs it to show.
+const DialogPanel = lazy(async () => ({ default: (await import('./DialogPanel')).DialogPanel }))
+
+export function Dialog(props: DialogProps) {
+  const wanted = useOverlay(props.open, props.onClose)
+  return wanted && <Suspense>{<DialogPanel {...props} />}</Suspense>
+}

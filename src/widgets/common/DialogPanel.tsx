@@ -1,0 +1,20 @@
+import { Dialog } from '@base-ui/react/dialog'
+import type { DialogProps } from './Dialog'
+import styles from './DialogPanel.module.css'
+
+export function DialogPanel({ open, onClose, title, children, actions }: DialogProps) {
+  return (
+    <Dialog.Root open={open} onOpenChange={(next) => !next && onClose()}>
+      <Dialog.Portal>
+        <Dialog.Backdrop className={styles.backdrop} />
+        <Dialog.Viewport className={styles.viewport}>
+          <Dialog.Popup className={styles.popup}>
+            {title !== undefined && <Dialog.Title className={styles.title}>{title}</Dialog.Title>}
+            {children !== undefined && <div className={styles.body}>{children}</div>}
+            {actions !== undefined && <div className={styles.actions}>{actions}</div>}
+          </Dialog.Popup>
+        </Dialog.Viewport>
+      </Dialog.Portal>
+    </Dialog.Root>
+  )
+}

@@ -1,0 +1,26 @@
+import type { ReactNode } from 'react'
+import styles from './Empty.module.css'
+import type { IconName } from './featherIcons'
+import { Icon } from './Icon'
+
+interface EmptyProps {
+  icon?: IconName
+  title: ReactNode
+  text?: ReactNode
+  /** The `Button` that leads on. */
+  action?: ReactNode
+}
+
+/** What a list shows when it has nothing to show. */
+export function Empty({ icon = 'inbox', title, text, action }: EmptyProps) {
+  return (
+    <div className={styles.empty}>
+      <div className={styles.icon}>
+        <Icon name={icon} size={36} />
+      </div>
+      <h2 className={styles.title}>{title}</h2>
+      {text !== undefined && <p className={styles.text}>{text}</p>}
+      {action !== undefined && <div className={styles.action}>{action}</div>}
+    </div>
+  )
+}

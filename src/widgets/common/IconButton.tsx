@@ -1,0 +1,45 @@
+import type { ComponentProps } from 'react'
+import { Badge } from './Badge'
+import { classes } from './classes'
+import type { IconName } from './featherIcons'
+import { Icon } from './Icon'
+import styles from './IconButton.module.css'
+
+export interface IconButtonProps extends Omit<ComponentProps<'button'>, 'children'> {
+  icon: IconName
+  /** What a screen reader says. */
+  label: string
+  /** "floating" lies on a picture. */
+  look?: 'plain' | 'soft' | 'floating'
+  size?: number
+  filled?: boolean
+  directional?: boolean
+  /** A number to show at the corner; nothing for 0. */
+  badge?: number | undefined
+}
+
+export function IconButton({
+  icon,
+  label,
+  look = 'plain',
+  size = 22,
+  filled,
+  directional,
+  badge,
+  className,
+  ...rest
+}: IconButtonProps) {
+  return (
+    <button
+      type="button"
+      aria-label={label}
+      {...rest}
+      className={classes(styles.button, styles[look], className)}
+    >
+      <span className={styles.face}>
+        <Icon name={icon} size={size} filled={filled ?? false} directional={directional ?? false} />
+        {badge !== undefined && <Badge count={badge} className={styles.badge} />}
+      </span>
+    </button>
+  )
+}

@@ -1,0 +1,59 @@
+import { useEffect, useRef, type ReactNode } from 'react'
+import { AppBar } from './AppBar'
+import { classes } from './classes'
+import styles from './Page.module.css'
+import { PullToRefresh } from './PullToRefresh'
+
+interface PageProps {
+  /** Shows an app bar with this title and the arrow back. */
+  title?: ReactNode
+  /** In place of `title`: an `AppBar` of one's own, or any other head. */
+  bar?: ReactNode
+  /** Stays at the bottom: what leads on from here. */
+  footer?: ReactNode
+  /** A quiet ground for pages that are made of cards. */
+  grey?: boolean
+  /** Room beside the content. Lists that reach the edges go without. */
+  padded?: boolean
+  /** Forms and texts keep a readable width on large screens. */
+  narrow?: boolean
+  /** Pulling down at the top runs this. */
+  onRefresh?: () => Promise<unknown>
+  children: ReactNode
+}
+
+/** A whole page: the bar stays, the content scrolls, the footer stays. */
+export function Page({ title, bar, footer, grey, padded, narrow, onRefresh, children }: PageProps) {
+  const page = useRef<HTMLDivElement>(null)
+  const top = useRef<HTMLDivElement>(null)
+
+  // The bar parts from the content only while something is hidden beneath it.
+  useEffect(() => {
+    if (!top.current) return
+    const observer = new IntersectionObserver(([entry]) => {
+      page.current?.toggleAttribute('data-scrolled', entry?.isIntersecting === false)
+    })
+    observer.observe(top.current)
+    return () => observer.disconnect()
+  }, [])
+
+  const content = (
+    <div className={classes(styles.content, padded && styles.padded, narrow && styles.narrow)}>
+      {children}
+    </div>
+  )
+  return (
+    <div ref={page} className={classes(styles.page, grey && styles.grey)}>
+      {bar ?? (title !== undefined && <AppBar title={title} />)}
+      <div className={styles.scroller} data-scroller>
+        <div ref={top} className={styles.top} />
+        {onRefresh ? <PullToRefresh onRefresh={onRefresh}>{content}</PullToRefresh> : content}
+      </div>
+      {footer !== undefined && (
+        <footer className={styles.footer}>
+          <div className={classes(narrow && styles.narrow)}>{footer}</div>
+        </footer>
+      )}
+    </div>
+  )
+}

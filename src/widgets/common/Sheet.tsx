@@ -1,0 +1,24 @@
+import { lazy, Suspense, type ReactNode } from 'react'
+import { useOverlay } from './useOverlay'
+
+export interface SheetProps {
+  open: boolean
+  /** By a swipe, a tap beside it, "back" or Escape. */
+  onClose: () => void
+  title?: ReactNode
+  children: ReactNode
+  /** Stays at the bottom while the content scrolls. */
+  footer?: ReactNode
+  /** Heights at which the sheet rests: parts of the screen up to 1, or pixels. Without any it is as high as its content. */
+  snapPoints?: readonly number[]
+  /** "start" slides a panel in from the side. */
+  from?: 'bottom' | 'start'
+}
+
+const SheetPanel = lazy(async () => ({ default: (await import('./SheetPanel')).SheetPanel }))
+
+/** Rises from the bottom over the page. */
+export function Sheet(props: SheetProps) {
+  const wanted = useOverlay(props.open, props.onClose)
+  return wanted && <Suspense>{<SheetPanel {...props} />}</Suspense>
+}

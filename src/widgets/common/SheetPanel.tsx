@@ -1,0 +1,36 @@
+import { Drawer } from '@base-ui/react/drawer'
+import { classes } from './classes'
+import type { SheetProps } from './Sheet'
+import styles from './SheetPanel.module.css'
+
+export function SheetPanel({
+  open,
+  onClose,
+  title,
+  children,
+  footer,
+  snapPoints,
+  from = 'bottom',
+}: SheetProps) {
+  const fromStart = document.documentElement.dir === 'rtl' ? 'right' : 'left'
+  return (
+    <Drawer.Root
+      open={open}
+      onOpenChange={(next) => !next && onClose()}
+      snapPoints={snapPoints ? [...snapPoints] : undefined}
+      swipeDirection={from === 'bottom' ? 'down' : fromStart}
+    >
+      <Drawer.Portal>
+        <Drawer.Backdrop className={styles.backdrop} />
+        <Drawer.Viewport className={classes(styles.viewport, styles[from])}>
+          <Drawer.Popup className={classes(styles.popup, snapPoints && styles.snapping)}>
+            {from === 'bottom' && <div className={styles.handle} />}
+            {title !== undefined && <Drawer.Title className={styles.title}>{title}</Drawer.Title>}
+            <Drawer.Content className={styles.content}>{children}</Drawer.Content>
+            {footer !== undefined && <div className={styles.footer}>{footer}</div>}
+          </Drawer.Popup>
+        </Drawer.Viewport>
+      </Drawer.Portal>
+    </Drawer.Root>
+  )
+}
