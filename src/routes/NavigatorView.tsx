@@ -1,22 +1,25 @@
 import { reaction } from 'mobx'
-import {
-  Activity,
-  addTransitionType,
-  startTransition,
-  useLayoutEffect,
-  useState,
-  ViewTransition,
-} from 'react'
+import { Activity, addTransitionType, startTransition, useLayoutEffect, useState, ViewTransition } from 'react'
 import type { ReactNode } from 'react'
-import type { Navigator, Page } from './Navigator'
+import type { Navigator, Page, PageStyle } from './Navigator'
 import styles from './NavigatorView.module.css'
 import { NearestNavigator } from './useNavigator'
+import './transitions.css'
 
 interface Props {
   navigator: Navigator
   /** Builds the view of a page that was opened by its name. */
   build: (page: Page) => ReactNode
 }
+
+const pageStyles: PageStyle[] = ['page', 'slide', 'fade', 'dialog']
+const moves = pageStyles.flatMap((style) => [`push-${style}`, `pop-${style}`])
+const classes = (side: 'in' | 'out') => ({
+  ...Object.fromEntries(moves.map((move) => [move, `${move} ${side}`])),
+  default: 'none',
+})
+const comes = classes('in')
+const goes = classes('out')
 
 /** Shows the last page of a stack. The covered ones are hidden and keep all they had. */
 export function NavigatorView({ navigator, build }: Props) {
@@ -25,7 +28,7 @@ export function NavigatorView({ navigator, build }: Props) {
     <NearestNavigator value={navigator}>
       {pages.map((page, i) => (
         <Activity key={page.key} mode={i === pages.length - 1 ? 'visible' : 'hidden'}>
-          <ViewTransition default="none">
+          <ViewTransition enter={comes} exit={goes} default="none">
             <section className={styles.page}>{page.view ? page.view() : build(page)}</section>
           </ViewTransition>
         </Activity>
@@ -46,7 +49,7 @@ function usePages(navigator: Navigator) {
           if (!before) setPages(next)
           else
             startTransition(() => {
-              addTransitionType(next.length >= before.length ? 'push' : 'pop')
+              addTransitionType(move(before, next))
               setPages(next)
             })
         },
@@ -55,4 +58,10 @@ function usePages(navigator: Navigator) {
     [navigator],
   )
   return pages
+}
+
+function move(before: readonly Page[], next: readonly Page[]) {
+  const pop = next.length < before.length
+  const style = (pop ? before : next).at(-1)?.style ?? 'page'
+  return `${pop ? 'pop' : 'push'}-${style}`
 }

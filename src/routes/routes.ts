@@ -1,8 +1,7 @@
-// Until the records land.
-type Blog = { id: string }
-type Product = { id: string }
-type Store = { id: string }
-type User = { id: string }
+import type { Blog } from '@/models/entities/Blog'
+import type { Product } from '@/models/entities/Product'
+import type { Store } from '@/models/entities/Store'
+import type { User } from '@/models/entities/User'
 
 /**
  * The pages that open by name, each with its arguments: they are the props of its screen.

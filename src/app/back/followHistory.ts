@@ -1,0 +1,55 @@
+import { compareStructural, reaction } from 'mobx'
+
+interface Options {
+  /** How many steps "back" can undo, and the address of what shows. */
+  place: () => { steps: number; address: string }
+  back: () => void
+}
+
+/**
+ * Keeps one entry of the browser's history for each step that "back" can undo, so that the
+ * browser's button does the same as the app's own arrows. A page that was reloaded goes on
+ * with the entries it had.
+ */
+export function followHistory({ place, back }: Options) {
+  let depth = entryDepth()
+  /** A move through the history that the app asked for is under way; it takes a moment. */
+  let moving = false
+
+  function settle() {
+    if (moving) return
+    const { steps, address } = place()
+    if (depth > steps) {
+      moving = true
+      history.go(steps - depth)
+      return
+    }
+    while (depth < steps) history.pushState({ depth: ++depth }, '')
+    if (`${location.pathname}${location.search}` !== address || entryDepth() !== depth)
+      history.replaceState({ depth }, '', address)
+  }
+
+  function onPopState() {
+    const before = depth
+    depth = entryDepth()
+    if (moving) moving = false
+    else for (let i = depth; i < before; i++) back()
+    settle()
+  }
+
+  addEventListener('popstate', onPopState)
+  const stop = reaction(place, settle, { equals: compareStructural, fireImmediately: true })
+  return () => {
+    stop()
+    removeEventListener('popstate', onPopState)
+  }
+}
+
+/** Leaves the app for the page that the browser showed before it. */
+export function leaveHistory() {
+  history.go(-entryDepth() - 1)
+}
+
+function entryDepth(): number {
+  return (history.state as { depth?: number } | null)?.depth ?? 0
+}
