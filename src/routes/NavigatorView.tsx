@@ -1,5 +1,12 @@
 import { reaction } from 'mobx'
-import { Activity, addTransitionType, startTransition, useLayoutEffect, useState, ViewTransition } from 'react'
+import {
+  Activity,
+  addTransitionType,
+  startTransition,
+  useLayoutEffect,
+  useState,
+  ViewTransition,
+} from 'react'
 import type { ReactNode } from 'react'
 import type { Navigator, Page, PageStyle } from './Navigator'
 import styles from './NavigatorView.module.css'
