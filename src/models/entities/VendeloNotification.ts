@@ -1,4 +1,7 @@
-import { date, flag, record, text, type JsonRecord } from '@/common/tools/read'
+import { store } from '@/common/storage'
+import { filledText, flag, list, record, text, texts, type JsonRecord } from '@/common/tools/read'
+
+const vendelo = store('vendelo')
 
 /** A push message that arrived, as the notification screen lists it. */
 export class VendeloNotification {
@@ -17,31 +20,67 @@ export class VendeloNotification {
   static fromJsonFirebase(json: unknown): VendeloNotification {
     const from = record(json)
     const data = record(from.data)
-    const source = text(data.title) === undefined ? record(from.notification) : data
-    return VendeloNotification.arrived(text(source.title), text(source.body))
+    return VendeloNotification.arrived(text(data.title) === undefined ? record(from.notification) : data)
   }
 
   /** The payload of a OneSignal notification. */
   static fromOneSignal(json: unknown): VendeloNotification {
-    const from = record(json)
-    return VendeloNotification.arrived(text(from.title), text(from.body))
+    return VendeloNotification.arrived(record(json))
   }
 
-  private static arrived(title = '', body = ''): VendeloNotification {
-    return new VendeloNotification({ title, body, date: new Date().toISOString() })
-  }
-
-  static fromLocalStorage(json: unknown): VendeloNotification {
-    const from = record(json)
+  private static arrived(from: JsonRecord): VendeloNotification {
     return new VendeloNotification({
       title: text(from.title) ?? '',
       body: text(from.body) ?? '',
-      date: date(from.date) ? text(from.date) : '',
-      seen: flag(from.seen) ?? false,
+      date: new Date().toISOString(),
     })
   }
 
-  toJson(): JsonRecord {
-    return { body: this.body, title: this.title, seen: this.seen, date: this.date }
+  /** The stored notifications, the newest first. Entries that say nothing are left out. */
+  static async loadAll(): Promise<VendeloNotification[]> {
+    return texts(await vendelo.get('notifications')).flatMap((stored) => readStored(stored) ?? [])
   }
+
+  /** Keeps the notification. The push services may deliver one twice in a row: the second is dropped. */
+  async saveToLocal(id?: string): Promise<void> {
+    let isRepeated = false
+    if (id) {
+      await vendelo.update('message-id', (last) => {
+        isRepeated = last === id
+        return id
+      })
+    }
+    if (!isRepeated) await vendelo.update('notifications', (stored) => [this.stored, ...list(stored)])
+  }
+
+  async updateSeen(): Promise<void> {
+    const before = this.stored
+    this.seen = true
+    await vendelo.update('notifications', (all) =>
+      list(all).map((stored) => (stored === before ? this.stored : stored)),
+    )
+  }
+
+  async removeFromLocal(): Promise<void> {
+    await vendelo.update('notifications', (all) => list(all).filter((stored) => stored !== this.stored))
+  }
+
+  /** Its entry in the stored list, by which it is found there whatever arrived meanwhile. */
+  private get stored(): string {
+    const { body, title, seen, date } = this
+    return JSON.stringify({ body, title, seen, date })
+  }
+}
+
+function readStored(stored: string): VendeloNotification | undefined {
+  let from: JsonRecord
+  try {
+    from = record(JSON.parse(stored))
+  } catch {
+    return undefined
+  }
+  const title = filledText(from.title)
+  const body = filledText(from.body)
+  if (!title || !body) return undefined
+  return new VendeloNotification({ title, body, date: text(from.date) ?? '', seen: flag(from.seen) ?? false })
 }

@@ -1,5 +1,8 @@
+import { Config, paymentSettings } from '@/common/config'
+import { getCurrencyFormatted, type CurrencyRates } from '@/common/tools/money'
 import type { JsonRecord } from '@/common/tools/read'
 import type { Address } from './Address'
+import type { AddonsOption } from './AddonsOption'
 import type { CartLine } from './CartLine'
 import type { Coupon } from './Coupon'
 import type { PaymentMethod } from './PaymentMethod'
@@ -10,17 +13,19 @@ import type { VendorShippingMethod } from './VendorShippingMethod'
 /** What an order needs to know of the cart. The cart model has it all. */
 export interface OrderedCart {
   readonly lines: readonly CartLine[]
-  readonly user?: User
-  readonly address?: Address
-  readonly paymentMethod?: PaymentMethod
+  readonly user?: User | undefined
+  readonly address?: Address | undefined
+  readonly paymentMethod?: PaymentMethod | undefined
   /** What the shopper noted for the shop. */
-  readonly notes?: string
-  readonly shippingMethod?: ShippingMethod
+  readonly notes?: string | undefined
+  readonly shippingMethod?: ShippingMethod | undefined
   /** On a marketplace, the choice for each store. */
   readonly selectedShippingMethods: readonly VendorShippingMethod[]
-  readonly couponObj?: Coupon
-  /** The worth of the reward points being spent. */
+  readonly couponObj?: Coupon | undefined
+  /** What the reward points take off. */
   readonly rewardTotal: number
+  readonly currencyCode?: string | undefined
+  readonly currencyRates?: CurrencyRates | undefined
   /** What a line costs, with its extras and for all its pieces. */
   getLineTotal(line: CartLine): number
   getShippingCost(): number
@@ -28,11 +33,100 @@ export interface OrderedCart {
   getTotal(): number
 }
 
+/** The shop's companion plugin reads this form; what doesn't apply is left out. */
 export function buildOrderBody(
   cart: OrderedCart,
   customerId: string | undefined,
   paid: boolean,
   lines: readonly CartLine[],
 ): JsonRecord {
-  throw new Error(`not built yet ${cart.rewardTotal} ${customerId} ${paid} ${lines.length}`)
+  const { address, paymentMethod, couponObj, rewardTotal } = cart
+  const note = writeNote(cart)
+  const shippingLines = paymentSettings.EnableShipping ? writeShipping(cart) : []
+  // The shop computes its own totals, unless extras or a coupon change them. A part of a cart has none.
+  const isWhole = lines.length === cart.lines.length
+  const needsTotals = isWhole && (couponObj || lines.some((line) => line.addons.length > 0))
+  return {
+    set_paid: paid,
+    line_items: lines.map((line) => writeLine(line, cart)),
+    customer_id: customerId ?? null,
+    ...(paymentMethod && { payment_method: paymentMethod.id, payment_method_title: paymentMethod.title }),
+    ...(paid && { status: 'processing' }),
+    ...(note && { customer_note: note }),
+    ...(paymentSettings.EnableAddress &&
+      address && { billing: address.toJson(), shipping: address.toJson() }),
+    ...(shippingLines.length > 0 && { shipping_lines: shippingLines }),
+    ...(rewardTotal > 0 && {
+      fee_lines: [
+        {
+          name: 'Cart Discount',
+          tax_status: 'taxable',
+          total: decimalText(-rewardTotal),
+          amount: decimalText(-rewardTotal),
+        },
+      ],
+    }),
+    ...(couponObj && { coupon_lines: [couponObj.toJson()] }),
+    ...(needsTotals && { subtotal: cart.getSubTotal(), total: cart.getTotal() }),
+  }
+}
+
+/** Prices go as texts that always have a decimal point. */
+function decimalText(value: number): string {
+  const exact = Number(value.toFixed(6))
+  return Number.isInteger(exact) ? exact.toFixed(1) : String(exact)
+}
+
+function writeNote({ address, notes }: OrderedCart): string {
+  const location = paymentSettings.EnableAddressLocationNote && address?.mapUrl
+  const written = paymentSettings.EnableCustomerNote !== false && notes
+  return [location && `URL:${location}`, written].filter(Boolean).join('\n')
+}
+
+function writeShipping(cart: OrderedCart): JsonRecord[] {
+  if (!Config.isVendorType) {
+    const method = cart.shippingMethod
+    return method ? [writeShippingLine(method, cart.getShippingCost())] : []
+  }
+  return cart.selectedShippingMethods.flatMap(({ shippingMethods: [method] }) =>
+    method ? [writeShippingLine(method, method.cost)] : [],
+  )
+}
+
+function writeShippingLine({ id, title }: ShippingMethod, cost: number): JsonRecord {
+  return { method_id: id, method_title: title, total: decimalText(cost) }
+}
+
+function writeLine(line: CartLine, cart: OrderedCart): JsonRecord {
+  const { product, variation, quantity, addons } = line
+  const metaData = [...writeOpenAttributes(line), ...addons.map((option) => writeAddon(option, cart))]
+  const total = decimalText(cart.getLineTotal(line))
+  return {
+    product_id: product.id,
+    quantity,
+    ...(variation?.id && { variation_id: variation.id }),
+    ...(metaData.length > 0 && { meta_data: metaData }),
+    ...(addons.length > 0 && { subtotal: total, total }),
+  }
+}
+
+/** The variation's own attributes need no mention; those that it leaves open ("any size") do. */
+function writeOpenAttributes({ product, variation, options }: CartLine): JsonRecord[] {
+  const fixed = variation?.attributes.filter(({ id }) => id).map(({ name }) => name) ?? []
+  return Object.entries(options)
+    .filter(([name]) => !fixed.includes(name))
+    .flatMap(([name, chosen]) =>
+      product.attributes
+        .filter((attribute) => attribute.name === name)
+        .flatMap(({ slug, options }) => {
+          const option = options.find((option) => option.name === chosen)
+          return option ? { key: `attribute_${slug ?? name}`, value: option.slug ?? chosen } : []
+        }),
+    )
+}
+
+function writeAddon({ parent = '', price, label }: AddonsOption, cart: OrderedCart): JsonRecord {
+  const extra =
+    price && ` (${getCurrencyFormatted(price, cart.currencyRates, { currency: cart.currencyCode })})`
+  return { key: parent + (extra ?? ''), value: label }
 }

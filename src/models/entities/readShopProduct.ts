@@ -53,9 +53,11 @@ export function readShopProduct(json: unknown): Partial<Product> {
     imageFeature: images[0],
 
     categoryId: text(record(categories[0]).id) ?? '0',
-    categories: categories.map(Category.fromJson),
+    categories: categories.map(Category.fromJson).filter(({ id }) => id),
     categoryIds: texts(from.category_ids),
-    tags: list(from.tags).map(Tag.fromJson),
+    tags: list(from.tags)
+      .map(Tag.fromJson)
+      .filter(({ id }) => id),
 
     ...readAttributes(from),
     defaultAttributes: list(from.default_attributes).map(Attribute.fromJson),

@@ -1,0 +1,130 @@
+import { describe, expect, it } from 'vitest'
+import fixtures from './fixtures/products.json'
+import { Product } from './Product'
+import { Store } from './Store'
+
+describe('a product of the shop', () => {
+  it.each([
+    ['simple', { price: '18', regularPrice: '20', onSale: true, inStock: true, categoryId: '19' }],
+    ['variable', { price: '15', onSale: false, averageRating: 4, ratingCount: 3 }],
+    ['grouped', { groupedProducts: ['12', '13', '14'], onSale: false }],
+    ['external', { affiliateUrl: 'http://shop.example/product/pennant/', inStock: true }],
+    [
+      'downloadable',
+      { isDownloadable: true, files: expect.arrayContaining([expect.stringMatching(/single/)]) },
+    ],
+    ['backordered', { inStock: true, backOrdered: true, manageStock: true, stockQuantity: 0 }],
+    ['soldOut', { inStock: false, backOrdered: false, stockQuantity: undefined }],
+    ['counted', { inStock: true, stockQuantity: 11, imageFeature: expect.stringContaining('cap') }],
+  ] as const)('of kind %s reads the same in both API versions', (kind, fields) => {
+    const product = Product.fromJson(fixtures.v2[kind])
+    expect(product).toMatchObject(fields)
+    expect(Product.fromJson(fixtures.v3[kind])).toEqual(product)
+  })
+
+  it('can be chosen by its attributes when only the plain API describes them', () => {
+    const { attributes, attributeSlugMap } = Product.fromJson(fixtures.v2.variable)
+    expect(attributes.map(({ name, options }) => [name, options.length])).toEqual([
+      ['Color', 3],
+      ['Size', 3],
+    ])
+    expect(attributeSlugMap['blue']).toBe('Blue')
+  })
+})
+
+/** With everything that the shop's plugins add. */
+const rich = {
+  ...fixtures.v2.simple,
+  name: 'Gifts &amp; More &#8217;n&hellip;',
+  attributes: [{ id: 0, name: 'Engraving', visible: true, options: ['None', 'Initials'] }],
+  attributesData: [
+    { id: 1, name: 'pa_color', label: 'Color', variation: true, options: [{ slug: 'red', name: 'Red' }] },
+    { id: 0, name: 'engraving', label: 'engraving', variation: true, options: [] },
+    { id: 3, name: 'pa_brand', label: 'Brand', variation: false, options: [{ slug: 'x', name: 'X' }] },
+  ],
+  meta_data: [
+    { key: '_woofv_video_embed', value: { url: 'https://video.example/1' } },
+    { key: '_minmax_product_min_quantity', value: '2' },
+    { key: '_minmax_product_max_quantity', value: '0' },
+    {
+      key: '_product_addons',
+      value: [
+        {
+          name: 'Wrapping',
+          type: 'checkbox',
+          required: 1,
+          options: [
+            { label: 'Paper', price: '2.5', default: '1' },
+            { label: 'Box', price: '', default: '0' },
+          ],
+        },
+      ],
+    },
+  ],
+}
+
+describe('what the plugins of the shop add', () => {
+  const product = Product.fromJson(rich)
+
+  it('is read with the product', () => {
+    expect(product.name).toBe('Gifts & More ’n…')
+    expect(product.videoUrl).toBe('https://video.example/1')
+    expect([product.minQuantity, product.maxQuantity]).toEqual([2, undefined])
+    expect(
+      product.attributes.map(({ cleanSlug, options }) => [cleanSlug, options.map((o) => o.name)]),
+    ).toEqual([
+      ['color', ['Red']],
+      ['engraving', ['None', 'Initials']],
+    ])
+    expect(product.attributeSlugMap).toEqual({ red: 'Red' })
+    expect(product.addOns[0]).toMatchObject({ required: true, isCheckboxType: true })
+    expect(product.defaultAddonsOptions).toEqual({
+      Wrapping: { Paper: expect.objectContaining({ parent: 'Wrapping', amount: 2.5 }) },
+    })
+  })
+
+  it('survives on the device with the product, its store and the chosen extras', () => {
+    product.store = new Store({ id: '7', name: 'Nora’s', rating: 4.5 })
+    product.addonsOptions = product.addOns.flatMap(({ options }) => options)
+    const restored = Product.fromLocalJson(JSON.parse(JSON.stringify(product.toJson())))
+    expect(restored.toJson()).toEqual(product.toJson())
+    expect(restored.attributes).toEqual(product.attributes)
+    expect(restored.store).toEqual(product.store)
+    expect([restored.minQuantity, restored.manageStock, restored.productOptionsPrice]).toEqual([
+      2,
+      false,
+      2.5,
+    ])
+  })
+})
+
+const plain = { ...fixtures.v2.counted, average_rating: '4.50' }
+
+it.each([
+  ['name', 5, ['name']],
+  ['price', {}, ['price', 'onSale']],
+  ['price', 'free', ['price', 'onSale']],
+  ['stock_quantity', 'many', ['stockQuantity']],
+  ['in_stock', 'perhaps', []],
+  ['average_rating', null, ['averageRating']],
+  ['images', 'cap.png', ['images', 'imageFeature']],
+  ['images', [null, 7, { src: null }], ['images', 'imageFeature']],
+  ['categories', {}, ['categories', 'categoryId']],
+  ['tags', [null], ['tags']],
+  ['attributesData', [null, 'x', { variation: true }], ['attributes']],
+  ['meta_data', [null, { key: '_product_addons', value: 'x' }], []],
+  ['downloads', [{}, 3], []],
+])('a broken "%s" (%j) costs that field alone', (key, value, lost) => {
+  const whole = new Map<string, unknown>(Object.entries(Product.fromJson(plain)))
+  const broken = Object.entries(Product.fromJson({ ...plain, [key]: value }))
+  const changed = broken.filter(([name, read]) => !isSame(read, whole.get(name))).map(([name]) => name)
+  expect(changed.toSorted()).toEqual(lost.toSorted())
+})
+
+function isSame(one: unknown, other: unknown): boolean {
+  return JSON.stringify(one) === JSON.stringify(other)
+}
+
+it.each([undefined, null, 'Not found', 404, []])('reads %j as a product without anything', (json) => {
+  expect(Product.fromJson(json)).toMatchObject({ id: '', name: '', images: [] })
+})
