@@ -53,15 +53,21 @@ export function translated(key: string): string | undefined {
   return current.catalogue[key]
 }
 
+async function loadCatalogue(language: string): Promise<Catalogue> {
+  const load = loaders[`./messages/${language}.json`]
+  if (!load) return {}
+  const [catalogue, { mended }] = await Promise.all([load(), import('./mended')])
+  return { ...catalogue, ...mended[language] }
+}
+
 /**
  * Makes a locale current once its messages are there; until then the old one stays. Of two locales asked
- * for in a row the later one wins, whichever arrives first. One without messages shows English.
+ * for in a row the later one wins, whichever arrives first. One whose messages can't be had shows English.
  */
 export async function loadLocale(locale: string): Promise<void> {
   const asked = ++lastAsked
-  const catalogue = await loaders[`./messages/${languageOf(locale)}.json`]?.().catch(() => undefined)
-  if (asked !== lastAsked) return
-  runInAction(() => Object.assign(current, { locale, catalogue: catalogue ?? {} }))
+  const catalogue = await loadCatalogue(languageOf(locale)).catch(() => ({}))
+  if (asked === lastAsked) runInAction(() => Object.assign(current, { locale, catalogue }))
 }
 
 export function textDirection(locale = currentLocale()): 'rtl' | 'ltr' {

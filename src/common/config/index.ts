@@ -1,6 +1,7 @@
 export * from './ads'
 export * from './app'
 export * from './colors'
+export * from './onboarding'
 export * from './payment'
 export * from './product'
 export * from './server'

@@ -8,10 +8,10 @@ type Amount = string | number | undefined
 
 /** What a product and a variation have in common. */
 export interface Priced {
-  price?: string | undefined
-  regularPrice?: string | undefined
-  salePrice?: string | undefined
-  onSale?: boolean | undefined
+  price?: string
+  regularPrice?: string
+  salePrice?: string
+  onSale?: boolean
 }
 
 function currencyOf(code: string | undefined): Currency {
@@ -21,9 +21,10 @@ function currencyOf(code: string | undefined): Currency {
   )
 }
 
-/** A text without its signs and grouping commas; `NaN` when it is no number. */
+/** A text without its signs and grouping commas; `NaN` when that is no number. */
 function numberOf(price: string | number): number {
-  return typeof price === 'number' ? price : Number(price.replace(/[^\d.]+/g, ''))
+  if (typeof price === 'number') return price
+  return Number(price.replace(/[^\d.,]+/g, '').replace(/,(?=\d{3})/g, ''))
 }
 
 function rateOf(code: string, rates: CurrencyRates | undefined): number {
@@ -40,7 +41,7 @@ export function getPriceValueByCurrency(price: Amount, currencyCode: string, rat
 export function getCurrencyFormatted(
   price: Amount,
   rates?: CurrencyRates,
-  { currency: code }: { currency?: string | undefined } = {},
+  { currency: code }: { currency?: string } = {},
 ): string {
   const currency = currencyOf(code)
   const withSymbol = (number: string) =>
@@ -89,7 +90,7 @@ export function getVariantPriceProductValue(
 /** The price of a product, or of its chosen variation, with the chosen add-ons. */
 export function getAddsOnPriceProductValue(
   priced: Priced,
-  selectedOptions: readonly { price?: string | undefined }[],
+  selectedOptions: readonly { price?: string }[],
   rates?: CurrencyRates,
   currency?: string,
 ): string {

@@ -1,10 +1,8 @@
 import { platform } from '@/common/platform'
 
-const allowed = new Set(['http:', 'https:', 'tel:', 'sms:', 'mailto:'])
-
 /** Whether an address is one that a link may lead to: never a script or a file. */
 export function isSafeLink(address: string): boolean {
-  return URL.canParse(address) && allowed.has(new URL(address).protocol)
+  return /^(https?|tel|sms|mailto):/i.test(address)
 }
 
 /** Opens an address outside the app. Throws a readable error when that can't be done. */

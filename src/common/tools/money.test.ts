@@ -1,0 +1,54 @@
+import { expect, test } from 'vitest'
+import { advancedSettings } from '@/common/config'
+import { withSettings } from '@/common/config/withSettings'
+import {
+  getAddsOnPriceProductValue,
+  getCurrencyFormatted,
+  getPriceProduct,
+  getVariantPriceProductValue,
+} from './money'
+
+const dollar = {
+  symbol: '$',
+  decimalDigits: 2,
+  symbolBeforeTheNumber: true,
+  currency: 'US Dollar',
+  currencyCode: 'USD',
+  smallestUnitRate: 100,
+}
+
+test('a price is converted, rounded, grouped and written with the symbol of its currency', async () => {
+  const rates = { USD: 0.5, EUR: 2 }
+  const cases: [price: string | number | undefined, currency: string | undefined, text: string][] = [
+    [1234.5, undefined, '1,235 AED'],
+    ['99', 'AED', '99 AED'],
+    ['1,234.50', 'AED', '1,235 AED'],
+    ['', 'AED', '0 AED'],
+    [undefined, 'AED', ' AED'],
+    ['12,50', 'AED', '12,50 AED'],
+    [-3, 'AED', '-3 AED'],
+    ['100', 'USD', '$50.00'],
+    ['2,468.01', 'USD', '$1,234.01'],
+    // The shop has a rate for the euro, but doesn't offer it.
+    ['100', 'EUR', '100 AED'],
+  ]
+  await withSettings({ advancedSettings: { Currencies: [advancedSettings.DefaultCurrency, dollar] } }, () => {
+    for (const [price, currency, text] of cases) {
+      expect([price, getCurrencyFormatted(price, rates, { currency })]).toEqual([price, text])
+    }
+  })
+})
+
+test('a sale counts only while it runs', () => {
+  const onSale = { price: '80', regularPrice: '100', salePrice: '80', onSale: true }
+  const planned = { price: '100', regularPrice: '100', salePrice: '80', onSale: false }
+  const now = { onSale: true }
+  expect([getPriceProduct(onSale, {}, 'AED', now), getPriceProduct(onSale)]).toEqual(['80 AED', '100 AED'])
+  expect([getPriceProduct(planned, {}, 'AED', now), getPriceProduct({})]).toEqual(['100 AED', ''])
+  expect([getVariantPriceProductValue(onSale), getVariantPriceProductValue(planned)]).toEqual([
+    '80 AED',
+    '100 AED',
+  ])
+  const options = [{ price: '5.5' }, {}, { price: 'free' }, { price: '4.5' }]
+  expect(getAddsOnPriceProductValue(planned, options)).toBe('110 AED')
+})

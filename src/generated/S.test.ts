@@ -1,0 +1,87 @@
+import { autorun } from 'mobx'
+import { expect, test, vi } from 'vitest'
+import { controls } from './controls'
+import { currentLocale, isSupported, loadLocale, textDirection } from './locale'
+import { mended } from './mended'
+import { en } from './messages/en'
+import { loadPrivacyTerms } from './privacyTerms'
+import { S } from './S'
+
+const dutch = vi.hoisted(() => {
+  let arrive = () => {}
+  return { arrived: new Promise<void>((resolve) => (arrive = resolve)), arrive: () => arrive() }
+})
+vi.mock('./messages/nl.json', async (importOriginal) => {
+  await dutch.arrived
+  return importOriginal()
+})
+
+test('messages show the current language, else English', async () => {
+  const cases: [locale: string | undefined, shown: () => string, text: string][] = [
+    [undefined, () => S.daysAgo(5), '5 days ago'],
+    [undefined, () => S.endsIn(''), 'Ends in '],
+    ['de', () => S.dashboard, 'Dashboard'],
+    ['de', () => S.stock, ''],
+    ['de', () => S.daysAgo(5), 'Vor 5 Tagen'],
+    ['de', () => S.weFoundProducts(5), 'Wir haben die Produkte gefunden'],
+    ['de', () => S.error('$& {value}'), 'Fehler: $& {value}'],
+    ['tr', () => S.daysAgo(0), '0 Gün önce'],
+    ['pt_BR', () => S.spanish, 'Espanhol'],
+    ['iw', () => S.minutesAgo(3), 'לפני 3 דקות'],
+    ['ku', () => controls.backButtonTooltip, 'دواوە'],
+    ['fa', () => S.resend, ' RESEND'],
+    ['en', () => S.rateThisAppDescription.split('\n')[0]!, en.rateThisAppDescription.split('\n')[0]!],
+  ]
+  for (const [locale, shown, text] of cases) {
+    if (locale) await loadLocale(locale)
+    expect([locale, shown()]).toEqual([locale, text])
+  }
+})
+
+test('the language asked for last wins, also when an earlier one arrives later', async () => {
+  await loadLocale('en')
+  const shown: string[] = []
+  const stop = autorun(() => shown.push(S.Dutch))
+  const slow = loadLocale('nl')
+  await loadLocale('fr')
+  dutch.arrive()
+  await slow
+  expect(currentLocale()).toBe('fr')
+  await loadLocale('nl')
+  stop()
+  expect(shown).toEqual(['Dutch', 'Néerlandais', 'Nederlands'])
+})
+
+test('directions and supported locales follow the language in its present code', () => {
+  const directions = ['ar', 'iw', 'fa_IR', 'ku', 'en', 'in', 'no such'].map((locale) => textDirection(locale))
+  expect(directions).toEqual(['rtl', 'rtl', 'rtl', 'rtl', 'ltr', 'ltr', 'ltr'])
+  expect(['iw', 'pt_BR', 'fa', ''].map(isSupported)).toEqual([true, true, false, false])
+})
+
+test('every catalogue holds texts of known keys, with the argument where English has it', async () => {
+  const catalogues = import.meta.glob<Record<string, string>>('./messages/*.json', { import: 'default' })
+  const holes = (text: string | undefined) => text?.split('{value}').length
+  const faults: string[] = []
+  for (const [file, load] of Object.entries(catalogues)) {
+    const language = file.slice(-7, -5)
+    for (const [key, text] of Object.entries({ ...(await load()), ...mended[language] })) {
+      const english: string | undefined = en[key as keyof typeof en]
+      if (typeof text !== 'string' || holes(text) !== holes(english)) faults.push(`${language} ${key}`)
+    }
+  }
+  expect(Object.keys(catalogues)).toHaveLength(20)
+  // Both say only that products were found.
+  expect(faults).toEqual(['de weFoundProducts', 'ru weFoundProducts'])
+})
+
+test('the privacy text comes in English where the language has none', async () => {
+  await loadLocale('ar')
+  expect(await loadPrivacyTerms()).toContain('personal information')
+})
+
+test('a wrong key or a missing argument does not compile', () => {
+  // @ts-expect-error There is no such message.
+  expect(S.noSuchMessage).toBeUndefined()
+  // @ts-expect-error The days are missing.
+  expect(S.daysAgo()).toBeTypeOf('string')
+})
