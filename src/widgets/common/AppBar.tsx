@@ -1,5 +1,7 @@
+import { observer } from 'mobx-react-lite'
 import { useContext, useState, type ReactNode } from 'react'
 import { NearestNavigator } from '@/routes/useNavigator'
+import { S } from '@/generated/S'
 import styles from './AppBar.module.css'
 import { classes } from './classes'
 import { IconButton } from './IconButton'
@@ -20,7 +22,7 @@ interface AppBarProps {
   children?: ReactNode
 }
 
-export function AppBar({
+export const AppBar = observer(function AppBar({
   title,
   onBack,
   backIcon = 'arrow_left',
@@ -41,7 +43,7 @@ export function AppBar({
             (back && (
               <IconButton
                 icon={backIcon}
-                label="Back"
+                label={S.back}
                 directional
                 look={transparent ? 'floating' : 'plain'}
                 onClick={back}
@@ -54,4 +56,4 @@ export function AppBar({
       {children}
     </header>
   )
-}
+})

@@ -1,0 +1,46 @@
+import { Fragment, useEffect, useRef, useState } from 'react'
+import { classes } from './classes'
+import styles from './Countdown.module.css'
+import { countdownParts } from './countdownParts'
+
+interface CountdownProps {
+  /** The time left, in milliseconds, when the view first shows. */
+  duration: number
+  /** Lies on a coloured ground. */
+  light?: boolean
+  className?: string | undefined
+}
+
+/** Hours, minutes and seconds that run down to nothing. */
+export function Countdown({ duration, light, className }: CountdownProps) {
+  const end = useRef({ duration: NaN, at: 0 })
+  const [left, setLeft] = useState(duration)
+
+  useEffect(() => {
+    // Runs on while its page is covered.
+    if (end.current.duration !== duration) end.current = { duration, at: Date.now() + duration }
+    let timer: ReturnType<typeof setTimeout>
+    const tick = () => {
+      const time = end.current.at - Date.now()
+      setLeft(time)
+      // Wakes up when the next second begins, so that none is skipped.
+      if (time > 0) timer = setTimeout(tick, time % 1000 || 1000)
+    }
+    tick()
+    return () => clearTimeout(timer)
+  }, [duration])
+
+  const parts = countdownParts(left)
+  if (!parts) return null
+  return (
+    <span className={classes(styles.countdown, light && styles.light, className)} role="timer">
+      {parts.map((part, i) => (
+        // oxlint-disable-next-line react/no-array-index-key -- their places are what they are
+        <Fragment key={i}>
+          {i > 0 && <i>:</i>}
+          <b>{part}</b>
+        </Fragment>
+      ))}
+    </span>
+  )
+}

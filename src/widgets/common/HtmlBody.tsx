@@ -1,0 +1,22 @@
+import { useMemo, type MouseEvent } from 'react'
+import { openLink } from '@/common/tools/openLink'
+import { classes } from './classes'
+import styles from './HtmlBody.module.css'
+import type { HtmlContentProps } from './HtmlContent'
+import { sanitizeHtml } from './sanitizeHtml'
+import { showSnackBar } from './showSnackBar'
+
+export function HtmlBody({ html, className }: HtmlContentProps) {
+  const clean = useMemo(() => ({ __html: sanitizeHtml(html) }), [html])
+  return (
+    // oxlint-disable-next-line jsx-a11y/click-events-have-key-events, jsx-a11y/no-static-element-interactions -- the links in it are what is tapped, and Enter taps them too
+    <div className={classes(styles.html, className)} onClick={followLink} dangerouslySetInnerHTML={clean} />
+  )
+}
+
+function followLink(event: MouseEvent) {
+  const link = event.target instanceof Element && event.target.closest('a')
+  if (!link) return
+  event.preventDefault()
+  if (link.href) openLink(link.href).catch((error: Error) => showSnackBar(error.message))
+}

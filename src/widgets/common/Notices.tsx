@@ -1,0 +1,57 @@
+import { observer } from 'mobx-react-lite'
+import { useState } from 'react'
+import { S } from '@/generated/S'
+import { Button } from './Button'
+import { Dialog } from './Dialog'
+import { NoticeBar } from './NoticeBar'
+import { noticeBoard } from './noticeBoard'
+import styles from './Notices.module.css'
+import { Spinner } from './Spinner'
+
+/** Shows what `showSnackBar`, `showFlash`, `ask` and `whileBusy` want shown. The app has one. */
+export const Notices = observer(function Notices() {
+  const { flash, snackBar, work } = noticeBoard
+  return (
+    <>
+      <Questions />
+      {work > 0 && (
+        <div className={styles.cover}>
+          <div className={styles.busy}>
+            <Spinner />
+          </div>
+        </div>
+      )}
+      <div className={styles.top}>{flash && <NoticeBar place="top" notice={flash} />}</div>
+      <div className={styles.bottom}>{snackBar && <NoticeBar place="bottom" notice={snackBar} />}</div>
+    </>
+  )
+})
+
+/** One after the other. */
+const Questions = observer(function Questions() {
+  const [first] = noticeBoard.questions
+  // The words stay while the dialog fades out.
+  const [shown, setShown] = useState(first)
+  if (first && first !== shown) setShown(first)
+  if (!shown) return null
+  const answer = (yes: boolean) => first && noticeBoard.answer(first, yes)
+  return (
+    <Dialog
+      open={first !== undefined}
+      onClose={() => answer(false)}
+      title={shown.title}
+      actions={
+        <>
+          <Button look="soft" onClick={() => answer(false)}>
+            {shown.no ?? S.no}
+          </Button>
+          <Button danger={shown.danger ?? false} onClick={() => answer(true)}>
+            {shown.yes ?? S.yes}
+          </Button>
+        </>
+      }
+    >
+      {shown.text}
+    </Dialog>
+  )
+})

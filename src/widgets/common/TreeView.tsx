@@ -1,0 +1,40 @@
+import { useState, type ReactNode } from 'react'
+import styles from './TreeView.module.css'
+
+/** Rows that open to show the rows below them. */
+export function TreeView({ children }: { children: ReactNode }) {
+  return <div>{children}</div>
+}
+
+interface ParentProps {
+  /** The row itself. */
+  parent: ReactNode
+  /** The next level, if there is one. */
+  childList?: ReactNode
+  /** Hears of every tap, and whether the row was open. */
+  callback?: (open: boolean) => void
+}
+
+export function Parent({ parent, childList, callback }: ParentProps) {
+  const [open, setOpen] = useState(false)
+  return (
+    <div>
+      <button
+        type="button"
+        className={styles.row}
+        aria-expanded={childList === undefined ? undefined : open}
+        onClick={() => {
+          callback?.(open)
+          setOpen(!open)
+        }}
+      >
+        {parent}
+      </button>
+      {open && childList}
+    </div>
+  )
+}
+
+export function ChildList({ children }: { children: ReactNode }) {
+  return <div className={styles.children}>{children}</div>
+}

@@ -1,0 +1,31 @@
+import { useState } from 'react'
+import { classes } from './classes'
+import styles from './VendeloImage.module.css'
+
+interface VendeloImageProps {
+  /** A web address, or the path of one of the app's own pictures. */
+  url: string
+  width: number
+  height?: number
+  /** Draws its shape in the text colour. */
+  tinted?: boolean
+}
+
+/** A small picture that a configuration names. One that doesn't load leaves its place empty. */
+export function VendeloImage({ url, width, height = width, tinted }: VendeloImageProps) {
+  const [broken, setBroken] = useState<string>()
+  return (
+    <span
+      className={classes(styles.image, tinted && styles.tinted)}
+      style={{ width, height, '--width': `${width}px` }}
+    >
+      {broken !== url && (
+        <img
+          src={url.includes('http') ? url : import.meta.env.BASE_URL + url.replace(/^\//, '')}
+          alt=""
+          onError={() => setBroken(url)}
+        />
+      )}
+    </span>
+  )
+}

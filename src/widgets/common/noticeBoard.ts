@@ -1,0 +1,66 @@
+import { makeAutoObservable, observableRef } from 'mobx'
+import type { ReactNode } from 'react'
+
+export interface Notice {
+  text: string
+  title?: string | undefined
+  kind?: 'success' | 'error' | undefined
+  action?: { label: string; onClick: () => void } | undefined
+  /** In milliseconds. */
+  duration: number
+}
+
+export interface Question {
+  title: string
+  text?: ReactNode
+  /** The words on the buttons; "Yes" and "No" by themselves. */
+  yes?: string
+  no?: string
+  /** What a "yes" does can't be undone. */
+  danger?: boolean
+}
+
+interface Asked extends Question {
+  answer: (yes: boolean) => void
+}
+
+/** What any code may tell or ask the shopper. `Notices` shows it. */
+class NoticeBoard {
+  snackBar: Notice | undefined = undefined
+  flash: Notice | undefined = undefined
+  questions: readonly Asked[] = []
+  work = 0
+
+  constructor() {
+    makeAutoObservable(this, { snackBar: observableRef, flash: observableRef, questions: observableRef })
+  }
+
+  show(place: 'snackBar' | 'flash', notice: Notice) {
+    this[place] = notice
+  }
+
+  /** Unless another one has taken its place. */
+  hide(notice: Notice) {
+    if (this.snackBar === notice) this.snackBar = undefined
+    if (this.flash === notice) this.flash = undefined
+  }
+
+  ask(question: Asked) {
+    this.questions = [...this.questions, question]
+  }
+
+  answer(question: Asked, yes: boolean) {
+    this.questions = this.questions.filter((other) => other !== question)
+    question.answer(yes)
+  }
+
+  begin() {
+    this.work++
+  }
+
+  end() {
+    this.work--
+  }
+}
+
+export const noticeBoard = new NoticeBoard()
