@@ -1,0 +1,152 @@
+import { makeAutoObservable, observableRef, runInAction } from 'mobx'
+import { advancedSettings, type Currency } from '@/common/config'
+import { printLog } from '@/common/log'
+import { platform } from '@/common/platform'
+import { preferences } from '@/common/storage'
+import type { CurrencyRates } from '@/common/tools/money'
+import { flag, number, text, texts } from '@/common/tools/read'
+import { loadLocale } from '@/generated/locale'
+import { Services } from '@/services/Services'
+import { keepCountries } from './countries'
+import { fetchLayoutConfig } from './fetchLayoutConfig'
+import { type LayoutConfig, readLayoutConfig } from './LayoutConfig'
+import { errorText } from './tools/errorText'
+import { latest } from './tools/latest'
+
+/** The settings of the whole app: its layout configuration, language, currency and theme. */
+export class AppModel {
+  /** What the app shows; absent until it is loaded. */
+  appConfig: LayoutConfig | undefined = undefined
+  /** Why the last load of the layout configuration failed. */
+  message: string | undefined = undefined
+
+  langCode = advancedSettings.DefaultLanguage
+  darkTheme = false
+  /** The currency's name. Prices are written by its code. */
+  currency = advancedSettings.DefaultCurrency.currency
+  currencyCode = advancedSettings.DefaultCurrency.currencyCode
+  currencyRate: CurrencyRates = {}
+
+  /** The categories that the category tab shows, in their order. */
+  categories: readonly string[] | undefined = undefined
+  categoryLayout: string | undefined = undefined
+  categoriesIcons: readonly string[] = []
+  productListLayout: string | undefined = undefined
+  /** Height of a product's picture by its width. */
+  ratioProductImage = advancedSettings.RatioProductImage
+
+  /** The shopper's choices have been read from the device. */
+  readonly ready: Promise<void>
+
+  #startLoad = latest()
+  #startLanguage = latest()
+
+  constructor() {
+    makeAutoObservable(
+      this,
+      {
+        appConfig: observableRef,
+        currencyRate: observableRef,
+        categories: observableRef,
+        categoriesIcons: observableRef,
+        ready: false,
+      },
+      { autoBind: true },
+    )
+    this.ready = this.#restore()
+  }
+
+  /** Loads the layout configuration in the current language. A failure stands in `message`. */
+  async loadAppConfig(): Promise<LayoutConfig | undefined> {
+    await this.ready
+    const isWanted = this.#startLoad()
+    const lang = this.langCode
+    const cache = this.#fetchHomeCache(lang)
+    try {
+      const config = await fetchLayoutConfig(lang)
+      const cached = await cache
+      if (isWanted()) runInAction(() => this.#install(config, cached))
+    } catch (error) {
+      printLog(`[AppModel] no layout configuration: ${String(error)}`)
+      if (isWanted()) runInAction(() => (this.message = errorText(error)))
+    }
+    return this.appConfig
+  }
+
+  /** The rates that prices are converted with; without new ones the old ones stay. */
+  async loadCurrency(): Promise<void> {
+    try {
+      const rates = await Services.getCurrencyRate()
+      if (rates) runInAction(() => (this.currencyRate = rates))
+    } catch (error) {
+      printLog(`[AppModel] no currency rates: ${String(error)}`)
+    }
+  }
+
+  /** Texts change as soon as they are there; what the shop writes in its languages follows. */
+  async changeLanguage(code: string): Promise<void> {
+    const isWanted = this.#startLanguage()
+    await loadLocale(code)
+    if (!isWanted()) return
+    runInAction(() => (this.langCode = code))
+    await preferences.set('language', code)
+    await Promise.all([this.loadAppConfig(), this.loadCurrency()])
+  }
+
+  async changeCurrency({ currency, currencyCode }: Currency): Promise<void> {
+    this.currency = currency
+    this.currencyCode = currencyCode
+    await preferences.set('currencyCode', currencyCode)
+    await preferences.set('currency', currency)
+  }
+
+  async updateTheme(dark: boolean): Promise<void> {
+    this.darkTheme = dark
+    await preferences.set('darkTheme', dark)
+  }
+
+  updateProductListLayout(layout: string): void {
+    this.productListLayout = layout
+  }
+
+  async #restore(): Promise<void> {
+    const [language, darkTheme, currency, currencyCode] = await Promise.all(
+      ['language', 'darkTheme', 'currency', 'currencyCode'].map((key) => preferences.get(key)),
+    )
+    const langCode = text(language) ?? this.langCode
+    await loadLocale(langCode)
+    runInAction(() => {
+      this.langCode = langCode
+      this.darkTheme = flag(darkTheme) ?? false
+      this.currency = text(currency) ?? this.currency
+      this.currencyCode = text(currencyCode) ?? this.currencyCode
+    })
+  }
+
+  /** The same document with the products of its sections, when the shop keeps one ready. */
+  async #fetchHomeCache(lang: string): Promise<LayoutConfig | undefined> {
+    if (platform.kind === 'web') return undefined
+    keepCountries().catch((error: unknown) => printLog(`[AppModel] no countries: ${String(error)}`))
+    if (!advancedSettings.isCaching) return undefined
+    try {
+      const cache = await Services.getHomeCache(lang)
+      return cache && readLayoutConfig(cache)
+    } catch (error) {
+      printLog(`[AppModel] no home cache: ${String(error)}`)
+      return undefined
+    }
+  }
+
+  /** The settings come from the document itself: the shop's cache may be older. */
+  #install(config: LayoutConfig, cached = config): void {
+    this.appConfig = cached
+    this.message = undefined
+    this.productListLayout = text(config.Setting.ProductListLayout)
+    this.ratioProductImage = number(config.Setting.ratioProductImage) ?? advancedSettings.RatioProductImage
+    const tab = config.TabBar.find(({ layout }) => layout === 'category')
+    if (!tab?.categories) return
+    this.categories = texts(tab.categories)
+    this.categoryLayout = text(tab.categoryLayout)
+    this.categoriesIcons = texts(tab.images)
+  }
+}

@@ -1,0 +1,49 @@
+import { computed, makeObservable, reaction } from 'mobx'
+import { Services } from '@/services/Services'
+import type { AppModel } from './AppModel'
+import type { Category } from './entities/Category'
+import { Loaded } from './tools/Loaded'
+
+/** The shop's categories, in the language of the app and the order of its layout configuration. */
+export class CategoryModel extends Loaded<Category[]> {
+  #app: AppModel
+
+  constructor(app: AppModel) {
+    super()
+    this.#app = app
+    makeObservable(this, { categoryList: computed, categories: computed })
+    reaction(() => app.langCode, this.reload)
+  }
+
+  /** Absent until the shop has answered. */
+  get categoryList(): readonly Category[] | undefined {
+    return this.value && sortCategoryList(this.value, this.#app.categories, this.#app.categoryLayout)
+  }
+
+  /** The same categories by id. */
+  get categories(): ReadonlyMap<string, Category> {
+    return new Map(this.categoryList?.map((category) => [category.id, category]))
+  }
+
+  getCategories(): Promise<void> {
+    return this.load(() => Services.getCategories({ lang: this.#app.langCode }))
+  }
+}
+
+const layoutsOfListedOnly = new Set(['column', 'grid', 'subCategories'])
+
+/**
+ * The listed categories in the order of the list; other top-level ones are hidden. Layouts that show
+ * sub-categories below their parents get all of these after them.
+ */
+export function sortCategoryList(
+  all: readonly Category[],
+  sortingList?: readonly string[],
+  categoryLayout = '',
+): readonly Category[] {
+  if (!sortingList) return all
+  const sorted = sortingList.flatMap((id) => all.find((category) => category.id === id) ?? [])
+  const isTopLevel = (category: Category) => category.parent === '0'
+  if (layoutsOfListedOnly.has(categoryLayout) || !sorted.every(isTopLevel)) return sorted
+  return [...sorted, ...all.filter((category) => !isTopLevel(category))]
+}

@@ -1,0 +1,45 @@
+import { AdvertisingModel } from './AdvertisingModel'
+import { AppModel } from './AppModel'
+import { BlogModel } from './BlogModel'
+import { CategoryModel } from './CategoryModel'
+import { FilterAttributeModel } from './FilterAttributeModel'
+import { FilterTagModel } from './FilterTagModel'
+import { ListingLocationModel } from './ListingLocationModel'
+import { OrderModel } from './OrderModel'
+import { PaymentMethodModel } from './PaymentMethodModel'
+import { PointModel } from './PointModel'
+import { RecentModel } from './RecentModel'
+import { ShippingMethodModel } from './ShippingMethodModel'
+import { TagModel } from './TagModel'
+import { TaxModel } from './TaxModel'
+import { UserModel } from './UserModel'
+import { WishListModel } from './WishListModel'
+
+export type Models = ReturnType<typeof createModels>
+
+/**
+ * The state that screens share, made once for the life of the app, after the shop's backend is installed. A product
+ * list, a product page and a search have models of their own: `new ProductModel(models)`, `new SearchModel(models)`.
+ */
+export function createModels() {
+  const app = new AppModel()
+  const user = new UserModel()
+  return {
+    app,
+    user,
+    category: new CategoryModel(app),
+    tag: new TagModel(app),
+    filterAttribute: new FilterAttributeModel(),
+    filterTag: new FilterTagModel(),
+    wishList: new WishListModel(),
+    recent: new RecentModel(),
+    order: new OrderModel(user),
+    point: new PointModel(),
+    shippingMethod: new ShippingMethodModel(),
+    paymentMethod: new PaymentMethodModel(),
+    tax: new TaxModel(),
+    blog: new BlogModel(),
+    listingLocation: new ListingLocationModel(),
+    advertising: new AdvertisingModel(),
+  }
+}

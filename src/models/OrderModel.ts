@@ -1,0 +1,24 @@
+import { makeAutoObservable } from 'mobx'
+import { Services } from '@/services/Services'
+import type { Order } from './entities/Order'
+import { PagedList } from './tools/PagedList'
+import type { UserModel } from './UserModel'
+
+/** The signed-in shopper's orders, newest first. */
+export class OrderModel {
+  readonly list: PagedList<Order>
+
+  constructor(userModel: UserModel) {
+    this.list = new PagedList({ load: (_, page) => Services.getMyOrders({ userModel, page }) })
+    makeAutoObservable(this, { list: false }, { autoBind: true })
+  }
+
+  /** From the first page; orders already shown stay until it is there. */
+  getMyOrder(): Promise<void> {
+    return this.list.refresh()
+  }
+
+  clear(): void {
+    this.list.clear()
+  }
+}

@@ -1,0 +1,96 @@
+import { makeAutoObservable, reaction } from 'mobx'
+import { Services } from '@/services/Services'
+import type { AppModel } from './AppModel'
+import type { Product } from './entities/Product'
+import type { RecentModel } from './RecentModel'
+import { PagedList } from './tools/PagedList'
+import type { UserModel } from './UserModel'
+
+interface SearchFilter {
+  categoryId?: string
+  tag?: string
+  /** The attribute's slug, with the id of its term in `attributeId`. */
+  attribute?: string
+  attributeId?: string
+}
+
+type Query = SearchFilter & { name: string; lang: string; userId?: string }
+
+interface Context {
+  app: AppModel
+  user: UserModel
+  recent: RecentModel
+}
+
+/** One search screen: its text, its filter and the pages of results. `dispose` it with the screen. */
+export class SearchModel {
+  searchText = ''
+  readonly list = new PagedList<Product, Query>({ load: (query, page) => this.#search(query, page) })
+
+  #context: Context
+  #filter: SearchFilter = {}
+  readonly dispose: () => void
+
+  constructor(context: Context) {
+    this.#context = context
+    makeAutoObservable(this, { list: false, dispose: false }, { autoBind: true })
+    this.dispose = reaction(
+      () => context.app.langCode,
+      () => void this.#open(),
+    )
+  }
+
+  /** What was searched last, on any search screen. */
+  get keywords(): readonly string[] {
+    return this.#context.recent.keywords
+  }
+
+  /**
+   * Searches for a text. The text that is being searched already, or was, isn't searched again: pressing Enter after
+   * the live search has begun joins it.
+   */
+  loadProduct({ name }: { name: string }): Promise<void> {
+    if (name !== this.searchText) {
+      this.searchText = name
+      return this.#open()
+    }
+    return this.list.error === undefined ? Promise.resolve() : this.list.retry()
+  }
+
+  /** Takes what is chosen for each filter: "categories", "tags", or the slug of an attribute. */
+  searchByFilter(chosen: Record<string, readonly { id: string }[]>, name: string): Promise<void> {
+    this.#filter = {}
+    for (const [key, [first]] of Object.entries(chosen)) {
+      if (!first) continue
+      if (key === 'categories') this.#filter.categoryId = first.id
+      else if (key === 'tags') this.#filter.tag = first.id
+      else Object.assign(this.#filter, { attribute: key, attributeId: first.id })
+    }
+    this.searchText = name
+    return this.#open()
+  }
+
+  refresh(): Promise<void> {
+    return this.list.refresh()
+  }
+
+  clearKeywords(): void {
+    this.#context.recent.clearKeywords()
+  }
+
+  #open(): Promise<void> {
+    const name = this.searchText
+    if (!name.trim()) {
+      this.list.clear()
+      return Promise.resolve()
+    }
+    const { app, user } = this.#context
+    return this.list.open({ ...this.#filter, name, lang: app.langCode, userId: user.user?.id })
+  }
+
+  async #search(query: Query, page: number): Promise<Product[]> {
+    const products = await Services.searchProducts({ ...query, page })
+    if (page === 1 && products.length > 0) this.#context.recent.addKeyword(query.name)
+    return products
+  }
+}

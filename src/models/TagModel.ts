@@ -1,0 +1,24 @@
+import { reaction } from 'mobx'
+import { Services } from '@/services/Services'
+import type { AppModel } from './AppModel'
+import type { Tag } from './entities/Tag'
+import { Loaded } from './tools/Loaded'
+
+/** The shop's product tags, in the language of the app. */
+export class TagModel extends Loaded<Tag[]> {
+  #app: AppModel
+
+  constructor(app: AppModel) {
+    super()
+    this.#app = app
+    reaction(() => app.langCode, this.reload)
+  }
+
+  get tagList(): readonly Tag[] | undefined {
+    return this.value
+  }
+
+  getTags(): Promise<void> {
+    return this.load(async () => Object.values(await Services.getTags({ lang: this.#app.langCode })))
+  }
+}

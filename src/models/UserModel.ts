@@ -1,0 +1,156 @@
+import { makeAutoObservable, observableRef, runInAction } from 'mobx'
+import { localStorageKeys } from '@/common/config'
+import { ShopError } from '@/common/http/ShopError'
+import { printLog } from '@/common/log'
+import { store } from '@/common/storage'
+import { isRecord } from '@/common/tools/read'
+import { S } from '@/generated/S'
+import type { NewAccount } from '@/services/BaseServices'
+import { Services } from '@/services/Services'
+import { User } from './entities/User'
+import type { SocialProof, SocialSignIn } from './SocialSignIn'
+import { latest } from './tools/latest'
+
+/** Learns who was signed in or restored, and who signs out. */
+export interface UserModelDelegate {
+  onLoaded?(user: User): void
+  onLogout?(user: User): void
+}
+
+/**
+ * The signed-in shopper. Each way in answers the user, or rejects with an error for `errorText`. What has to follow
+ * a sign-in or a sign-out hangs on `user` itself (see `createModels`), so that no way can forget it.
+ */
+export class UserModel {
+  user: User | undefined = undefined
+  /** A sign-in or a registration is running. */
+  loading = false
+  /** The shop no longer accepts the kept sign-in: the shopper has to sign in again. */
+  isExpired = false
+  delegate: UserModelDelegate | undefined = undefined
+  /** The kept user has been read from the device, if there is one. */
+  readonly ready: Promise<void>
+
+  #social: SocialSignIn
+  #start = latest()
+
+  constructor(social: SocialSignIn = {}) {
+    this.#social = social
+    makeAutoObservable(this, { user: observableRef, delegate: false, ready: false }, { autoBind: true })
+    this.ready = this.#restore()
+  }
+
+  get loggedIn(): boolean {
+    return this.user !== undefined
+  }
+
+  login(account: { username: string; password: string }): Promise<User> {
+    return this.#signIn(() => Services.login(account))
+  }
+
+  loginGoogle(): Promise<User> {
+    return this.#signInWith(this.#social.google, Services.loginGoogle)
+  }
+
+  loginFB(): Promise<User> {
+    return this.#signInWith(this.#social.facebook, Services.loginFacebook)
+  }
+
+  loginApple(): Promise<User> {
+    return this.#signInWith(this.#social.apple, Services.loginApple)
+  }
+
+  /** `idToken` proves to the shop that the number was confirmed with a code. */
+  loginFirebaseSMS({ phoneNumber, idToken }: { phoneNumber: string; idToken: string }): Promise<User> {
+    return this.#signIn(() => Services.loginSMS({ token: phoneNumber, idToken }))
+  }
+
+  createUser(account: NewAccount): Promise<User> {
+    return this.#signIn(() => Services.createUser(account))
+  }
+
+  submitForgotPassword(username: string): Promise<void> {
+    return Services.submitForgotPassword({ data: { user_login: username } })
+  }
+
+  /** Lays the shop's reply to a profile update over the user. */
+  updateUser(profile: unknown): void {
+    if (this.user) this.#keep(this.user.withProfile(profile))
+  }
+
+  /** When it settles, the device no longer knows the shopper; other services learn of it afterwards. */
+  async logout(): Promise<void> {
+    const { user } = this
+    if (!user) return
+    await this.#forget()
+    this.delegate?.onLogout?.(user)
+    this.#social
+      .signOut?.()
+      .catch((error: unknown) => printLog(`[UserModel] not signed out elsewhere: ${String(error)}`))
+  }
+
+  #signInWith(
+    dialog: (() => Promise<SocialProof | undefined>) | undefined,
+    check: (proof: SocialProof) => Promise<User>,
+  ): Promise<User> {
+    return this.#signIn(async () => {
+      const proof = await dialog?.()
+      if (!proof) throw new ShopError('refused', S.loginCanceled)
+      return check(proof)
+    })
+  }
+
+  async #signIn(ask: () => Promise<User>): Promise<User> {
+    this.loading = true
+    try {
+      const user = await ask()
+      await this.#keep(user)
+      this.delegate?.onLoaded?.(user)
+      return user
+    } finally {
+      runInAction(() => (this.loading = false))
+    }
+  }
+
+  async #restore(): Promise<void> {
+    const isWanted = this.#start()
+    const kept = await store('vendelo').get(localStorageKeys.userInfo)
+    if (!isRecord(kept) || !isWanted()) return
+    const user = User.fromLocalJson(kept)
+    runInAction(() => (this.user = user))
+    this.delegate?.onLoaded?.(user)
+    void this.#refresh(user)
+  }
+
+  /** Asks the shop who the kept user is by now. Without an answer the kept one stays. */
+  async #refresh(kept: User): Promise<void> {
+    const isWanted = this.#start()
+    try {
+      const user = await Services.getUserInfo(kept.cookie ?? '')
+      if (!isWanted()) return
+      if (user) await this.#keep(new User({ ...user, isSocial: kept.isSocial }))
+      else {
+        runInAction(() => (this.isExpired = true))
+        await this.#forget()
+      }
+    } catch (error) {
+      printLog(`[UserModel] the kept user stays: ${String(error)}`)
+    }
+  }
+
+  /** Whatever else is on its way about the user is void from now on. */
+  #keep(user: User): Promise<void> {
+    this.#start()
+    runInAction(() => {
+      this.user = user
+      this.isExpired = false
+    })
+    return store('vendelo').set(localStorageKeys.userInfo, user.toJson())
+  }
+
+  #forget(): Promise<void> {
+    this.#start()
+    runInAction(() => (this.user = undefined))
+    return store('vendelo').remove(localStorageKeys.userInfo)
+  }
+}

@@ -1,0 +1,38 @@
+import { computed, makeObservable } from 'mobx'
+import { localStorageKeys } from '@/common/config'
+import { store } from '@/common/storage'
+import { Product } from './entities/Product'
+import { StoredList } from './tools/StoredList'
+
+/** The products that the shopper marked with a heart, the oldest first. */
+export class WishListModel {
+  #list = new StoredList(store('vendelo'), localStorageKeys.wishlist, Product.fromLocalJson)
+
+  constructor() {
+    makeObservable<this, 'ids'>(this, { ids: computed })
+  }
+
+  get products(): readonly Product[] {
+    return this.#list.items
+  }
+
+  has({ id }: { id: string }): boolean {
+    return this.ids.has(id)
+  }
+
+  addToWishlist(product: Product): void {
+    this.#list.addLast(product)
+  }
+
+  removeToWishlist(product: { id: string }): void {
+    this.#list.remove(product)
+  }
+
+  clear(): void {
+    this.#list.clear()
+  }
+
+  private get ids(): ReadonlySet<string> {
+    return new Set(this.products.map(({ id }) => id))
+  }
+}

@@ -1,0 +1,38 @@
+import { appConfigLocation } from '@/common/config'
+import { ask } from '@/common/http/ask'
+import { ShopError } from '@/common/http/ShopError'
+import { store } from '@/common/storage'
+import { type LayoutConfig, readLayoutConfig } from './LayoutConfig'
+
+/**
+ * The layout configuration of a language: a copy that a layout builder left on the device, else the document beside
+ * `location` that is named after the language, else the one at `location` itself.
+ */
+export async function fetchLayoutConfig(lang: string, location = appConfigLocation): Promise<LayoutConfig> {
+  const built = await store('builder.json').get('config')
+  if (built !== undefined) return readLayoutConfig(built)
+  const ownLocation = locationOf(lang, location)
+  try {
+    return await fetchConfig(ownLocation)
+  } catch (error) {
+    const isOffline = error instanceof ShopError && error.kind === 'offline'
+    if (isOffline || ownLocation === location) throw error
+    return fetchConfig(location)
+  }
+}
+
+function locationOf(lang: string, location: string): string {
+  const name = `config_${lang}.json`
+  if (!isRemote(location)) return `lib/config/${name}`
+  return location.includes('.json') ? location.replace(/[^/]*$/, name) : location
+}
+
+function isRemote(location: string): boolean {
+  return location.includes('http')
+}
+
+/** A location that is no web address is a file of the app. */
+async function fetchConfig(location: string): Promise<LayoutConfig> {
+  const address = isRemote(location) ? location : import.meta.env.BASE_URL + location
+  return readLayoutConfig(await ask(address, { headers: { Accept: 'application/json' } }))
+}

@@ -1,0 +1,113 @@
+import { makeAutoObservable, observableRef, runInAction } from 'mobx'
+import { errorText } from './errorText'
+import { latest } from './latest'
+import { uniqueById } from './uniqueById'
+
+interface PagedListOptions<Item, Query> {
+  /** Asks for one page; the first is 1. */
+  load: (query: Query, page: number) => Promise<Item[]>
+  /** Whether the list ends with this page. Left out, only an empty page ends it. */
+  isLast?: (page: Item[]) => boolean
+}
+
+/**
+ * A list that the shop sends page by page.
+ *
+ * `open` starts it for a query, `loadMore` adds the next page, `refresh` begins again with the same query,
+ * `retry` repeats what failed. At most one request counts: a newer one makes the answer of an older one void.
+ * The page number rises only when a page has arrived, so a failed page is never skipped.
+ */
+export class PagedList<Item extends { id: string }, Query = void> {
+  items: Item[] = []
+  /** The last page that arrived; 0 before the first. */
+  page = 0
+  isLoading = false
+  isEnded = false
+  error: unknown = undefined
+
+  #options: PagedListOptions<Item, Query>
+  #start = latest()
+  #query: Query | undefined
+  #asked = 1
+  #running: Promise<void> = Promise.resolve()
+
+  constructor(options: PagedListOptions<Item, Query>) {
+    this.#options = options
+    makeAutoObservable(this, { items: observableRef, error: observableRef }, { autoBind: true })
+  }
+
+  /** The shop has answered, and there is nothing. Neither a failure nor a list on its way is empty. */
+  get isEmpty(): boolean {
+    return this.items.length === 0 && this.page > 0 && !this.isLoading && this.error === undefined
+  }
+
+  /** Why the last request failed, for the shopper. */
+  get message(): string | undefined {
+    return this.error === undefined ? undefined : errorText(this.error)
+  }
+
+  /** `items` are shown until the first page is there. */
+  open(query: Query, items: Item[] = []): Promise<void> {
+    this.clear()
+    this.#query = query
+    this.items = items
+    return this.#request(1)
+  }
+
+  /** Joins a running request. Does nothing after a failure: only `retry` does, else a list in sight would ask for ever. */
+  loadMore(): Promise<void> {
+    if (this.isLoading) return this.#running
+    if (this.isEnded || this.error !== undefined) return Promise.resolve()
+    return this.#request(this.page + 1)
+  }
+
+  /** What is shown stays until the new first page is there. */
+  refresh(): Promise<void> {
+    return this.#request(1)
+  }
+
+  retry(): Promise<void> {
+    return this.isLoading ? this.#running : this.#request(this.#asked)
+  }
+
+  /** Back to the start: no items, nothing on its way. */
+  clear(): void {
+    this.#start()
+    this.items = []
+    this.page = 0
+    this.isLoading = false
+    this.isEnded = false
+    this.error = undefined
+  }
+
+  #request(page: number): Promise<void> {
+    this.#asked = page
+    this.isLoading = true
+    this.error = undefined
+    this.#running = this.#receive(page, this.#start())
+    return this.#running
+  }
+
+  async #receive(page: number, isWanted: () => boolean): Promise<void> {
+    let change: () => void
+    try {
+      const items = await this.#options.load(this.#query as Query, page)
+      change = () => this.#take(page, items)
+    } catch (error) {
+      change = () => (this.error = error)
+    }
+    if (!isWanted()) return
+    runInAction(() => {
+      change()
+      this.isLoading = false
+    })
+  }
+
+  #take(page: number, arrived: Item[]): void {
+    const before = page === 1 ? [] : this.items
+    // The shop's pages move when something is added to it, so an item can arrive twice.
+    this.items = uniqueById([...before, ...arrived])
+    this.page = page
+    this.isEnded = arrived.length === 0 || (this.#options.isLast?.(arrived) ?? false)
+  }
+}
