@@ -1,5 +1,6 @@
 import type { JsonRecord } from '@/common/tools/read'
 import type { AfterShip } from '@/models/entities/AfterShip'
+import type { Blog } from '@/models/entities/Blog'
 import type { BlogNews } from '@/models/entities/BlogNews'
 import type { OrderedCart } from '@/models/entities/buildOrderBody'
 import type { CartLine } from '@/models/entities/CartLine'
@@ -34,8 +35,12 @@ export interface BaseServices extends AccountServices, CatalogueServices, Checko
   /** The place with its position, or as it was when the place service doesn't know it. */
   getPlaceDetail(place: Prediction, sessionToken: string): Promise<Prediction>
 
-  /** The posts of a blog section of the layout configuration. */
-  fetchBlogLayout(request: { config: BlogSection; lang?: string }): Promise<BlogNews[]>
+  /** A page of the blog, newest posts first; empty past the last one. */
+  getBlogs(request: { page: number; categories?: string }): Promise<Blog[]>
+  /** `undefined` when there is no such post. */
+  getBlog(id: string): Promise<BlogNews | undefined>
+  /** The posts of a blog section of the layout configuration; empty past the last page. */
+  fetchBlogLayout(request: BlogRequest): Promise<BlogNews[]>
   /** A page of the shop's site; `undefined` when there is none of that id. */
   getPageById(id: number | string): Promise<BlogNews | undefined>
 
@@ -76,8 +81,7 @@ interface CatalogueServices {
   getCategories(request?: { lang?: string }): Promise<Category[]>
   /** Fetches the first products of the categories in the category menu, so that these open at once. */
   getCategoryWithCache(request: { lang: string }): Promise<void>
-  /** All tags by their id. */
-  getTags(request?: { lang?: string }): Promise<Map<string, Tag>>
+  getTags(request?: { lang?: string }): Promise<Tag[]>
   getFilterTags(): Promise<FilterTag[]>
   getFilterAttributes(): Promise<FilterAttribute[]>
   getSubAttributes(request: { id: string }): Promise<SubAttribute[]>
@@ -123,7 +127,7 @@ interface OrderServices {
   getMyOrders(request: { userModel: Shopper; page: number }): Promise<Order[]>
   getOrderNote(request: { userModel: Shopper; orderId: string }): Promise<OrderNote[]>
   /** The shipments of an order. */
-  getAllTracking(request: { orderNumber: string }): Promise<AfterShip>
+  getAllTracking(request: { userModel: Shopper; orderNumber: string }): Promise<AfterShip>
 }
 
 /** Whoever holds the signed-in user, as the user model does. */
@@ -152,9 +156,10 @@ export interface ProductSection {
   limit?: number
 }
 
-export interface BlogSection {
-  category?: string | number
-  limit?: number
+export interface BlogRequest {
+  config: { category?: string | number; limit?: number }
+  lang?: string
+  page?: number
 }
 
 export interface ProductFilter {

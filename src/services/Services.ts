@@ -1,13 +1,13 @@
 import type { BaseServices } from './BaseServices'
 
 interface Facade extends BaseServices {
-  /** Puts the operations of a backend in place; until then there are none. */
-  install(backend: BaseServices): void
+  /** Puts operations in place; until then there are none. */
+  install(operations: Partial<BaseServices>): void
 }
 
 /** The one way to the shop. */
 export const Services = {
-  install(backend) {
-    Object.assign(Services, backend)
+  install(operations) {
+    Object.assign(Services, operations)
   },
 } as Facade

@@ -7,6 +7,8 @@ export interface ServerSettings {
   url: string
   consumerKey: string
   consumerSecret: string
+  /** Id of a product category that the app never shows. */
+  excludedCategory?: string
   /** The WordPress site of the blog: the shop's own unless the build names another. */
   blog: string
   /** Page for a forgotten password; the app's own when empty. */

@@ -3,8 +3,8 @@ export function capitalize(text: string): string {
 }
 
 /** Base64 of the UTF-8 bytes: the form in which the shop reads a login cookie from an address. */
-export function encodeCookie(cookie: string): string {
-  return btoa(String.fromCharCode(...new TextEncoder().encode(cookie)))
+export function encodeBase64(text: string): string {
+  return btoa(String.fromCharCode(...new TextEncoder().encode(text)))
 }
 
 export function isEmail(text: string): boolean {

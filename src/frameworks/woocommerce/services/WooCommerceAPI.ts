@@ -1,0 +1,61 @@
+import { joinAddress, type Query, withQuery } from '@/common/http/address'
+import { ask, type Question } from '@/common/http/ask'
+import { signQuery } from '@/common/http/oauth'
+import { ShopError } from '@/common/http/ShopError'
+import { printLog } from '@/common/log'
+
+export interface ShopAccess {
+  readonly url: string
+  readonly consumerKey: string
+  readonly consumerSecret: string
+}
+
+/** Asks a WordPress site that runs WooCommerce. */
+export class WooCommerceAPI {
+  readonly url: string
+  private readonly keys: { consumerKey: string; consumerSecret: string }
+
+  constructor({ url, consumerKey, consumerSecret }: ShopAccess) {
+    this.url = url
+    this.keys = {
+      consumerKey: withPrefix('ck_', consumerKey),
+      consumerSecret: withPrefix('cs_', consumerSecret),
+    }
+  }
+
+  /** Reads from WooCommerce's own API, which wants the shop's key: over plain http as a signature. */
+  async getAsync(endPoint: string, query: Query = {}, version: 2 | 3 = 2): Promise<unknown> {
+    const address = joinAddress(this.url, `wp-json/wc/v${version}/${endPoint}`)
+    const { consumerKey: consumer_key, consumerSecret: consumer_secret } = this.keys
+    const signed = address.startsWith('https:')
+      ? { ...query, consumer_key, consumer_secret }
+      : signQuery(address, query, this.keys)
+    const unsigned = withQuery(endPoint, query)
+    printLog(`[woocommerce_api] getAsync START ${unsigned}`)
+    const reply = await ask(address, { query: signed })
+    printLog(`[woocommerce_api] getAsync END ${unsigned}`)
+    return reply
+  }
+
+  async getList(endPoint: string, query?: Query, version?: 2 | 3): Promise<readonly unknown[]> {
+    return listReply(await this.getAsync(endPoint, query, version))
+  }
+
+  /** Asks a route that needs no key: of the shop's companion plugin or of its marketplace. */
+  askRoute(route: string, question?: Question): Promise<unknown> {
+    return ask(joinAddress(this.url, `wp-json/${route}`), question)
+  }
+
+  async askRouteForList(route: string, question?: Question): Promise<readonly unknown[]> {
+    return listReply(await this.askRoute(route, question))
+  }
+}
+
+function withPrefix(prefix: string, key: string): string {
+  return key.includes(prefix) ? key : prefix + key
+}
+
+function listReply(reply: unknown): readonly unknown[] {
+  if (!Array.isArray(reply)) throw new ShopError('broken')
+  return reply
+}

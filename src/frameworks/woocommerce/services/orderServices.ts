@@ -1,0 +1,57 @@
+import { ShopError } from '@/common/http/ShopError'
+import { S } from '@/generated/S'
+import type { OrderedCart } from '@/models/entities/buildOrderBody'
+import { Order } from '@/models/entities/Order'
+import { OrderNote } from '@/models/entities/OrderNote'
+import type { User } from '@/models/entities/User'
+import { loginHeader } from './loginHeader'
+import type { WooCommerceAPI } from './WooCommerceAPI'
+
+interface Shopper {
+  user?: User
+}
+
+interface NewOrder {
+  cartModel: OrderedCart
+  user: Shopper
+  paid: boolean
+}
+
+export function orderServices(api: WooCommerceAPI) {
+  return {
+    async createOrder({ cartModel, user: { user }, paid }: NewOrder) {
+      const reply = await api.askRoute('api/plumo_order/create', {
+        method: 'POST',
+        headers: loginHeader(user?.cookie),
+        body: Order.toJson(cartModel, user?.id, paid),
+        doneStatus: 201,
+      })
+      return Order.fromJson(reply)
+    },
+
+    async updateOrder(id: string, { status, token }: { status: string; token?: string }) {
+      const reply = await api.askRoute(`api/plumo_order/update/${encodeURIComponent(id)}`, {
+        method: 'PUT',
+        headers: loginHeader(token),
+        body: { status },
+      })
+      return Order.fromJson(reply)
+    },
+
+    async getMyOrders({ userModel, page = 1 }: { userModel: Shopper; page?: number }) {
+      const query = { customer: customerOf(userModel), per_page: 20, page, order: 'desc', orderby: 'id' }
+      return (await api.getList('orders', query)).map(Order.fromJson)
+    },
+
+    async getOrderNote({ userModel, orderId }: { userModel: Shopper; orderId: string }) {
+      const query = { customer: customerOf(userModel), per_page: 20 }
+      return (await api.getList(`orders/${encodeURIComponent(orderId)}/notes`, query)).map(OrderNote.fromJson)
+    },
+  }
+}
+
+/** Without a customer the shop would answer with everybody's orders. */
+function customerOf({ user }: Shopper): string {
+  if (!user?.id) throw new ShopError('refused', S.loginToYourAccount)
+  return user.id
+}

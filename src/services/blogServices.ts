@@ -1,0 +1,57 @@
+import { advancedSettings, serverSettings } from '@/common/config'
+import { joinAddress, type Query } from '@/common/http/address'
+import { ask } from '@/common/http/ask'
+import { ShopError } from '@/common/http/ShopError'
+import { list } from '@/common/tools/read'
+import { Blog } from '@/models/entities/Blog'
+import { BlogNews } from '@/models/entities/BlogNews'
+import type { BlogRequest } from './BaseServices'
+
+/** The blog is a WordPress site of its own: it gets neither the shop's key nor the shopper's cookie. */
+export const blogServices = {
+  async getBlogs({ page, categories }: { page: number; categories?: string }): Promise<Blog[]> {
+    if (serverSettings.type === 'strapi') {
+      const { url } = serverSettings
+      return list(await ask(joinAddress(url, 'posts'))).map((post) => Blog.fromStrapiJson(post, url))
+    }
+    return (await readPosts({ page, categories })).map(Blog.fromJson)
+  },
+
+  async fetchBlogLayout({ config, lang, page }: BlogRequest): Promise<BlogNews[]> {
+    const posts = await readPosts({
+      lang: advancedSettings.isMultiLanguages ? lang : undefined,
+      categories: config.category,
+      per_page: config.limit,
+      page,
+    })
+    return posts.map(BlogNews.fromJson)
+  },
+
+  getBlog: (id: string) => readOne('posts', id),
+  getPageById: (id: number | string) => readOne('pages', String(id)),
+}
+
+async function readPosts(query: Query): Promise<readonly unknown[]> {
+  try {
+    return list(await read('posts', query))
+  } catch (error) {
+    if (error instanceof ShopError && error.code === 'rest_post_invalid_page_number') return []
+    throw error
+  }
+}
+
+async function readOne(kind: 'posts' | 'pages', id: string): Promise<BlogNews | undefined> {
+  try {
+    return BlogNews.fromJson(await read(`${kind}/${encodeURIComponent(id)}`))
+  } catch (error) {
+    if (error instanceof ShopError && error.code === 'rest_post_invalid_id') return undefined
+    throw error
+  }
+}
+
+/** Authors and pictures come with the posts only when they are asked for. */
+function read(endPoint: string, query: Query = {}): Promise<unknown> {
+  return ask(joinAddress(serverSettings.blog, `wp-json/wp/v2/${endPoint}`), {
+    query: { _embed: 1, ...query },
+  })
+}

@@ -1,0 +1,74 @@
+import { afterShipSettings, chatPushFunctionUrl, googleApiKeys, googleMapsUrl } from '@/common/config'
+import { joinAddress, type Query, withQuery } from '@/common/http/address'
+import { ask } from '@/common/http/ask'
+import { send } from '@/common/http/send'
+import { ShopError } from '@/common/http/ShopError'
+import { printLog } from '@/common/log'
+import { platform } from '@/common/platform'
+import { list, record, text } from '@/common/tools/read'
+import { AfterShip } from '@/models/entities/AfterShip'
+import { Prediction } from '@/models/entities/Prediction'
+import type { Shopper } from './BaseServices'
+
+/** What other servers than the shop answer: places on the map, shipments, notices of chat messages. */
+export const outsideServices = {
+  async getAutoCompletePlaces(term: string, sessionToken: string): Promise<Prediction[]> {
+    try {
+      const reply = await askMaps('autocomplete', { input: term, sessiontoken: sessionToken })
+      return list(reply.predictions).map(Prediction.fromJson)
+    } catch (error) {
+      printLog(`getAutoCompletePlaces: ${String(error)}`)
+      return []
+    }
+  },
+
+  async getPlaceDetail(place: Prediction, sessionToken: string): Promise<Prediction> {
+    try {
+      const query = { place_id: place.placeId, fields: 'geometry', sessiontoken: sessionToken }
+      const { result } = await askMaps('details', query)
+      const location = record(record(record(result).geometry).location)
+      const [lat, lng] = [text(location.lat), text(location.lng)]
+      return lat && lng ? new Prediction({ ...place, lat, lng }) : place
+    } catch (error) {
+      printLog(`getPlaceDetail: ${String(error)}`)
+      return place
+    }
+  },
+
+  async getAllTracking({
+    userModel,
+    orderNumber,
+  }: {
+    userModel: Shopper
+    orderNumber: string
+  }): Promise<AfterShip> {
+    const { serverEndpoint } = afterShipSettings
+    if (!serverEndpoint) return new AfterShip()
+    const cookie = userModel.user?.cookie
+    return AfterShip.fromJson(
+      await ask(serverEndpoint, {
+        query: { order_id: orderNumber },
+        headers: cookie ? { 'User-Cookie': cookie } : {},
+      }),
+    )
+  },
+
+  async pushNotification(notice: {
+    receiverEmail: string
+    senderName: string
+    message: string
+  }): Promise<void> {
+    if (!chatPushFunctionUrl) return
+    const { receiverEmail: email, senderName, message } = notice
+    const address = joinAddress(chatPushFunctionUrl, 'pushNotification')
+    const { status } = await send(withQuery(address, { email, senderName, message }))
+    if (status !== 200) throw new ShopError('broken')
+  },
+}
+
+async function askMaps(operation: string, query: Query) {
+  const key = googleApiKeys[platform.kind === 'ios' ? 'ios' : 'android']
+  return record(
+    await ask(joinAddress(googleMapsUrl, `maps/api/place/${operation}/json`), { query: { ...query, key } }),
+  )
+}

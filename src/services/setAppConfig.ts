@@ -1,0 +1,39 @@
+import type { ServerSettings } from '@/common/config'
+import { printLog } from '@/common/log'
+import { createDokan } from '@/frameworks/vendor/services/createDokan'
+import { createWCFM } from '@/frameworks/vendor/services/createWCFM'
+import { createWooCommerce } from '@/frameworks/woocommerce/services/createWooCommerce'
+import { WooCommerceAPI } from '@/frameworks/woocommerce/services/WooCommerceAPI'
+import type { BaseServices } from './BaseServices'
+import { blogServices } from './blogServices'
+import { outsideServices } from './outsideServices'
+import { Services } from './Services'
+
+/** Platforms whose shops this app knows no backend for. */
+const withoutBackend = new Set([
+  'opencart',
+  'magento',
+  'shopify',
+  'presta',
+  'strapi',
+  'listeo',
+  'listpro',
+  'mylisting',
+  'vendorAdmin',
+])
+
+/** Puts the backend of the shop's platform in place. Runs once, before anything is asked of the shop. */
+export function setAppConfig(settings: ServerSettings): void {
+  printLog(`[Services] setAppConfig: --> ${settings.type} <--`)
+  Services.install({ ...blogServices, ...outsideServices })
+  if (!withoutBackend.has(settings.type)) Services.install(createBackend(settings))
+}
+
+type ShopServices = Omit<BaseServices, keyof typeof blogServices | keyof typeof outsideServices>
+
+function createBackend(settings: ServerSettings): ShopServices {
+  const api = new WooCommerceAPI(settings)
+  if (settings.type === 'dokan') return createDokan(api)
+  if (settings.type === 'wcfm') return createWCFM(api)
+  return createWooCommerce(api)
+}
