@@ -9,5 +9,5 @@ export default defineConfig({
   resolve: { alias: { '@': fileURLToPath(new URL('src', import.meta.url)) } },
   server: { port: Number(process.env['PORT'] ?? 4173) },
   build: { target: 'es2022' },
-  test: { include: ['{src,demo-shop}/**/*.test.{ts,tsx}'], environment: 'node' },
+  test: { include: ['{src,demo-shop}/**/*.test.{ts,tsx}'], environment: 'node', silent: 'passed-only' },
 })

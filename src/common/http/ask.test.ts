@@ -1,0 +1,41 @@
+import { afterEach, expect, test, vi } from 'vitest'
+import { ask, type Question } from './ask'
+
+afterEach(() => vi.unstubAllGlobals())
+
+function answer(status: number, body: string) {
+  vi.stubGlobal('fetch', async () => new Response(body, { status }))
+}
+
+const broken = { kind: 'broken', message: 'There is something wrong. Please try again later.' }
+
+test.each<[string, number, string, Question, object]>([
+  [
+    "the shop's words, as text",
+    400,
+    '{"code":"no_coupon","message":"<b>Coupon</b> &quot;gift&quot; does not exist!"}',
+    {},
+    { kind: 'refused', message: 'Coupon "gift" does not exist!', code: 'no_coupon' },
+  ],
+  ['words with a good status', 200, '{"message":"Sorry"}', {}, { kind: 'refused', message: 'Sorry' }],
+  ['no words', 403, '{}', { refusal: 'Not now' }, { kind: 'refused', message: 'Not now' }],
+  ['an error without words', 500, '[]', {}, broken],
+  ['a page in place of data', 200, '<html>', {}, broken],
+  ['another status than the one that means done', 200, '{"id":7}', { doneStatus: 201 }, broken],
+])('refuses %s', async (_, status, body, question, error) => {
+  answer(status, body)
+  await expect(ask('http://shop.test/', question)).rejects.toMatchObject(error)
+})
+
+test('tells a lost connection from a refusal', async () => {
+  vi.stubGlobal('fetch', () => Promise.reject(new TypeError('Failed to fetch')))
+  await expect(ask('http://shop.test/')).rejects.toMatchObject({
+    kind: 'offline',
+    message: 'No internet connection',
+  })
+})
+
+test('gives back what a good reply holds', async () => {
+  answer(201, '{"id":7,"message":""}')
+  await expect(ask('http://shop.test/', { doneStatus: 201 })).resolves.toEqual({ id: 7, message: '' })
+})

@@ -1,0 +1,39 @@
+import { afterEach, expect, test, vi } from 'vitest'
+import { createWooCommerce } from './createWooCommerce'
+import { WooCommerceAPI } from './WooCommerceAPI'
+
+afterEach(() => vi.unstubAllGlobals())
+
+const layout = {
+  HorizonLayout: [
+    { layout: 'twoColumn', category: 12, padding: '8', data: [{ id: 1 }], items: [{ data: [{ id: 4 }] }] },
+    { layout: 'twoColumn', category: 12, onSale: true, data: [{ id: 2 }] },
+  ],
+  VerticalLayout: { layout: 'menu', tag: '7', data: [{ id: 3 }] },
+}
+
+test('takes the first products of a home section from the layout that the shop keeps ready', async () => {
+  const reply = vi.fn(async () => Response.json(layout))
+  vi.stubGlobal('fetch', reply)
+  const shop = createWooCommerce(
+    new WooCommerceAPI({ url: 'https://shop.test', consumerKey: '', consumerSecret: '' }),
+  )
+  expect(await shop.getHomeCache('en')).toMatchObject({
+    HorizonLayout: [
+      { padding: 8, data: [{ id: '1', categoryId: '12' }], items: [{ data: [{ id: '4' }] }] },
+      {},
+    ],
+  })
+
+  reply.mockImplementation(async () => Response.json([{ id: 'asked' }]))
+  const ids = async (config: object, lang = 'en') =>
+    (await shop.fetchProductsLayout({ config: { page: 1, ...config }, lang })).map(({ id }) => id)
+  expect(await ids({ layout: 'twoColumn', category: '12' })).toEqual(['1'])
+  expect(await ids({ layout: 'twoColumn', category: '12', onSale: true })).toEqual(['2'])
+  expect(await ids({ layout: 'menu', tag: 7 })).toEqual(['3'])
+  expect(await ids({ layout: 'menu', tag: 7, page: 2 })).toEqual(['asked'])
+  expect(await ids({ layout: 'menu', tag: 7 }, 'de')).toEqual(['asked'])
+
+  reply.mockImplementation(async () => new Response('', { status: 502 }))
+  await expect(ids({ layout: 'menu', tag: 8 })).rejects.toMatchObject({ kind: 'broken' })
+})

@@ -1,0 +1,17 @@
+import { expect, test, vi } from 'vitest'
+import { perLanguage } from './perLanguage'
+
+test('keeps one language, shares a load, forgets a failure and hands out copies', async () => {
+  const load = vi.fn(async (lang?: string) => [`shoes in ${lang}`])
+  const read = perLanguage(load)
+
+  const [first, second] = await Promise.all([read('en'), read('en')])
+  first.pop()
+  expect(second).toEqual(['shoes in en'])
+  expect(await read('en')).toEqual(['shoes in en'])
+  expect(load).toHaveBeenCalledTimes(1)
+
+  load.mockRejectedValueOnce(new Error('offline'))
+  await expect(read('de')).rejects.toThrow('offline')
+  expect(await read('de')).toEqual(['shoes in de'])
+})

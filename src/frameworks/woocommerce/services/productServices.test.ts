@@ -1,0 +1,99 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { withSettings } from '@/common/config/withSettings'
+import { createWooCommerce } from './createWooCommerce'
+import { WooCommerceAPI } from './WooCommerceAPI'
+
+const access = { url: 'https://shop.test/', consumerKey: 'ck_1', consumerSecret: 'cs_1' }
+
+/** What was asked, without the shop's key. */
+let asked: string[]
+let replies: Record<string, unknown>
+
+beforeEach(() => {
+  asked = []
+  replies = {}
+  vi.stubGlobal('fetch', async (address: string) => {
+    const request = address.replace(/[?&]consumer_key=ck_1&consumer_secret=cs_1$/, '')
+    asked.push(request.replace('https://shop.test/wp-json/wc/', ''))
+    const route = new URL(request).pathname.replace(/^.*\/v\d\//, '')
+    return Response.json(replies[route] ?? [])
+  })
+})
+afterEach(() => vi.unstubAllGlobals())
+
+type Shop = ReturnType<typeof createWooCommerce>
+
+test.each<[string, (shop: Shop) => Promise<unknown>, string]>([
+  [
+    'a filtered page',
+    (shop) =>
+      shop.fetchProductsByCategory({
+        categoryId: '12',
+        page: 2,
+        minPrice: 0,
+        maxPrice: 9.99,
+        orderBy: 'date',
+        featured: false,
+        attribute: 'pa_size',
+        attributeTerm: '4,5',
+        lang: 'de',
+      }),
+    'v3/products?status=publish&per_page=20&page=2&skip_cache=1&category=12&min_price=0&max_price=9&orderby=date&featured=false&attribute=pa_size&attribute_term=4%2C5',
+  ],
+  [
+    'every category, and an attribute without a term',
+    (shop) => shop.fetchProductsByCategory({ categoryId: '-1', maxPrice: 0, attribute: 'pa_size' }),
+    'v3/products?status=publish&per_page=20&page=1&skip_cache=1',
+  ],
+  [
+    'typed text',
+    (shop) => shop.searchProducts({ name: 'Salz & Öl +50%', categoryId: '' }),
+    'v2/products?status=publish&page=1&per_page=20&search=Salz%20%26%20%C3%96l%20%2B50%25',
+  ],
+  [
+    'a home section',
+    (shop) => shop.fetchProductsLayout({ config: { layout: 'twoColumn', tag: 7, onSale: true, limit: 8 } }),
+    'v2/products?status=publish&tag=7&on_sale=true&per_page=8',
+  ],
+])('asks for %s', async (_, ask, address) => {
+  await ask(createWooCommerce(new WooCommerceAPI(access)))
+  expect(asked).toEqual([address])
+})
+
+test('finds a product once, by its number first', async () => {
+  vi.stubGlobal('fetch', async (address: string) =>
+    Response.json(address.includes('sku=') ? [{ id: 3 }] : [{ id: 1 }, { id: 3 }]),
+  )
+  await withSettings({ advancedSettings: { EnableSkuSearch: true } }, async () => {
+    const found = await createWooCommerce(new WooCommerceAPI(access)).searchProducts({ name: 'A3' })
+    expect(found.map(({ id }) => id)).toEqual(['3', '1'])
+  })
+})
+
+test('answers only the plain first page of a category from the cache of its language', async () => {
+  const shop = createWooCommerce(new WooCommerceAPI(access))
+  const page = Array.from({ length: 20 }, (_, index) => ({ id: index + 1 }))
+  const categories = [
+    { id: 1, parent: 0 },
+    { id: 2, parent: 0 },
+    { id: 3, parent: 2 },
+  ]
+  let categoryPage = 0
+  Object.defineProperty(replies, 'products/categories', { get: () => (categoryPage++ ? [] : categories) })
+  replies['plumo/category/cache'] = { 1: page, 3: page.slice(1) }
+
+  await shop.getCategoryWithCache({ lang: 'en' })
+  expect(asked.at(-1)).toBe('v2/plumo/category/cache?categoryIds=1%2C3')
+
+  asked = []
+  const first = await shop.fetchProductsByCategory({ categoryId: '1', lang: 'en', orderBy: '' })
+  first.pop()
+  expect(await shop.fetchProductsByCategory({ categoryId: '1', lang: 'en' })).toHaveLength(20)
+  expect(asked).toEqual([])
+
+  await shop.fetchProductsByCategory({ categoryId: '1', lang: 'en', maxPrice: 50 })
+  await shop.fetchProductsByCategory({ categoryId: '1', lang: 'en', page: 2 })
+  await shop.fetchProductsByCategory({ categoryId: '1', lang: 'de' })
+  await shop.fetchProductsByCategory({ categoryId: '3', lang: 'en' })
+  expect(asked).toHaveLength(4)
+})
