@@ -1,7 +1,6 @@
 export * from './ads'
 export * from './app'
 export * from './colors'
-export * from './onboarding'
 export * from './payment'
 export * from './product'
 export * from './server'
