@@ -15,6 +15,8 @@ export function formatDateString(date: string | Date | undefined): string {
   const seconds = (new Date(date ?? '').getTime() - Date.now()) / 1000
   if (Number.isNaN(seconds)) return ''
   const [unit, length] = units.find(([, size]) => Math.abs(seconds) >= size) ?? ['second', 1]
-  const words = new Intl.RelativeTimeFormat(currentLocale().replaceAll('_', '-'), { numeric: 'always' })
+  const words = new Intl.RelativeTimeFormat(currentLocale().replaceAll('_', '-'), {
+    numeric: unit === 'second' ? 'auto' : 'always',
+  })
   return words.format(Math.trunc(seconds / length), unit)
 }

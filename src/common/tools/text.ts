@@ -4,7 +4,8 @@ export function capitalize(text: string): string {
 
 /** Base64 of the UTF-8 bytes: the form in which the shop reads a login cookie from an address. */
 export function encodeBase64(text: string): string {
-  return btoa(String.fromCharCode(...new TextEncoder().encode(text)))
+  const bytes = new TextEncoder().encode(text)
+  return btoa(Array.from(bytes, (byte) => String.fromCharCode(byte)).join(''))
 }
 
 export function isEmail(text: string): boolean {

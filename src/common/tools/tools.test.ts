@@ -1,0 +1,82 @@
+import { expect, test } from 'vitest'
+import { withSettings } from '@/common/config/withSettings'
+import { loadLocale } from '@/generated/locale'
+import { getVideoLink } from './getVideoLink'
+import { HexColor } from './HexColor'
+import { formatImage, type kSize } from './imageAddress'
+import { isSafeLink } from './openLink'
+import { formatDateString } from './relativeTime'
+import { encodeBase64, isEmail } from './text'
+
+function expectTable<Input>(answer: (input: Input) => unknown, table: [Input, unknown][]) {
+  expect(table.map(([input]) => [input, answer(input)])).toEqual(table)
+}
+
+test('only links to pages, phones and mail are safe', () => {
+  expectTable(isSafeLink, [
+    ['https://shop.example/sale', true],
+    ['TEL:+15550100', true],
+    ['mailto:help@example.com', true],
+    ['javascript:alert(1)', false],
+    [' javascript:https://', false],
+    ['file:///etc/hosts', false],
+    ['//shop.example', false],
+  ])
+})
+
+test('a video link must lead to the very host of a video service', () => {
+  expectTable(getVideoLink, [
+    ['<iframe src="https://www.youtube.com/embed/a_B-1?x=1">', 'https://www.youtube.com/embed/a_B-1'],
+    ['https://player.vimeo.com/video/7 https://www.youtube.com/v/ab', 'https://www.youtube.com/embed/ab'],
+    [
+      'https://www.facebook.com/shop.page/videos/vb.1/42/',
+      'https://www.facebook.com/video/embed?video_id=42',
+    ],
+    ['https://wwwxyoutube.com/embed/ab', undefined],
+    ['', undefined],
+  ])
+})
+
+test('colours, e-mail addresses and Base64 are read and written as the shop means them', () => {
+  expectTable<unknown>(HexColor, [
+    ['#26a69a', '#26a69a'],
+    ['8026A69A', '#26A69A80'],
+    ['teal', undefined],
+    [undefined, undefined],
+  ])
+  expectTable(isEmail, [
+    ['ann.lee+shop@mail.example.photography', true],
+    ['ann@example', false],
+    ['ann lee@example.com', false],
+    [`${'a'.repeat(50_000)}!`, false],
+  ])
+  expect(encodeBase64('é|1')).toBe('w6l8MQ==')
+})
+
+test('a picture gets the address of its size where the shop offers sizes', async () => {
+  const sizes = (address: string) =>
+    (['small', 'large'] satisfies kSize[]).map((size) => formatImage(address, size))
+  expect(sizes('a.b/shoe.jpg')).toEqual(['a.b/shoe.jpg', 'a.b/shoe.jpg'])
+  await withSettings({ advancedSettings: { kIsResizeImage: true } }, () => {
+    expect(sizes('a.b/shoe.jpg')).toEqual(['a.b/shoe-small.jpg', 'a.b/shoe-large.jpg'])
+    expect(formatImage('a.b/shoe')).toBe('a.b/shoe-medium')
+    expect(formatImage('shoe.jpeg')).toBe('shoe.jpeg')
+  })
+  await withSettings({ serverSettings: { type: 'presta' } }, () => {
+    expect(sizes('p/12?v=3')).toEqual(['p/12/small_default?v=3', 'p/12/large_default?v=3'])
+  })
+})
+
+test('a date is told by how long ago it is, in the current language', async () => {
+  const ago = (seconds: number) => formatDateString(new Date(Date.now() - seconds * 1000 - 100))
+  expect([ago(0), ago(59), ago(90), ago(86_400 * 40), ago(-7300)]).toEqual([
+    'now',
+    '59 seconds ago',
+    '1 minute ago',
+    '1 month ago',
+    'in 2 hours',
+  ])
+  expect(formatDateString('no date')).toBe('')
+  await loadLocale('pt_BR')
+  expect(ago(300)).toBe('há 5 minutos')
+})
