@@ -36,6 +36,8 @@ export interface JsonStore {
   /** Reads, changes and writes without another write in between, also from another window. */
   update(key: string, change: (value: unknown) => unknown): Promise<void>
   remove(key: string): Promise<void>
+  /** Calls whenever another window of the app has changed the item. */
+  watch(key: string, listener: () => void): void
 }
 
 /** A store of values that stay on the device. Each item is written whole or not at all. */
@@ -63,6 +65,12 @@ export function store(storeName: string): JsonStore {
     },
     remove(key) {
       return this.update(key, () => undefined)
+    },
+    watch(key, listener) {
+      const { name } = place(key)
+      globalThis.addEventListener?.('storage', (event) => {
+        if (event.key === name) listener()
+      })
     },
   }
 }

@@ -15,6 +15,8 @@ export class ProductVariation {
   inStock = false
   /** Unset when the shop doesn't count the stock. */
   stockQuantity?: number
+  /** Can be ordered although none is there. */
+  backOrdered = false
   imageFeature?: string
   /** What defines the variation; an attribute that isn't listed may have any value. */
   attributes: readonly Attribute[] = []
@@ -37,6 +39,7 @@ export class ProductVariation {
       onSale: flag(from.on_sale) ?? false,
       inStock,
       stockQuantity: inStock ? number(from.stock_quantity) : 0,
+      backOrdered: flag(from.backordered) ?? false,
       imageFeature: filledText(record(from.image).src),
       attributes: list(from.attributes).map(Attribute.fromJson),
     })
@@ -72,6 +75,7 @@ export class ProductVariation {
       on_sale: this.onSale,
       in_stock: this.inStock,
       stock_quantity: this.stockQuantity,
+      backordered: this.backOrdered,
       image: { src: this.imageFeature ?? null },
       attributes: this.attributes.map((attribute) => attribute.toJson()),
     })

@@ -1,0 +1,215 @@
+import { beforeEach, describe, expect, it } from 'vitest'
+import { withSettings } from '@/common/config/withSettings'
+import { store } from '@/common/storage'
+import { AddonsOption } from '@/models/entities/AddonsOption'
+import { Attribute } from '@/models/entities/Attribute'
+import { Coupon } from '@/models/entities/Coupon'
+import { Product } from '@/models/entities/Product'
+import { ProductAddons } from '@/models/entities/ProductAddons'
+import { ProductVariation } from '@/models/entities/ProductVariation'
+import { ShippingMethod } from '@/models/entities/ShippingMethod'
+import { CartModel } from './CartModel'
+
+const vendelo = store('vendelo')
+const paper = new AddonsOption({ parent: 'Wrapping', label: 'Paper', price: '2.5' })
+const wrapping = new ProductAddons({ name: 'Wrapping', required: true, options: [paper] })
+
+const cap = new Product({ id: '16', name: 'Cap', price: '16', type: 'simple' })
+const few = new Product({ ...cap, id: '17', manageStock: true, stockQuantity: 3 })
+const ordered = new Product({ ...few, id: '18', backOrdered: true })
+const packs = new Product({ ...few, id: '19', stockQuantity: 9, minQuantity: 2, maxQuantity: 5 })
+const gift = new Product({ ...cap, id: '20', addOns: [wrapping] })
+const shirt = new Product({ id: '10', name: 'Shirt', price: '15', type: 'variable' })
+const red = new ProductVariation({
+  id: '24',
+  price: '20',
+  inStock: true,
+  stockQuantity: 4,
+  attributes: [new Attribute({ id: '1', name: 'Color', option: 'Red' })],
+})
+
+const wrapped = (product: Product) => new Product({ ...product, addonsOptions: [paper] })
+const quantities = (cart: CartModel) => cart.lines.map((line) => [line.product.id, line.quantity])
+
+beforeEach(() => vendelo.remove('cart'))
+
+type Addition = Parameters<CartModel['addProductToCart']>[0]
+
+describe('adding to the cart', () => {
+  it.each<[what: string, additions: Addition[], answer: string, held: number[]]>([
+    ['the limit at once', [{ product: cap, quantity: 10 }], '', [10]],
+    [
+      'more than the limit',
+      [{ product: cap, quantity: 11 }],
+      'You can only purchase 10 for this product',
+      [],
+    ],
+    [
+      'over the limit with extras',
+      [
+        { product: cap, quantity: 9 },
+        { product: wrapped(cap), quantity: 2 },
+      ],
+      'You can only purchase 10 for this product',
+      [9],
+    ],
+    [
+      'more than there is',
+      [
+        { product: few, quantity: 2 },
+        { product: few, quantity: 2 },
+      ],
+      'Currently we only have 3 of this product',
+      [2],
+    ],
+    ['what is on backorder', [{ product: ordered, quantity: 5 }], '', [5]],
+    ['too few', [{ product: packs }], 'Minimum quantity is 2', []],
+    ['too many', [{ product: packs, quantity: 6 }], 'You can only purchase 5 for this product', []],
+    ['without a required extra', [{ product: gift }], 'Please select required options!', []],
+    ['with a required extra', [{ product: wrapped(gift) }], '', [1]],
+    [
+      'a variation with an open attribute',
+      [{ product: shirt, variation: red, options: { Color: 'Red', Size: undefined } }],
+      'Please choose an option for each attribute of the product',
+      [],
+    ],
+    [
+      'a variable product without its variation',
+      [{ product: shirt }],
+      'Please choose an option for each attribute of the product',
+      [],
+    ],
+    [
+      'two sizes of a variation that there are 4 of',
+      [
+        { product: shirt, variation: red, quantity: 3, options: { Color: 'Red', Size: 'L' } },
+        { product: shirt, variation: red, quantity: 2, options: { Color: 'Red', Size: 'M' } },
+      ],
+      'Currently we only have 4 of this product',
+      [3],
+    ],
+    [
+      'the same choice in another order',
+      [
+        { product: shirt, variation: red, options: { Color: 'Red', Size: 'L' } },
+        { product: shirt, variation: red, options: { Size: 'L', Color: 'Red' } },
+      ],
+      '',
+      [2],
+    ],
+  ])('%s', (_, additions, answer, held) => {
+    const cart = new CartModel({})
+    const answers = additions.map((addition) => cart.addProductToCart(addition))
+    expect(answers.at(-1)).toBe(answer)
+    expect(cart.lines.map(({ quantity }) => quantity)).toEqual(held)
+  })
+
+  it.each([
+    { what: 'up to the stock', product: few, from: 1, to: 3, answer: '' },
+    { what: 'above it', product: few, from: 1, to: 4, answer: 'Currently we only have 3 of this product' },
+    { what: 'on backorder', product: ordered, from: 5, to: 4, answer: '' },
+    { what: 'below the minimum', product: packs, from: 3, to: 1, answer: 'Minimum quantity is 2' },
+    {
+      what: 'above the limit',
+      product: cap,
+      from: 1,
+      to: 11,
+      answer: 'You can only purchase 10 for this product',
+    },
+  ])('changes a quantity $what', ({ product, from, to, answer }) => {
+    const cart = new CartModel({})
+    cart.addProductToCart({ product, quantity: from })
+    expect(cart.updateQuantity(product.id, to)).toBe(answer)
+    expect(cart.totalCartQuantity).toBe(answer ? from : to)
+  })
+
+  it('leaves the other lines as they are, so that only the changed one is drawn again', () => {
+    const cart = new CartModel({})
+    cart.addProductToCart({ product: cap })
+    cart.addProductToCart({ product: few })
+    const before = cart.lines
+    cart.addProductToCart({ product: few })
+    expect(cart.lines[0]).toBe(before[0])
+    expect(cart.lines[1]).not.toBe(before[1])
+  })
+})
+
+describe('the cart on the device', () => {
+  async function restart(): Promise<CartModel> {
+    const cart = new CartModel({})
+    await cart.initData()
+    return cart
+  }
+
+  it('is the same after a restart, whatever the limits say by then', async () => {
+    const cart = new CartModel({})
+    cart.addProductToCart({ product: cap, quantity: 1 })
+    cart.addProductToCart({ product: few, quantity: 2 })
+    cart.addProductToCart({ product: cap, quantity: 2 })
+    cart.addProductToCart({ product: wrapped(gift) })
+    cart.addProductToCart({ product: shirt, variation: red, options: { Color: 'Red', Size: 'L' } })
+    cart.updateQuantity('16', 5)
+    cart.removeItemFromCart('17')
+    const restored = await withSettings({ cartLimits: { maxAllowQuantity: 1 } }, restart)
+    expect(restored.lines.map((line) => line.key)).toEqual(cart.lines.map((line) => line.key))
+    expect(quantities(restored)).toEqual([
+      ['16', 5],
+      ['20', 1],
+      ['10', 1],
+    ])
+    expect(restored.getSubTotal()).toBe(cart.getSubTotal())
+    expect(restored.lines[2]).toEqual(cart.lines[2])
+  })
+
+  it('holds what two windows add at the same time', async () => {
+    const [one, other] = await Promise.all([restart(), restart()])
+    one.addProductToCart({ product: cap })
+    other.addProductToCart({ product: few })
+    one.addProductToCart({ product: cap })
+    expect(quantities(await restart())).toEqual([
+      ['16', 2],
+      ['17', 1],
+    ])
+  })
+
+  it('holds what is added while it is being read', async () => {
+    new CartModel({}).addProductToCart({ product: cap })
+    const cart = new CartModel({})
+    const reading = cart.initData()
+    cart.addProductToCart({ product: cap })
+    await reading
+    expect(quantities(cart)).toEqual([['16', 2]])
+  })
+
+  it('loses an entry that cannot be read, and no other', async () => {
+    new CartModel({}).addProductToCart({ product: cap })
+    await vendelo.update('cart', (entries) => [null, { product: 'Cap' }, ...(entries as []), { quantity: 1 }])
+    expect(quantities(await restart())).toEqual([['16', 1]])
+  })
+})
+
+describe('what is to be paid', () => {
+  const vendors = [5, 2.5].map((cost) => ({ shippingMethods: [new ShippingMethod({ cost })] }))
+
+  it.each([
+    { what: 'lines, extras and taxes', taxes: 1.1, total: 59.6 },
+    { what: 'each store ships', shipping: vendors, total: 66 },
+    { what: 'a coupon', discount: 8.5, total: 50 },
+    { what: 'a coupon above the price', discount: 90, shipping: vendors, total: 7.5 },
+    { what: 'points', reward: 8.5, total: 50 },
+    { what: 'more points than needed', discount: 50, reward: 20, total: 0, spent: 8.5 },
+    { what: 'all of it', discount: 8.5, reward: 10, taxes: 2, shipping: vendors, total: 49.5 },
+  ])('$what', ({ discount, reward = 0, taxes = 0, shipping = [], total, spent = reward }) => {
+    const cart = new CartModel({ currencyCode: 'USD', currencyRate: { USD: 0.27 } })
+    cart.addProductToCart({ product: wrapped(cap), quantity: 2 })
+    cart.addProductToCart({ product: shirt, variation: red, options: { Color: 'Red' } })
+    cart.addProductToCart({ product: new Product({ id: '1', price: '1.5', salePrice: '1' }) })
+    if (discount) Object.assign(cart.coupon, { couponObj: new Coupon({ code: 'save' }), discount })
+    cart.setTaxesTotal(taxes)
+    cart.setRewardTotal(reward)
+    cart.setSelectedMethods(shipping)
+    expect(cart.getSubTotal()).toBe(58.5)
+    expect(cart.getTotal()).toBe(total)
+    expect(cart.rewardTotal).toBe(spent)
+  })
+})

@@ -1,0 +1,242 @@
+import { makeAutoObservable, observableRef, reaction, runInAction } from 'mobx'
+import { Config, paymentSettings, serverSettings } from '@/common/config'
+import { printLog } from '@/common/log'
+import type { CurrencyRates } from '@/common/tools/money'
+import type { Address } from '@/models/entities/Address'
+import type { OrderedCart } from '@/models/entities/buildOrderBody'
+import type { CartLine } from '@/models/entities/CartLine'
+import type { Coupon } from '@/models/entities/Coupon'
+import type { PaymentMethod } from '@/models/entities/PaymentMethod'
+import type { Product } from '@/models/entities/Product'
+import type { ProductVariation } from '@/models/entities/ProductVariation'
+import type { ShippingMethod } from '@/models/entities/ShippingMethod'
+import type { User } from '@/models/entities/User'
+import type { VendorShippingMethod } from '@/models/entities/VendorShippingMethod'
+import { CartCoupon } from './CartCoupon'
+import { CartLines } from './CartLines'
+import { cartPlatform } from './CartPlatform'
+import { shippingAddress } from './shippingAddress'
+import { storedCart } from './storedCart'
+import { cartTotal, lineTotal, subTotal } from './totals'
+import { WebsiteCart } from './WebsiteCart'
+
+/** The currency that the shopper reads prices in, as the settings model holds it. */
+export interface CartSettings {
+  readonly currencyCode?: string | undefined
+  readonly currencyRate?: CurrencyRates | undefined
+}
+
+interface Addition {
+  /** Its chosen extras go into the cart with it. */
+  product: Product
+  quantity?: number
+  variation?: ProductVariation | undefined
+  /** The chosen option of each attribute, by the attribute's name. */
+  options?: Readonly<Record<string, string | undefined>>
+}
+
+/** The one cart, and what the checkout adds to it until it is an order. */
+export class CartModel implements OrderedCart {
+  readonly coupon: CartCoupon = new CartCoupon(this)
+  user?: User | undefined
+  address?: Address | undefined
+  notes?: string | undefined
+  paymentMethod?: PaymentMethod | undefined
+  /** The way to ship, in a shop without vendors. */
+  shippingMethod?: ShippingMethod | undefined
+  selectedShippingMethods: readonly VendorShippingMethod[] = []
+  /** The shop's taxes for the cart as it is; 0 until they are asked. */
+  taxesTotal = 0
+
+  private chosenReward = 0
+  private readonly content = new CartLines()
+  private readonly website = new WebsiteCart(this)
+  private readonly settings: CartSettings
+
+  constructor(settings: CartSettings) {
+    this.settings = settings
+    makeAutoObservable<this, 'content' | 'website' | 'settings'>(this, {
+      coupon: false,
+      content: false,
+      website: false,
+      settings: false,
+      user: observableRef,
+      address: observableRef,
+      paymentMethod: observableRef,
+      shippingMethod: observableRef,
+      selectedShippingMethods: observableRef,
+    })
+    reaction(
+      () => this.lines,
+      () => {
+        this.taxesTotal = 0
+        void this.coupon.updateDiscount()
+        void this.website.send()
+      },
+    )
+  }
+
+  /** Brings back the cart of the last time, and follows what other windows of the app do to it. */
+  async initData(): Promise<void> {
+    const restore = () =>
+      this.content.restore().catch((error) => printLog(`[cart] not restored: ${String(error)}`))
+    storedCart.watch(restore)
+    await restore()
+  }
+
+  /** In the order in which they were first added. A line that didn't change stays the same object. */
+  get lines(): readonly CartLine[] {
+    return this.content.all
+  }
+
+  get totalCartQuantity(): number {
+    return this.lines.reduce((sum, { quantity }) => sum + quantity, 0)
+  }
+
+  get currencyCode(): string | undefined {
+    return this.settings.currencyCode
+  }
+
+  get currencyRates(): CurrencyRates | undefined {
+    return this.settings.currencyRate
+  }
+
+  get couponObj(): Coupon | undefined {
+    return this.coupon.couponObj
+  }
+
+  /** Answers why the shopper can't have this; the empty text when it is in the cart. */
+  addProductToCart({ product, quantity = 1, variation, options = {} }: Addition): string {
+    const chosen = Object.entries(options).map(([name, value]) => [name, value ?? ''])
+    const addons = product.addonsOptions
+    return (
+      this.content.add({ product, quantity, variation, options: Object.fromEntries(chosen), addons }) ?? ''
+    )
+  }
+
+  /** Answers like `addProductToCart`. */
+  updateQuantity(key: string, quantity: number): string {
+    return this.content.setQuantity(key, quantity) ?? ''
+  }
+
+  removeItemFromCart(key: string): void {
+    this.content.remove(key)
+    if (this.lines.length === 0) this.coupon.resetCoupon()
+  }
+
+  /** Also forgets what was chosen for the order; whose cart it is and the address stay. */
+  clearCart(): void {
+    this.content.replaceAll([])
+    this.coupon.resetCoupon()
+    this.forgetCheckout()
+  }
+
+  /** Takes over the cart that the shopper has on the shop's website, if there is anything in it. */
+  async syncCartFromWebsite(cookie: string): Promise<void> {
+    const choices = await this.website.load(cookie)
+    if (choices.length > 0) this.content.replaceAll(choices)
+  }
+
+  getLineTotal(line: CartLine): number {
+    return lineTotal(line)
+  }
+
+  getSubTotal(): number {
+    return subTotal(this.lines)
+  }
+
+  getCouponCost(): number {
+    const { couponObj, discount } = this.coupon
+    if (!couponObj) return 0
+    return cartPlatform(serverSettings.type).couponCost?.(couponObj, this.getSubTotal()) ?? discount
+  }
+
+  getShippingCost(): number {
+    const chosen = Config.isVendorType
+      ? this.selectedShippingMethods.map(({ shippingMethods: [method] }) => method)
+      : [this.shippingMethod]
+    return chosen.reduce((sum, method) => sum + Math.max(method?.cost ?? 0, 0), 0)
+  }
+
+  /** What is to be paid, in the shop's own currency. */
+  getTotal(): number {
+    return this.sums.total
+  }
+
+  /** What the reward points take off: never more than there is to pay. */
+  get rewardTotal(): number {
+    return this.sums.reward
+  }
+
+  private get sums(): { total: number; reward: number } {
+    return cartTotal({
+      subTotal: this.getSubTotal(),
+      discount: this.getCouponCost(),
+      shipping: paymentSettings.EnableShipping ? this.getShippingCost() : 0,
+      taxes: this.taxesTotal,
+      reward: this.chosenReward,
+    })
+  }
+
+  setRewardTotal(amount: number): void {
+    this.chosenReward = amount
+  }
+
+  setTaxesTotal(amount: number): void {
+    this.taxesTotal = amount
+  }
+
+  setOrderNotes(notes: string): void {
+    this.notes = notes
+  }
+
+  setPaymentMethod(method: PaymentMethod): void {
+    this.paymentMethod = method
+  }
+
+  setShippingMethod(method: ShippingMethod): void {
+    this.shippingMethod = method
+  }
+
+  setSelectedMethods(methods: readonly VendorShippingMethod[]): void {
+    this.selectedShippingMethods = methods
+  }
+
+  /** Whose cart it is; nobody's after a sign-out. The next shopper finds the lines, but nothing personal. */
+  setUser(user?: User): void {
+    const last = this.user
+    this.user = user
+    if (last?.id === user?.id) return
+    if (last) {
+      this.address = undefined
+      shippingAddress.keep(undefined)
+      this.forgetCheckout()
+    }
+    void this.coupon.updateDiscount()
+  }
+
+  /** Where to send the order: at first where the last one went, or what the shop knows of the customer. */
+  async getAddress(): Promise<Address | undefined> {
+    if (this.address) return this.address
+    const { user } = this
+    const restored = await shippingAddress.load(user).catch(() => undefined)
+    runInAction(() => {
+      if (user?.id === this.user?.id) this.address ??= restored
+    })
+    return this.address
+  }
+
+  setAddress(address: Address): void {
+    this.address = address
+    shippingAddress.keep(address)
+  }
+
+  private forgetCheckout(): void {
+    this.notes = undefined
+    this.paymentMethod = undefined
+    this.shippingMethod = undefined
+    this.selectedShippingMethods = []
+    this.taxesTotal = 0
+    this.chosenReward = 0
+  }
+}

@@ -1,0 +1,99 @@
+import { cartLimits } from '@/common/config'
+import { S } from '@/generated/S'
+import type { CartLine } from '@/models/entities/CartLine'
+import type { Coupon } from '@/models/entities/Coupon'
+
+/** A product as chosen, on its way into the cart. */
+export type CartChoice = Omit<CartLine, 'key'>
+
+type Refusal = string | undefined
+
+/** What the cart does differently from one shop platform to the next. */
+export interface CartPlatform {
+  /** Choices with the same key share a line. */
+  lineKey(choice: CartChoice): string
+  /** What the shopper still has to choose. */
+  missingChoice(choice: CartChoice): Refusal
+  /** Why the line can't have this quantity, given the other lines of the same product. */
+  quantityRefusal(line: CartChoice, others: readonly CartLine[]): Refusal
+  /** What a coupon takes off; absent where the shop works it out. */
+  couponCost?(coupon: Coupon, subTotal: number): number
+}
+
+const woocommerce: CartPlatform = {
+  lineKey(choice) {
+    const options = Object.entries(choice.options).map(([name, value]) => `-${name}${value}`)
+    const addons = choice.addons.map(({ parent = '', label }) => `+${parent}${label}`)
+    return [variationKey(choice), ...options.toSorted(), ...addons.toSorted()].join('')
+  },
+  missingChoice: ({ product, variation, options, addons }) => {
+    const isOpen = product.type === 'variable' && !variation
+    if (isOpen || Object.values(options).some((value) => !value)) return S.pleaseSelectAllAttributes
+    const missing = product.addOns.some(
+      ({ name, required }) => required && !addons.some(({ parent }) => parent === name),
+    )
+    return missing ? S.pleaseSelectRequiredOptions : undefined
+  },
+  quantityRefusal(line, others) {
+    const limit = cartLimits.maxAllowQuantity
+    return count([line, ...others]) > limit ? atMost(limit) : stockRefusal(line, others)
+  },
+}
+
+/** Shops without extras, whose coupons the app works out. */
+const plain: CartPlatform = {
+  lineKey: variationKey,
+  missingChoice: () => undefined,
+  quantityRefusal: stockRefusal,
+  couponCost: (coupon, subTotal) =>
+    coupon.isPercentageDiscount ? (subTotal * coupon.amount) / 100 : coupon.amount,
+}
+
+const strapi: CartPlatform = {
+  ...plain,
+  // Attributes without a choice: the variations are still on their way.
+  missingChoice: ({ product, variation }) =>
+    product.type === 'simple' && product.attributes.length > 0 && !variation ? S.loading : undefined,
+}
+
+const platforms: Readonly<Record<string, CartPlatform>> = {
+  magento: plain,
+  opencart: plain,
+  presta: strapi,
+  strapi,
+  // Looks at its stock itself.
+  shopify: { ...plain, quantityRefusal: () => undefined },
+}
+
+/** The marketplaces are WooCommerce too. */
+export function cartPlatform(type: string): CartPlatform {
+  return platforms[type] ?? woocommerce
+}
+
+function variationKey({ product, variation }: CartChoice): string {
+  return variation?.id ? `${product.id}-${variation.id}` : product.id
+}
+
+function stockRefusal(line: CartChoice, others: readonly CartLine[]): Refusal {
+  const { product, variation } = line
+  // A variation may count its own stock although the product as a whole doesn't.
+  const stock = (variation ?? product).stockQuantity
+  const isCounted = product.manageStock || (variation && stock !== undefined)
+  if (!isCounted || product.backOrdered || variation?.backOrdered) return undefined
+  const sharing = others.filter((other) => other.variation?.id === variation?.id)
+  if (stock !== undefined && count([line, ...sharing]) > stock) {
+    return `${S.currentlyWeOnlyHave} ${stock} ${S.ofThisProduct}`
+  }
+  const { minQuantity, maxQuantity } = product
+  const total = count([line, ...others])
+  if (maxQuantity && total > maxQuantity) return atMost(maxQuantity)
+  return minQuantity && total < minQuantity ? `${S.minimumQuantityIs} ${minQuantity}` : undefined
+}
+
+function atMost(limit: number): string {
+  return `${S.youCanOnlyPurchase} ${limit} ${S.forThisProduct}`
+}
+
+function count(lines: readonly CartChoice[]): number {
+  return lines.reduce((sum, { quantity }) => sum + quantity, 0)
+}

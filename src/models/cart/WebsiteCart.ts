@@ -1,0 +1,48 @@
+import { advancedSettings } from '@/common/config'
+import { printLog } from '@/common/log'
+import { isRecord, number, record } from '@/common/tools/read'
+import type { OrderedCart } from '@/models/entities/buildOrderBody'
+import { Product } from '@/models/entities/Product'
+import { ProductVariation } from '@/models/entities/ProductVariation'
+import { Services } from '@/services/Services'
+import type { CartChoice } from './CartPlatform'
+
+/** The cart that the shopper has on the shop's own website. */
+export class WebsiteCart {
+  private readonly cart: OrderedCart
+  private isSending = false
+  private isBehind = false
+
+  constructor(cart: OrderedCart) {
+    this.cart = cart
+  }
+
+  async load(cookie: string): Promise<CartChoice[]> {
+    return (await Services.getCartInfo(cookie)).flatMap((entry) => readEntry(entry) ?? [])
+  }
+
+  /** Sends the cart as it is. One sending at a time: of the changes during it, the last is sent after it. */
+  async send(): Promise<void> {
+    if (!advancedSettings.EnableSyncCartToWebsite) return
+    this.isBehind = true
+    if (this.isSending) return
+    this.isSending = true
+    while (this.isBehind) {
+      this.isBehind = false
+      await Services.syncCartToWebsite(this.cart).catch((error) =>
+        printLog(`[cart] not sent: ${String(error)}`),
+      )
+    }
+    this.isSending = false
+  }
+}
+
+function readEntry(entry: unknown): CartChoice | undefined {
+  const from = record(entry)
+  const product = Product.fromJson(from.product)
+  const quantity = number(from.quantity) ?? 0
+  if (!product.id || quantity < 1) return undefined
+  const variation = isRecord(from.variation) ? ProductVariation.fromJson(from.variation) : undefined
+  const options = variation?.attributes.map(({ name, option = '' }) => [name, option]) ?? []
+  return { product, quantity, variation, options: Object.fromEntries(options), addons: [] }
+}

@@ -1,0 +1,200 @@
+import { observable } from 'mobx'
+import { beforeEach, describe, expect, it, vi } from 'vitest'
+import { withSettings } from '@/common/config/withSettings'
+import { ShopError } from '@/common/http/ShopError'
+import { store } from '@/common/storage'
+import { AddonsOption } from '@/models/entities/AddonsOption'
+import { Address } from '@/models/entities/Address'
+import { Attribute } from '@/models/entities/Attribute'
+import { Coupon } from '@/models/entities/Coupon'
+import { Discount } from '@/models/entities/Discount'
+import { Order } from '@/models/entities/Order'
+import { PaymentMethod } from '@/models/entities/PaymentMethod'
+import { Product } from '@/models/entities/Product'
+import { ProductAttribute } from '@/models/entities/ProductAttribute'
+import { ProductVariation } from '@/models/entities/ProductVariation'
+import { ShippingMethod } from '@/models/entities/ShippingMethod'
+import { User } from '@/models/entities/User'
+import { Services } from '@/services/Services'
+import { CartModel } from './CartModel'
+
+const cap = new Product({ id: '16', price: '16' })
+const save = new Coupon({ code: 'save', amount: 10, discountType: 'percent' })
+const getDiscount = vi.fn<typeof Services.getDiscount>()
+const getCustomerInfo = vi.fn<typeof Services.getCustomerInfo>()
+
+beforeEach(async () => {
+  Object.assign(Services, { getDiscount, getCustomerInfo })
+  getDiscount.mockReset().mockImplementation(async ({ cartModel }) => {
+    return new Discount({ coupon: save, discount: cartModel.getSubTotal() / 10 })
+  })
+  await store('vendelo').remove('cart')
+  await store('vendelo').remove('shippingAddress')
+})
+
+describe('the coupon', () => {
+  async function cartWithCoupon(): Promise<CartModel> {
+    const cart = new CartModel({})
+    cart.addProductToCart({ product: cap })
+    await cart.coupon.applyCoupon(' SAVE ')
+    return cart
+  }
+
+  it('follows the cart, and the newest answer counts', async () => {
+    const cart = await cartWithCoupon()
+    expect(getDiscount.mock.lastCall?.[0].couponCode).toBe('save')
+    expect(cart.getTotal()).toBe(14.4)
+
+    const answers: Array<(discount: Discount) => void> = []
+    getDiscount.mockImplementation(() => new Promise((resolve) => answers.push(resolve)))
+    cart.updateQuantity('16', 2)
+    cart.updateQuantity('16', 3)
+    expect(cart.coupon.calculatingDiscount).toBe(true)
+    answers[1]?.(new Discount({ coupon: save, discount: 4.8 }))
+    await vi.waitFor(() => expect(cart.coupon.calculatingDiscount).toBe(false))
+    answers[0]?.(new Discount({ coupon: save, discount: 3.2 }))
+    await Promise.resolve()
+    expect(cart.getTotal()).toBe(43.2)
+  })
+
+  it.each([
+    { kind: 'refused', total: 32, refusal: 'Spend more' },
+    { kind: 'offline', total: 30.4, refusal: undefined },
+  ] as const)('after a question that was $kind', async ({ kind, total, refusal }) => {
+    const cart = await cartWithCoupon()
+    getDiscount.mockRejectedValue(new ShopError(kind, 'Spend more'))
+    cart.updateQuantity('16', 2)
+    await vi.waitFor(() => expect(cart.coupon.calculatingDiscount).toBe(false))
+    expect([cart.getTotal(), cart.coupon.refusal]).toEqual([total, refusal])
+  })
+
+  it('says why it cannot be applied', async () => {
+    getDiscount.mockResolvedValue(new Discount())
+    await expect(cartWithCoupon()).rejects.toThrow('Your coupon code is invalid')
+  })
+})
+
+it('keeps the lines for the next shopper, and nothing personal', async () => {
+  const ann = new User({ id: '1', firstName: 'Ann', email: 'ann@shop.example' })
+  const cart = new CartModel({})
+  cart.setUser(ann)
+  cart.addProductToCart({ product: cap })
+  cart.setAddress(new Address({ firstName: 'Ann', address1: '1 Elm Road' }))
+  cart.setOrderNotes('The blue door')
+  cart.setRewardTotal(5)
+  cart.setTaxesTotal(2)
+
+  cart.setUser(undefined)
+  expect(await cart.getAddress()).toBeUndefined()
+  expect([cart.getTotal(), cart.notes, cart.lines.length]).toEqual([16, undefined, 1])
+
+  getCustomerInfo.mockResolvedValue({ billing: { address_1: '2 Oak Road', country: ' ' } })
+  cart.setUser(new User({ id: '2', firstName: 'Ben', email: 'ben@shop.example' }))
+  expect(await cart.getAddress()).toMatchObject({
+    firstName: 'Ben',
+    email: 'ben@shop.example',
+    address1: '2 Oak Road',
+    country: 'VN',
+  })
+})
+
+describe('the order', () => {
+  const size = new ProductAttribute({
+    name: 'Size',
+    slug: 'pa_size',
+    options: [{ name: 'Large', slug: 'l' }],
+  })
+  const shirt = new Product({
+    id: '10',
+    attributes: [size],
+    addonsOptions: [
+      new AddonsOption({ parent: 'Gift', label: 'Paper', price: '2.5' }),
+      new AddonsOption({ parent: 'Engraving', label: 'A+B-C' }),
+    ],
+  })
+  const red = new ProductVariation({
+    id: '24',
+    price: '20',
+    attributes: [new Attribute({ id: '1', name: 'Color', option: 'Red' })],
+  })
+  const address = new Address({ firstName: 'Ann', country: 'US', mapUrl: 'https://maps.example/1' })
+
+  async function richCart(): Promise<CartModel> {
+    const settings = observable({ currencyCode: 'AED', currencyRate: {} })
+    const cart = new CartModel(settings)
+    cart.addProductToCart({
+      product: shirt,
+      variation: red,
+      quantity: 2,
+      options: { Color: 'Red', Size: 'Large' },
+    })
+    cart.addProductToCart({ product: cap })
+    await cart.coupon.applyCoupon('save')
+    cart.setAddress(address)
+    cart.setOrderNotes('Ring twice')
+    cart.setPaymentMethod(new PaymentMethod({ id: 'cod', title: 'Cash' }))
+    cart.setSelectedMethods([
+      { shippingMethods: [new ShippingMethod({ id: 'flat', title: 'Flat rate', cost: 5 })] },
+      { shippingMethods: [new ShippingMethod({ id: 'free', title: 'Free' })] },
+    ])
+    cart.setRewardTotal(2.5)
+    settings.currencyRate = { AED: 4 }
+    return cart
+  }
+
+  it('tells the shop all that the cart knows', async () => {
+    const body = Order.toJson(await richCart(), '7', true)
+    const to = { first_name: 'Ann', country: 'US', address_1: '', mapUrl: 'https://maps.example/1' }
+    expect(body).toEqual({
+      set_paid: true,
+      line_items: [
+        {
+          product_id: '10',
+          quantity: 2,
+          variation_id: '24',
+          meta_data: [
+            { key: 'attribute_pa_size', value: 'l' },
+            { key: 'Gift (10 AED)', value: 'Paper' },
+            { key: 'Engraving', value: 'A+B-C' },
+          ],
+          subtotal: '45.0',
+          total: '45.0',
+        },
+        { product_id: '16', quantity: 1 },
+      ],
+      customer_id: '7',
+      payment_method: 'cod',
+      payment_method_title: 'Cash',
+      status: 'processing',
+      customer_note: 'Ring twice',
+      billing: expect.objectContaining(to),
+      shipping: expect.objectContaining(to),
+      shipping_lines: [
+        { method_id: 'flat', method_title: 'Flat rate', total: '5.0' },
+        { method_id: 'free', method_title: 'Free', total: '0.0' },
+      ],
+      fee_lines: [{ name: 'Cart Discount', tax_status: 'taxable', total: '-2.5', amount: '-2.5' }],
+      coupon_lines: [{ code: 'save', amount: 10, discount_type: 'percent' }],
+      subtotal: 61,
+      total: 57.4,
+    })
+  })
+
+  it('says nothing of what was not chosen', async () => {
+    const cart = new CartModel({})
+    cart.addProductToCart({ product: cap })
+    expect(Order.toJson(cart, undefined, false)).toEqual({
+      set_paid: false,
+      line_items: [{ product_id: '16', quantity: 1 }],
+      customer_id: null,
+    })
+  })
+
+  it('puts the place on the map before the note where the shop wants it', async () => {
+    const cart = await richCart()
+    await withSettings({ paymentSettings: { EnableAddressLocationNote: true } }, () => {
+      const { customer_note } = Order.toJson(cart, undefined, false)
+      expect(customer_note).toBe('URL:https://maps.example/1\nRing twice')
+    })
+  })
+})

@@ -1,0 +1,33 @@
+import { localStorageKeys, paymentSettings } from '@/common/config'
+import { printLog } from '@/common/log'
+import { store } from '@/common/storage'
+import { isRecord, record } from '@/common/tools/read'
+import { Address } from '@/models/entities/Address'
+import type { User } from '@/models/entities/User'
+import { Services } from '@/services/Services'
+
+const vendelo = store('vendelo')
+
+/** Where the last order went, or else what the shop knows of the customer. */
+async function load(user: User | undefined): Promise<Address | undefined> {
+  const stored = await vendelo.get(localStorageKeys.shippingAddress)
+  if (isRecord(stored)) return Address.fromJson(stored)
+  if (!user) return undefined
+  const billing = user.billing ?? Address.fromJson(record(await Services.getCustomerInfo(user.id)).billing)
+  return new Address({
+    ...billing,
+    firstName: billing.firstName || user.firstName,
+    lastName: billing.lastName || user.lastName,
+    email: billing.email || user.email,
+    state: billing.state || paymentSettings.DefaultStateISOCode,
+    country: billing.country?.trim() || paymentSettings.DefaultCountryISOCode,
+  })
+}
+
+function keep(address: Address | undefined): void {
+  vendelo
+    .set(localStorageKeys.shippingAddress, address?.toJson())
+    .catch((error) => printLog(`[cart] address not stored: ${String(error)}`))
+}
+
+export const shippingAddress = { load, keep }

@@ -1,0 +1,50 @@
+import { getPriceProductValue, type Priced } from '@/common/tools/money'
+import { number } from '@/common/tools/read'
+import type { CartLine } from '@/models/entities/CartLine'
+
+/**
+ * The sums of the cart. Whoever shows, charges or orders takes them from here, so that a thing costs the same
+ * everywhere. They are in the shop's own currency.
+ */
+
+/** What one piece costs, extras included. */
+export function unitPrice({ product, variation, addons }: Omit<CartLine, 'key' | 'quantity'>): number {
+  const price = (variation && priceNow(variation)) ?? priceNow(product) ?? 0
+  return exact(addons.reduce((sum, option) => sum + option.amount, price))
+}
+
+export function lineTotal(line: Omit<CartLine, 'key'>): number {
+  return exact(unitPrice(line) * line.quantity)
+}
+
+export function subTotal(lines: readonly CartLine[]): number {
+  return exact(lines.reduce((sum, line) => sum + lineTotal(line), 0))
+}
+
+interface Amounts {
+  readonly subTotal: number
+  readonly discount: number
+  readonly shipping: number
+  readonly taxes: number
+  /** What the chosen reward points are worth. */
+  readonly reward: number
+}
+
+/** What is to be paid. Neither a coupon nor points take off more than there is. */
+export function cartTotal({ subTotal, discount, shipping, taxes, reward }: Amounts): {
+  total: number
+  reward: number
+} {
+  const due = Math.max(subTotal - discount, 0) + shipping + taxes
+  const spent = Math.min(reward, due)
+  return { total: exact(due - spent), reward: exact(spent) }
+}
+
+function priceNow(priced: Priced): number | undefined {
+  return number(getPriceProductValue(priced, { onSale: true }))
+}
+
+/** Without the noise of binary fractions: 0.3 for 0.1 + 0.2. */
+function exact(amount: number): number {
+  return Number(amount.toFixed(6))
+}
