@@ -1,6 +1,5 @@
 import { makeAutoObservable, observableRef } from 'mobx'
-import type { Navigator } from './Navigator'
-import { rootNavigator } from './rootNavigator'
+import { rootNavigator, type Navigator } from './Navigator'
 import type { RouteName } from './routes'
 
 export interface Tab {

@@ -26,7 +26,10 @@ export type RouteRest<N extends RouteName> = object extends Routes[N]
 
 let lastKey = 0
 
-/** A stack of pages; the last one shows. Covered pages keep their state. */
+/**
+ * A stack of pages; the last one shows. Covered pages keep their state. There is only ever one
+ * main screen: opening "/dashboard", from wherever, puts a new one in the place of all pages.
+ */
 export class Navigator {
   pages: readonly Page[] = []
 
@@ -53,7 +56,8 @@ export class Navigator {
 
   /** Puts a page in the place of the one that shows. */
   replace<N extends RouteName>(name: N, ...[args, options]: RouteRest<N>) {
-    this.change([...this.pages.slice(0, -1), this.page({ name, args: args ?? {}, ...options })])
+    if (name === '/dashboard') rootNavigator.reset(name, args as Routes[N], options)
+    else this.change([...this.pages.slice(0, -1), this.page({ name, args: args ?? {}, ...options })])
   }
 
   /** Puts one page in the place of all. */
@@ -90,3 +94,6 @@ export class Navigator {
     for (const page of closed) page.done()
   }
 }
+
+/** The stack that covers the whole screen. The tabs, each with a stack of its own, are its first page. */
+export const rootNavigator = new Navigator()

@@ -15,7 +15,6 @@ import './transitions.css'
 
 interface Props {
   navigator: Navigator
-  /** Builds the view of a page that was opened by its name. */
   build: (page: Page) => ReactNode
 }
 
@@ -36,7 +35,7 @@ export function NavigatorView({ navigator, build }: Props) {
       {pages.map((page, i) => (
         <Activity key={page.key} mode={i === pages.length - 1 ? 'visible' : 'hidden'}>
           <ViewTransition enter={comes} exit={goes} default="none">
-            <section className={styles.page}>{page.view ? page.view() : build(page)}</section>
+            <section className={styles.page}>{build(page)}</section>
           </ViewTransition>
         </Activity>
       ))}
@@ -68,7 +67,7 @@ function usePages(navigator: Navigator) {
 }
 
 function move(before: readonly Page[], next: readonly Page[]) {
-  const pop = next.length < before.length
-  const style = (pop ? before : next).at(-1)?.style ?? 'page'
-  return `${pop ? 'pop' : 'push'}-${style}`
+  const top = next.at(-1)
+  const uncovered = top !== undefined && before.includes(top)
+  return uncovered ? `pop-${before.at(-1)?.style ?? 'page'}` : `push-${top?.style ?? 'page'}`
 }

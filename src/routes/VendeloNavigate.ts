@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
+import { advancedSettings, serverSettings } from '@/common/config'
 import { MainTabControlDelegate } from './MainTabControlDelegate'
-import type { Navigator, PageOptions, RouteRest } from './Navigator'
-import { rootNavigator } from './rootNavigator'
+import { rootNavigator, type Navigator, type PageOptions, type RouteRest } from './Navigator'
 import type { RouteName } from './routes'
 
 /** Opens pages from outside a view. They cover the tab bar, unless the shop wants it to stay. */
@@ -15,6 +15,6 @@ export const VendeloNavigate = {
 }
 
 function navigator(): Navigator {
-  const keepTabBar = false
+  const keepTabBar = serverSettings.isBuilder || advancedSettings.AlwaysShowTabBar
   return (keepTabBar && MainTabControlDelegate.current?.navigator) || rootNavigator
 }

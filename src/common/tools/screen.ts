@@ -1,8 +1,33 @@
+import { observable, runInAction } from 'mobx'
 import { serverSettings } from '@/common/config'
 
+export interface Size {
+  width: number
+  height: number
+}
+
+const current = observable<Size>({ width: globalThis.innerWidth ?? 390, height: globalThis.innerHeight ?? 844 })
+
+globalThis.addEventListener?.('resize', () => {
+  const { innerWidth: width, innerHeight: height } = globalThis
+  // An open keyboard only takes from the height: the layout has to stay as it is while someone types.
+  const typing = width === current.width && height < current.height
+  if (!typing) runInAction(() => Object.assign(current, { width, height }))
+})
+
 /** Whether the tablet layout applies to a screen of this size. */
-export function isTablet({ width, height } = { width: innerWidth, height: innerHeight }): boolean {
+export function isTablet({ width, height }: Size = current): boolean {
   return !serverSettings.isBuilder && Math.hypot(width, height) > 1100
+}
+
+/** Whether the side menu stands beside the pages: on desktops, and on tablets held across. */
+export function isDisplayDesktop({ width, height }: Size = current): boolean {
+  const shortest = Math.min(width, height)
+  return shortest >= 900 || (shortest >= 600 && width > height)
+}
+
+export function isBigScreen({ width }: Size = current): boolean {
+  return width >= 768
 }
 
 export function hideKeyboard(): void {
