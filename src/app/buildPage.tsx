@@ -1,9 +1,19 @@
-import { createElement, type ComponentType } from 'react'
+import { createElement, Suspense, type ComponentType } from 'react'
 import type { Page } from '@/routes'
+import { ErrorBoundary } from './ErrorBoundary'
+import { PagePlaceholder } from './PagePlaceholder'
 import { routeTable } from './routeTable'
 
-/** A name that isn't in the table shows the home page. */
+/** The view of a page. A name that isn't in the table shows the home page. */
 export function buildPage(page: Page) {
-  const screen = (page.name && routeTable[page.name]) || routeTable['/home']
-  return createElement(screen as ComponentType<object>, page.args)
+  return (
+    <ErrorBoundary>
+      <Suspense fallback={<PagePlaceholder />}>{page.view ? page.view() : screenOf(page)}</Suspense>
+    </ErrorBoundary>
+  )
+}
+
+function screenOf({ name, args }: Page) {
+  const screen = (name && routeTable[name]) || routeTable['/home']
+  return createElement(screen as ComponentType<object>, args)
 }

@@ -1,14 +1,32 @@
-import { lazy, type ComponentType } from 'react'
+import { use, type ComponentType } from 'react'
 
-const loads: (() => Promise<unknown>)[] = []
+const fetches: (() => Promise<unknown>)[] = []
 
-/** A screen whose code comes when it is first asked for, or in a quiet moment before. */
-export function lazyScreen<Props>(load: () => Promise<{ default: ComponentType<Props> }>) {
-  loads.push(load)
-  return lazy(load) as unknown as ComponentType<Props>
+/**
+ * A screen whose code comes when it is first shown, or in a quiet moment before. Once it is there
+ * the page shows at once; a fetch that failed is made again at the next attempt.
+ */
+export function lazyScreen<Props extends object>(load: () => Promise<{ default: ComponentType<Props> }>) {
+  let Screen: ComponentType<Props> | undefined
+  let loading: Promise<void> | undefined
+  const fetch = () =>
+    (loading ??= load().then(
+      (file) => void (Screen = file.default),
+      (error: unknown) => {
+        loading = undefined
+        throw error
+      },
+    ))
+  fetches.push(fetch)
+
+  function LazyScreen(props: Props) {
+    if (!Screen) use(fetch())
+    return Screen && <Screen {...props} />
+  }
+  return Object.assign(LazyScreen, { fetch })
 }
 
-/** Fetches the code of all screens, one after the other, so that the first tap on each finds it there. */
+/** Fetches the code of all screens, one after the other. */
 export async function prefetchScreens() {
-  for (const load of loads) await load().catch(() => undefined)
+  for (const fetch of fetches) await fetch().catch(() => undefined)
 }

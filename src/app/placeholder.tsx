@@ -1,6 +1,13 @@
+import { Empty } from '@/widgets/common/Empty'
+import { Page } from '@/widgets/common/Page'
+
 /** Stands in for a screen that is still to come. */
 export function placeholder(title: string) {
-  return function Placeholder() {
-    return <h1>{title}</h1>
+  return function Placeholder(args: object) {
+    return (
+      <Page title={title}>
+        <Empty icon="package" title={title} text={JSON.stringify(args)} />
+      </Page>
+    )
   }
 }

@@ -1,0 +1,41 @@
+import { filledText, isRecord, list, text } from '@/common/tools/read'
+import type { LayoutConfig } from '@/models/LayoutConfig'
+
+export interface OnBoardingPage {
+  title: string
+  desc: string
+  image?: string | undefined
+  /** Hex colour; the liquid pages have one each. */
+  background?: string | undefined
+}
+
+/** Shown when the shop's configuration brings no pages of its own. */
+export const onBoardingData: readonly OnBoardingPage[] = [
+  {
+    title: 'Welcome to Vendelo',
+    image: 'assets/images/onboarding-delivery.png',
+    desc: 'Vendelo is on the way to serve you. ',
+  },
+  {
+    title: 'Connect Surrounding World',
+    image: 'assets/images/onboarding-upload.png',
+    desc: 'See all things happening around you just by a click in your phone. Fast, convenient and clean.',
+  },
+  {
+    title: "Let's Get Started",
+    image: 'assets/images/onboarding-order-completed.png',
+    desc: "Waiting no more, let's see what we get!",
+  },
+]
+
+export function onBoardingPages(config: LayoutConfig | undefined): readonly OnBoardingPage[] {
+  if (!config?.OnBoarding) return onBoardingData
+  return list(config.OnBoarding.data)
+    .filter(isRecord)
+    .map((page) => ({
+      title: text(page.title) ?? '',
+      desc: text(page.desc) ?? '',
+      image: filledText(page.image),
+      background: filledText(page.background),
+    }))
+}

@@ -1,0 +1,22 @@
+export type FirstScreen = 'failed' | 'onboarding' | 'login' | 'tabs'
+
+export interface StartFacts {
+  /** The layout configuration is there. */
+  hasConfig: boolean
+  /** The build is for the web, which has no onboarding. */
+  isWeb: boolean
+  onBoardingPages: number
+  /** Onboarding shows at the first start only; else at each. */
+  showsOnce: boolean
+  seen: boolean
+  requiresLogin: boolean
+  isSignedIn: boolean
+}
+
+/** Where the splash leads. */
+export function firstScreen(facts: StartFacts): FirstScreen {
+  if (!facts.hasConfig) return 'failed'
+  const isNew = !(facts.seen && facts.showsOnce)
+  if (isNew && !facts.isWeb && facts.onBoardingPages > 0) return 'onboarding'
+  return facts.requiresLogin && !facts.isSignedIn ? 'login' : 'tabs'
+}
