@@ -1,5 +1,25 @@
 import { createRoot } from 'react-dom/client'
+import { App } from '@/app/App'
+import { followBack } from '@/app/back/followBack'
+import { lockPortrait } from '@/app/device'
+import { followSettings } from '@/app/followSettings'
+import { StartGate } from '@/app/start/StartGate'
+import { StartUp } from '@/app/start/StartUp'
+import { keepTabs } from '@/app/tabs/keepTabs'
+import { serverSettings } from '@/common/config'
+import { printLog } from '@/common/log'
+import { createModels } from '@/models/Models'
+import { rootNavigator } from '@/routes'
+import { setAppConfig } from '@/services/setAppConfig'
 import '@/widgets/common/styles.css'
 
-const root = document.getElementById('root')
-if (root) createRoot(root).render(<p>Storefront</p>)
+printLog('[main] ============== main START ==============')
+void lockPortrait()
+setAppConfig(serverSettings)
+const models = createModels()
+const startUp = new StartUp(models)
+void startUp.load().then(followBack)
+followSettings(models.app)
+keepTabs(models.app)
+void rootNavigator.push(() => <StartGate startUp={startUp} />)
+createRoot(document.getElementById('root')!).render(<App models={models} />)

@@ -3,10 +3,10 @@ import { Page } from '@/widgets/common/Page'
 
 /** Stands in for a screen that is still to come. */
 export function placeholder(title: string) {
-  return function Placeholder(args: object) {
+  return function Placeholder() {
     return (
       <Page title={title}>
-        <Empty icon="package" title={title} text={JSON.stringify(args)} />
+        <Empty icon="package" title={title} />
       </Page>
     )
   }

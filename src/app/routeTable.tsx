@@ -1,14 +1,18 @@
 import type { ComponentType } from 'react'
 import type { RouteName, Routes } from '@/routes'
+import { lazyScreen } from './lazyScreen'
 import { placeholder } from './placeholder'
+import { MainTabs } from './tabs/MainTabs'
+
+export const HomeScreen = lazyScreen(async () => ({ default: placeholder('Home') }))
 
 /**
  * The screen of every route. A screen is the default export of its file and takes the
- * arguments of its route as props: `lazy(() => import('@/screens/cart/CartScreen'))`.
+ * arguments of its route as props: `lazyScreen(() => import('@/screens/cart/CartScreen'))`.
  */
 export const routeTable: { [N in RouteName]: ComponentType<Routes[N]> } = {
-  '/home': placeholder('Home'),
-  '/dashboard': placeholder('Home'),
+  '/home': HomeScreen,
+  '/dashboard': MainTabs,
   '/login': placeholder('Sign in'),
   '/register': placeholder('Sign up'),
   '/products': placeholder('Products'),

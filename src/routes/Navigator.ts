@@ -31,11 +31,12 @@ let lastKey = 0
  * main screen: opening "/dashboard", from wherever, puts a new one in the place of all pages.
  */
 export class Navigator {
+  readonly key = ++lastKey
   pages: readonly Page[] = []
 
   constructor(first?: () => ReactNode) {
     if (first) this.pages = [this.page({ view: first, args: {} })]
-    makeAutoObservable(this, { pages: observableRef })
+    makeAutoObservable(this, { key: false, pages: observableRef })
   }
 
   get canPop() {

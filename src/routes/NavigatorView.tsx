@@ -2,21 +2,28 @@ import { reaction } from 'mobx'
 import {
   Activity,
   addTransitionType,
+  createContext,
   startTransition,
+  useContext,
   useLayoutEffect,
   useState,
   ViewTransition,
+  type ReactNode,
 } from 'react'
-import type { ReactNode } from 'react'
 import type { Navigator, Page, PageStyle } from './Navigator'
 import styles from './NavigatorView.module.css'
 import { NearestNavigator } from './useNavigator'
 import './transitions.css'
 
+type BuildPage = (page: Page) => ReactNode
+
 interface Props {
   navigator: Navigator
-  build: (page: Page) => ReactNode
+  /** Makes the view of a page. A stack inside another one does as that does. */
+  build?: BuildPage
 }
+
+const Build = createContext<BuildPage>(() => null)
 
 const pageStyles: PageStyle[] = ['page', 'slide', 'fade', 'dialog']
 const moves = pageStyles.flatMap((style) => [`push-${style}`, `pop-${style}`])
@@ -28,9 +35,11 @@ const comes = classes('in')
 const goes = classes('out')
 
 /** Shows the last page of a stack. The covered ones are hidden and keep all they had. */
-export function NavigatorView({ navigator, build }: Props) {
+export function NavigatorView({ navigator, build: ownBuild }: Props) {
+  const outerBuild = useContext(Build)
+  const build = ownBuild ?? outerBuild
   const pages = usePages(navigator)
-  return (
+  const views = (
     <NearestNavigator value={navigator}>
       {pages.map((page, i) => (
         <Activity key={page.key} mode={i === pages.length - 1 ? 'visible' : 'hidden'}>
@@ -41,6 +50,7 @@ export function NavigatorView({ navigator, build }: Props) {
       ))}
     </NearestNavigator>
   )
+  return ownBuild ? <Build value={ownBuild}>{views}</Build> : views
 }
 
 /** Only changes inside a React transition are animated, so the store's change is carried into one. */

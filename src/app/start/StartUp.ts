@@ -1,15 +1,15 @@
 import { makeAutoObservable, runInAction } from 'mobx'
-import { advancedSettings, Config, loginSettings } from '@/common/config'
+import { advancedSettings, loginSettings } from '@/common/config'
 import { printLog } from '@/common/log'
 import { platform } from '@/common/platform'
 import { preferences } from '@/common/storage'
 import type { Models } from '@/models/Models'
 import { pageAt, rootNavigator } from '@/routes'
 import { onBoardingPages } from '../onboarding/onBoardingPages'
-import { routeTable } from '../routeTable'
+import { HomeScreen } from '../routeTable'
 import { firstScreen } from './firstScreen'
 
-/** Loads what the app needs before its first screen, and opens that. */
+/** Loads what the first screen needs, and opens it. */
 export class StartUp {
   state: 'loading' | 'failed' | 'onboarding' = 'loading'
   #models: Models
@@ -24,35 +24,32 @@ export class StartUp {
   async load() {
     this.state = 'loading'
     const { app, user } = this.#models
-    // The code of the home page comes together with its layout.
     const [seen, config] = await Promise.all([
       preferences.get('seen'),
       app.loadAppConfig(),
       user.ready,
-      routeTable['/home'].fetch().catch(() => undefined),
+      // The code of the home page comes together with its layout.
+      HomeScreen.fetch().catch(() => undefined),
     ])
-    const next = firstScreen({
+    const first = firstScreen({
       hasConfig: config !== undefined,
       isWeb: platform.kind === 'web',
       onBoardingPages: onBoardingPages(config).length,
       showsOnce: advancedSettings.OnBoardOnlyShowFirstTime !== false,
       seen: seen === true,
-      requiresLogin: loginSettings.IsRequiredLogin,
-      isSignedIn: Boolean(user.user?.cookie),
+      mustSignIn: this.#mustSignIn(),
     })
-    printLog(`[AppInit] first screen: ${next}`)
-    if (next === 'tabs') this.openTabs()
-    else if (next === 'login') rootNavigator.reset('/login', { onLoggedIn: this.openTabs }, { style: 'fade' })
-    else runInAction(() => (this.state = next))
+    printLog(`[AppInit] first screen: ${first}`)
+    if (first === 'tabs') this.openTabs()
+    else if (first === 'login') this.#openLogin()
+    else runInAction(() => (this.state = first))
     if (config) this.#loadCatalogue()
   }
 
-  /** Leaves onboarding for good. */
-  async finishOnBoarding() {
+  async leaveOnBoarding() {
     await preferences.set('seen', true)
-    if (loginSettings.IsRequiredLogin && !this.#models.user.loggedIn) {
-      rootNavigator.reset('/login', { onLoggedIn: this.openTabs }, { style: 'fade' })
-    } else this.openTabs()
+    if (this.#mustSignIn()) this.#openLogin()
+    else this.openTabs()
   }
 
   openTabs() {
@@ -62,12 +59,20 @@ export class StartUp {
     if (asked) void rootNavigator.pushNamed(asked.name, asked.args, { style: 'fade' })
   }
 
+  #openLogin() {
+    rootNavigator.reset('/login', { onLoggedIn: this.openTabs }, { style: 'fade' })
+  }
+
+  /** The shop is for signed-in shoppers only, and nobody is. */
+  #mustSignIn() {
+    return loginSettings.IsRequiredLogin && !this.#models.user.user?.cookie
+  }
+
   /** What many screens ask for soon. Each model keeps its own failure. */
   #loadCatalogue() {
-    const { app, blog, category, filterAttribute, filterTag, listingLocation, tag } = this.#models
+    const { app, blog, category, filterAttribute, filterTag, tag } = this.#models
     void category.getCategories()
     void app.loadCurrency()
-    if (Config.isListingType) void listingLocation.getLocations()
     void tag.getTags()
     void blog.getBlogs()
     void filterTag.getFilterTags()

@@ -9,8 +9,8 @@ export interface StartFacts {
   /** Onboarding shows at the first start only; else at each. */
   showsOnce: boolean
   seen: boolean
-  requiresLogin: boolean
-  isSignedIn: boolean
+  /** The shop is for signed-in shoppers only, and nobody is. */
+  mustSignIn: boolean
 }
 
 /** Where the splash leads. */
@@ -18,5 +18,5 @@ export function firstScreen(facts: StartFacts): FirstScreen {
   if (!facts.hasConfig) return 'failed'
   const isNew = !(facts.seen && facts.showsOnce)
   if (isNew && !facts.isWeb && facts.onBoardingPages > 0) return 'onboarding'
-  return facts.requiresLogin && !facts.isSignedIn ? 'login' : 'tabs'
+  return facts.mustSignIn ? 'login' : 'tabs'
 }

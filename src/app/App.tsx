@@ -1,0 +1,15 @@
+import type { Models } from '@/models/Models'
+import { ModelsProvider } from '@/models/useModels'
+import { NavigatorView, rootNavigator } from '@/routes'
+import { Notices } from '@/widgets/common/Notices'
+import { buildPage } from './buildPage'
+
+/** The root view: every page of the app, and what it tells the shopper. */
+export function App({ models }: { models: Models }) {
+  return (
+    <ModelsProvider models={models}>
+      <NavigatorView navigator={rootNavigator} build={buildPage} />
+      <Notices />
+    </ModelsProvider>
+  )
+}

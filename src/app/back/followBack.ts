@@ -1,0 +1,81 @@
+import { overlays } from '@/common/overlays'
+import { platform } from '@/common/platform'
+import { S } from '@/generated/S'
+import { addressOf, MainTabControlDelegate, rootNavigator } from '@/routes'
+import { ask } from '@/widgets/common/ask'
+import { backSteps } from './backSteps'
+import { followHistory, leaveHistory } from './followHistory'
+
+/** One "back" for the phone's key, the browser's button and Escape. */
+export async function followBack() {
+  addEventListener('keydown', (event) => {
+    // What is open or being typed in takes the key for itself.
+    const isFree = !event.defaultPrevented && !event.isComposing && !isField(event.target)
+    if (event.key === 'Escape' && isFree && !['ask', 'leave'].includes(nextStep())) back()
+  })
+  if (!platform.isDevice) {
+    followHistory({ place, back })
+    return
+  }
+  const { App } = await import('@capacitor/app')
+  await App.addListener('backButton', back)
+}
+
+function steps() {
+  const { current, index } = MainTabControlDelegate
+  return backSteps({
+    overlays: overlays.count,
+    pages: rootNavigator.pages.length - 1,
+    tab: current && { index, pages: current.navigator.pages.length - 1 },
+  })
+}
+
+const nextStep = () => steps()[0] ?? 'leave'
+
+/** Leaving is the browser's own business: it takes no entry of the history. */
+function place() {
+  const shown = rootNavigator.canPop ? rootNavigator : MainTabControlDelegate.current?.navigator
+  return {
+    steps: steps().filter((step) => step !== 'leave').length,
+    address: addressOf(shown?.pages.at(-1)),
+  }
+}
+
+function back() {
+  switch (nextStep()) {
+    case 'overlay':
+      overlays.closeLast()
+      break
+    case 'page':
+      rootNavigator.pop()
+      break
+    case 'tabPage':
+      MainTabControlDelegate.current?.navigator.pop()
+      break
+    case 'firstTab':
+      MainTabControlDelegate.animateTo(0)
+      break
+    case 'ask':
+      void askToLeave()
+      break
+    case 'leave':
+      void leave()
+  }
+}
+
+async function askToLeave() {
+  if (await ask({ title: S.areYouSure, text: S.doYouWantToExitApp })) await leave()
+}
+
+async function leave() {
+  if (!platform.isDevice) {
+    leaveHistory()
+    return
+  }
+  const { App } = await import('@capacitor/app')
+  await App.exitApp()
+}
+
+function isField(target: EventTarget | null) {
+  return target instanceof HTMLElement && target.matches('input, textarea, select, [contenteditable]')
+}

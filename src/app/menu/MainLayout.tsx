@@ -1,0 +1,56 @@
+import { observer } from 'mobx-react-lite'
+import { useEffect, useState, type ReactNode } from 'react'
+import {
+  eventBus,
+  EventCloseCustomDrawer,
+  EventCloseNativeDrawer,
+  EventOpenCustomDrawer,
+  EventOpenNativeDrawer,
+  EventSwitchStateCustomDrawer,
+} from '@/common/events'
+import { isDisplayDesktop } from '@/common/tools/screen'
+import { Sheet } from '@/widgets/common/Sheet'
+import styles from './MainLayout.module.css'
+import { MenuBar } from './MenuBar'
+
+interface Props {
+  /** The bar of tabs; the open side menu takes its place. */
+  bar: ReactNode
+  children: ReactNode
+}
+
+/** On a desktop the menu stands beside the content; elsewhere it slides in as a drawer. */
+export const MainLayout = observer(function MainLayout({ bar, children }: Props) {
+  const isDesktop = isDisplayDesktop()
+  const [isMenuOpen, setMenuOpen] = useState(true)
+  const [isDrawerOpen, setDrawerOpen] = useState(false)
+
+  useEffect(() => {
+    const stops = [
+      eventBus.on(EventOpenNativeDrawer, () => setDrawerOpen(true)),
+      eventBus.on(EventCloseNativeDrawer, () => setDrawerOpen(false)),
+      eventBus.on(EventOpenCustomDrawer, () => setMenuOpen(true)),
+      eventBus.on(EventCloseCustomDrawer, () => setMenuOpen(false)),
+      eventBus.on(EventSwitchStateCustomDrawer, () => setMenuOpen((isOpen) => !isOpen)),
+    ]
+    return () => stops.forEach((stop) => stop())
+  }, [])
+
+  return (
+    <div className={styles.layout} data-menu={isDesktop && isMenuOpen ? 'open' : 'closed'}>
+      {isDesktop ? (
+        <aside className={styles.menu} inert={!isMenuOpen}>
+          <MenuBar />
+        </aside>
+      ) : (
+        <Sheet from="start" open={isDrawerOpen} onClose={() => setDrawerOpen(false)}>
+          <MenuBar />
+        </Sheet>
+      )}
+      <div className={styles.main}>
+        <div className={styles.content}>{children}</div>
+        <div className={styles.bar}>{bar}</div>
+      </div>
+    </div>
+  )
+})

@@ -1,0 +1,78 @@
+import { observer } from 'mobx-react-lite'
+import { Config, loginSettings } from '@/common/config'
+import { eventBus, EventCloseNativeDrawer } from '@/common/events'
+import { isDisplayDesktop } from '@/common/tools/screen'
+import { S } from '@/generated/S'
+import { useModels } from '@/models/useModels'
+import { MainTabControlDelegate, rootNavigator } from '@/routes'
+import type { IconName } from '@/widgets/common/featherIcons'
+import { ListRow } from '@/widgets/common/ListRow'
+import { CategoryTree } from './CategoryTree'
+import styles from './MenuBar.module.css'
+
+/** One entry of the side menu. A type that the app doesn't know shows nothing. */
+export const MenuEntry = observer(function MenuEntry({ type }: { type: string }) {
+  const isListing = Config.isListingType
+  switch (type) {
+    case 'home':
+      return isListing ? (
+        <TabRow icon="home" title={S.home} layout="home" />
+      ) : (
+        <TabRow icon="shopping_bag" title={S.shop} layout="home" />
+      )
+    case 'categories':
+      return <TabRow icon="grid" title={S.categories} layout="category" />
+    case 'cart':
+      return isListing ? null : <TabRow icon="shopping_cart" title={S.cart} layout="cart" />
+    case 'profile':
+      return <TabRow icon="user" title={S.settings} layout="profile" />
+    case 'blog':
+      return <TabRow icon="book_open" title={S.blog} layout="blogs" />
+    case 'web':
+      return (
+        isDisplayDesktop() && (
+          <>
+            <TabRow icon="list" title={S.category} layout="category" />
+            <TabRow icon="search" title={S.search} layout="search" />
+            <TabRow icon="settings" title={S.settings} layout="profile" />
+          </>
+        )
+      )
+    case 'login':
+      return <AccountRow />
+    case 'category':
+      return <CategoryTree />
+    default:
+      return null
+  }
+})
+
+/** Leads to a tab, or to the page of that name where no tab has it. */
+const TabRow = observer(function TabRow(props: { icon: IconName; title: string; layout: string }) {
+  const { icon, title, layout } = props
+  const open = () => {
+    eventBus.fire(new EventCloseNativeDrawer())
+    MainTabControlDelegate.changeTab(layout)
+  }
+  return (
+    <div className={styles.entry} data-active={MainTabControlDelegate.current?.layout === layout}>
+      <ListRow icon={icon} title={title} arrow={false} onClick={open} />
+    </div>
+  )
+})
+
+const AccountRow = observer(function AccountRow() {
+  const { user } = useModels()
+  if (!user.loggedIn) return <TabRow icon="log_in" title={S.login} layout="login" />
+  const logout = async () => {
+    eventBus.fire(new EventCloseNativeDrawer())
+    // First of all, so that it can't undo a sign-in that follows at once.
+    await user.logout()
+    rootNavigator.reset(loginSettings.IsRequiredLogin ? '/login' : '/dashboard', {}, { style: 'fade' })
+  }
+  return (
+    <div className={styles.entry}>
+      <ListRow icon="log_out" title={S.logout} arrow={false} onClick={() => void logout()} />
+    </div>
+  )
+})

@@ -1,0 +1,7 @@
+export function OnBoardScreen({ onDone }: { onDone: () => void }) {
+  return (
+    <button type="button" onClick={onDone}>
+      Done
+    </button>
+  )
+}

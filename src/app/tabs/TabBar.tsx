@@ -1,0 +1,53 @@
+import { observer } from 'mobx-react-lite'
+import type { CSSProperties } from 'react'
+import { HexColor } from '@/common/tools/HexColor'
+import { text } from '@/common/tools/read'
+import type { LayoutEntry } from '@/models/LayoutConfig'
+import { useModels } from '@/models/useModels'
+import { MainTabControlDelegate } from '@/routes'
+import { Badge } from '@/widgets/common/Badge'
+import styles from './TabBar.module.css'
+import { TabIcon } from './TabIcon'
+
+const texts = (entry: LayoutEntry = {}) => ({ label: text(entry.label), icon: text(entry.icon) ?? '' })
+
+/** The bar at the bottom. The shop's configuration names its tabs and may set its colours. */
+export const TabBar = observer(function TabBar() {
+  const { app } = useModels()
+  const { index, tabs } = MainTabControlDelegate
+  const { TabBar: entries, Setting: setting = {} } = app.appConfig ?? {}
+  const colors = {
+    '--tab-ground': HexColor(setting.ColorTabbar),
+    '--tab-color': HexColor(setting.TabBarIconColor),
+    '--tab-active': HexColor(setting.ActiveTabBarIconColor),
+    '--tab-mark': HexColor(setting.ColorTabbar) && '#ffffff',
+  }
+  const place = { '--tabs': tabs.length, '--tab': index }
+  return (
+    <nav className={styles.bar} style={colors as CSSProperties}>
+      <div className={styles.tabs} role="tablist" style={place as CSSProperties}>
+        {tabs.map(({ layout, navigator }, i) => {
+          const { label, icon } = texts(entries?.[i])
+          return (
+            <button
+              key={navigator.key}
+              type="button"
+              role="tab"
+              aria-selected={i === index}
+              aria-label={label ?? layout}
+              className={styles.tab}
+              onClick={() => MainTabControlDelegate.tap(i)}
+            >
+              <span className={styles.icon}>
+                <TabIcon icon={icon} />
+                {layout === 'cart' && <Badge count={0} className={styles.badge} />}
+              </span>
+              {label && <span className={styles.label}>{label}</span>}
+            </button>
+          )
+        })}
+        <div className={styles.mark} />
+      </div>
+    </nav>
+  )
+})

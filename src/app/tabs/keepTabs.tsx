@@ -1,0 +1,24 @@
+import { compareStructural, reaction } from 'mobx'
+import { text } from '@/common/tools/read'
+import type { AppModel } from '@/models/AppModel'
+import { MainTabControlDelegate, Navigator, rootNavigator } from '@/routes'
+import { TabView } from './TabView'
+
+/**
+ * Makes the tabs of the main screen, each with a stack of its own: new ones for a new main screen, and
+ * when the shop's configuration names others. New labels or settings leave them as they are.
+ */
+export function keepTabs(app: AppModel) {
+  return reaction(
+    () => {
+      const [first] = rootNavigator.pages
+      const tabBar = first?.name === '/dashboard' ? app.appConfig?.TabBar : undefined
+      return { screen: first?.key, layouts: tabBar?.map(({ layout }) => text(layout) ?? '') ?? [] }
+    },
+    ({ layouts }) =>
+      MainTabControlDelegate.install(
+        layouts.map((layout, i) => ({ layout, navigator: new Navigator(() => <TabView index={i} />) })),
+      ),
+    { equals: compareStructural },
+  )
+}
