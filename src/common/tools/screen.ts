@@ -6,7 +6,10 @@ export interface Size {
   height: number
 }
 
-const current = observable<Size>({ width: globalThis.innerWidth ?? 390, height: globalThis.innerHeight ?? 844 })
+const current = observable<Size>({
+  width: globalThis.innerWidth ?? 390,
+  height: globalThis.innerHeight ?? 844,
+})
 
 globalThis.addEventListener?.('resize', () => {
   const { innerWidth: width, innerHeight: height } = globalThis
