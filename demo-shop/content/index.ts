@@ -1,3 +1,13 @@
+import { attributes } from './attributes.ts'
+import { categories } from './categories.ts'
+import { countries } from './countries.ts'
+import { coupons } from './coupons.ts'
+import { customers } from './customers.ts'
+import { orders } from './orders.ts'
+import { products } from './products/index.ts'
+import { currencyRates, paymentMethods, shippingZones, taxRates } from './selling.ts'
+import { stores } from './stores.ts'
+import { tags } from './tags.ts'
 import type { Catalogue } from './types.ts'
 
 export type * from './types.ts'
@@ -24,23 +34,23 @@ export const catalogue: Catalogue = {
       country: 'AE',
     },
   },
-  categories: [],
-  tags: [],
-  attributes: [],
-  products: [],
+  categories,
+  tags,
+  attributes,
+  products,
   reviews: [],
-  stores: [],
+  stores,
   posts: [],
   authors: [],
   blogCategories: [],
   blogTags: [],
   pages: [],
-  coupons: [],
-  customers: [],
-  orders: [],
-  shippingZones: [],
-  taxRates: [],
-  paymentMethods: [],
-  countries: [],
-  currencyRates: { AED: 1, USD: 0.2723, EUR: 0.2511, VND: 6890 },
+  coupons,
+  customers,
+  orders,
+  shippingZones,
+  taxRates,
+  paymentMethods,
+  countries,
+  currencyRates,
 }

@@ -56,7 +56,7 @@ export interface Term {
   id: number
   slug: string
   name: string
-  /** The address of the swatch picture, or a few words. */
+  /** The swatch picture of `pa_color-image`, or a few words. */
   description?: string
 }
 

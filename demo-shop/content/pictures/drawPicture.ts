@@ -1,5 +1,22 @@
-/** The SVG picture at a path below `/wp-content/uploads/`, or nothing when the shop has no such picture. */
+import { drawSwatch } from './patterns.ts'
+import { uploads } from './paths.ts'
+import { objects } from './objects.ts'
+import { drawProduct } from './studio.ts'
+import { tones } from './tones.ts'
+
+/** Who draws the pictures of a folder, by the name of the file. */
+const artists: Record<string, (name: string) => string | undefined> = {
+  products: (name) => {
+    const [object = '', dye, tone = '', view = '', ...props] = name.split('_')
+    if (!(object in objects && tone in tones)) return undefined
+    return drawProduct({ object, dye: dye === 'plain' ? undefined : dye, tone, view, props })
+  },
+  patterns: drawSwatch,
+}
+
+/** The SVG picture at a path of the shop, or nothing when there is no such picture. It never changes. */
 export function drawPicture(path: string): string | undefined {
-  if (!/^\/+wp-content\/uploads\/.+\.svg$/.test(path)) return undefined
-  return '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 600 720"><path fill="#eef3f3" d="M0 0h600v720H0z"/></svg>'
+  const [, folder = '', name = ''] =
+    new RegExp(`^/*${uploads.slice(1)}([a-z]+)/([a-z0-9_-]+)\\.svg$`).exec(path) ?? []
+  return Object.hasOwn(artists, folder) ? artists[folder]?.(name) : undefined
 }

@@ -1,0 +1,35 @@
+import { expect, test } from 'vitest'
+import { catalogue, drawPicture } from './index.ts'
+
+const { products, categories, stores, customers, attributes } = catalogue
+
+test('every picture that the shop names can be drawn, and is small', () => {
+  const paths = [
+    ...products.flatMap((product) => [
+      ...product.pictures,
+      ...(product.type === 'variable' ? product.variations.flatMap(({ picture }) => picture ?? []) : []),
+    ]),
+    ...attributes.flatMap(({ terms }) => terms.flatMap(({ description }) => description ?? [])),
+  ]
+  expect(paths.length).toBeGreaterThan(300)
+  const poor = [...new Set(paths)].filter((path) => {
+    const size = drawPicture(path)?.length ?? 0
+    return size === 0 || size > 60_000
+  })
+  expect(poor).toEqual([])
+})
+
+test('ids are unique, and what a product refers to exists', () => {
+  const ids = [
+    ...products,
+    ...products.flatMap((product) => (product.type === 'variable' ? product.variations : [])),
+  ]
+  expect(new Set(ids.map(({ id }) => id)).size).toBe(ids.length)
+  const known = (list: { id: number }[], id: number) => list.some((each) => each.id === id)
+  for (const product of products) {
+    expect(product.categories.every((id) => known(categories, id))).toBe(true)
+    expect(
+      product.vendor === undefined || (known(stores, product.vendor) && known(customers, product.vendor)),
+    ).toBe(true)
+  }
+})
