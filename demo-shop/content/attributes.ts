@@ -2,8 +2,11 @@ import { uploads } from './pictures/paths.ts'
 import type { Attribute, Term } from './types.ts'
 
 /** The terms of an attribute from their names; the slug is the name in small letters with hyphens. */
-function terms(first: number, names: string): Term[] {
-  return names.split('|').map((name, index) => ({ id: first + index, slug: slugOf(name), name }))
+function terms(first: number, names: string, describe?: (slug: string) => string): Term[] {
+  return names.split('|').map((name, index) => {
+    const slug = slugOf(name)
+    return { id: first + index, slug, name, description: describe?.(slug) }
+  })
 }
 
 export function slugOf(name: string): string {
@@ -31,10 +34,11 @@ export const attributes: Attribute[] = [
     id: 4,
     slug: 'pa_color-image',
     name: 'Pattern',
-    terms: terms(471, 'Sea stripe|Terracotta check|Sage dots|Sand wave').map((term) => ({
-      ...term,
-      description: `${uploads}patterns/${term.slug}.svg`,
-    })),
+    terms: terms(
+      471,
+      'Sea stripe|Terracotta check|Sage dots|Sand wave',
+      (slug) => `${uploads}patterns/${slug}.svg`,
+    ),
   },
   {
     id: 5,

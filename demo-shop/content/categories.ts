@@ -66,17 +66,17 @@ const tree: [id: number, name: string, description: string, children: Record<num
   [37, 'Gifts & Experiences', 'When you want to give time rather than things.', {}],
 ]
 
-export const categories: Category[] = tree.flatMap(([id, name, description, children]) => [
-  { id, slug: slugOf(name), name, description, picture: `${uploads}categories/${slugOf(name)}.svg` },
-  ...Object.entries(children).map(([child, childName]) => ({
-    id: Number(child),
-    slug: slugOf(childName),
-    name: childName,
-    parent: id,
-    description: '',
-    picture: `${uploads}categories/${slugOf(childName)}.svg`,
-  })),
-])
+export const categories: Category[] = tree.flatMap(([id, name, description, children]) => {
+  const below = Object.entries(children).map(([child, childName]) =>
+    category(Number(child), childName, '', id),
+  )
+  return [category(id, name, description), ...below]
+})
+
+function category(id: number, name: string, description: string, parent?: number): Category {
+  const slug = slugOf(name)
+  return { id, slug, name, description, parent, picture: `${uploads}categories/${slug}.svg` }
+}
 
 /** A category by its slug; a wrong one is a slip of the pen that must not reach the shop. */
 export function categoryOf(slug: string): Category {

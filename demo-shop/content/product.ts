@@ -104,7 +104,9 @@ function variationsOf(
   let combinations: Record<string, string>[] = [{}]
   for (const { attribute, terms } of choices) {
     if (attribute === draft.open) continue
-    combinations = combinations.flatMap((known) => terms.map((term) => ({ ...known, [attribute]: term })))
+    combinations = terms.flatMap((term) =>
+      combinations.map((known) => Object.assign({ [attribute]: term }, known)),
+    )
   }
   return combinations.map((options, index) => {
     const chosen = Object.values(options)
