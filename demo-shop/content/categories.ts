@@ -66,12 +66,13 @@ const tree: [id: number, name: string, description: string, children: Record<num
   [37, 'Gifts & Experiences', 'When you want to give time rather than things.', {}],
 ]
 
-export const categories: Category[] = tree.flatMap(([id, name, description, children]) => {
-  const below = Object.entries(children).map(([child, childName]) =>
-    category(Number(child), childName, '', id),
-  )
-  return [category(id, name, description), ...below]
-})
+export const categories: Category[] = []
+for (const [id, name, description, children] of tree) {
+  categories.push(category(id, name, description))
+  for (const [child, childName] of Object.entries(children)) {
+    categories.push(category(Number(child), childName, '', id))
+  }
+}
 
 function category(id: number, name: string, description: string, parent?: number): Category {
   const slug = slugOf(name)

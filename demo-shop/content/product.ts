@@ -132,7 +132,7 @@ function stockOf(draft: Draft, chosen: string[]): Stock {
 function picturesOf(draft: Draft): string[] {
   const [thing, tone = 'stone', ...views] = words(draft.photo)
   if (!thing) return []
-  const [dye = draft.dye, ...others] = words(draft.colours)
+  const [dye = draft.dye, ...others] = words(draft.colours ?? draft.patterns)
   const props = words(draft.props)
   const main = views.map((view) => shotPath(thing, dye, tone, view, view === 'scene' ? props : []))
   return [...main, ...others.map((other) => shotPath(thing, other, tone, views[0] ?? 'front'))]

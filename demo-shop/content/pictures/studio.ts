@@ -8,8 +8,8 @@ export function backdrop(canvas: Canvas, tone: string, horizon = 0.7): void {
   const wall = canvas.gradient('wall', [
     [0, hsl(hue, saturation, lightness - 2)],
     [horizon - 0.1, hsl(hue, saturation, lightness + 2)],
-    [horizon, hsl(hue, saturation, lightness - 3)],
-    [horizon + 0.05, hsl(hue, saturation, lightness + 1)],
+    [horizon, hsl(hue, saturation, lightness - 2)],
+    [horizon + 0.07, hsl(hue, saturation, lightness + 1)],
     [1, hsl(hue, saturation, lightness + 4)],
   ])
   const light = canvas.glow('light', [
