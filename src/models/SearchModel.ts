@@ -54,7 +54,7 @@ export class SearchModel {
       this.searchText = name
       return this.#open()
     }
-    return this.list.error === undefined ? Promise.resolve() : this.list.retry()
+    return this.list.error === undefined ? Promise.resolve() : this.list.loadMore()
   }
 
   /** Takes what is chosen for each filter: "categories", "tags", or the slug of an attribute. */

@@ -13,9 +13,9 @@ interface PagedListOptions<Item, Query> {
 /**
  * A list that the shop sends page by page.
  *
- * `open` starts it for a query, `loadMore` adds the next page, `refresh` begins again with the same query,
- * `retry` repeats what failed. At most one request counts: a newer one makes the answer of an older one void.
- * The page number rises only when a page has arrived, so a failed page is never skipped.
+ * `open` starts it for a query, `loadMore` adds the next page or tries again, `refresh` begins again with the same
+ * query. At most one request counts: a newer one makes the answer of an older one void. The page number rises only
+ * when a page has arrived, so a failed one is never skipped.
  */
 export class PagedList<Item extends { id: string }, Query = void> {
   items: Item[] = []
@@ -54,20 +54,16 @@ export class PagedList<Item extends { id: string }, Query = void> {
     return this.#request(1)
   }
 
-  /** Joins a running request. Does nothing after a failure: only `retry` does, else a list in sight would ask for ever. */
+  /** The next page, or once more what failed. Joins a running request. */
   loadMore(): Promise<void> {
     if (this.isLoading) return this.#running
-    if (this.isEnded || this.error !== undefined) return Promise.resolve()
-    return this.#request(this.page + 1)
+    if (this.error !== undefined) return this.#request(this.#asked)
+    return this.isEnded ? Promise.resolve() : this.#request(this.page + 1)
   }
 
   /** What is shown stays until the new first page is there. */
   refresh(): Promise<void> {
     return this.#request(1)
-  }
-
-  retry(): Promise<void> {
-    return this.isLoading ? this.#running : this.#request(this.#asked)
   }
 
   /** Back to the start: no items, nothing on its way. */
@@ -83,6 +79,7 @@ export class PagedList<Item extends { id: string }, Query = void> {
   #request(page: number): Promise<void> {
     this.#asked = page
     this.isLoading = true
+    this.isEnded = false
     this.error = undefined
     this.#running = this.#receive(page, this.#start())
     return this.#running
