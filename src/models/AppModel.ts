@@ -3,6 +3,7 @@ import { advancedSettings, type Currency } from '@/common/config'
 import { printLog } from '@/common/log'
 import { platform } from '@/common/platform'
 import { preferences } from '@/common/storage'
+import { changeStatusBarColor } from '@/common/systemBars'
 import type { CurrencyRates } from '@/common/tools/money'
 import { flag, number, text, texts } from '@/common/tools/read'
 import { loadLocale } from '@/generated/locale'
@@ -102,6 +103,7 @@ export class AppModel {
 
   async updateTheme(dark: boolean): Promise<void> {
     this.darkTheme = dark
+    void changeStatusBarColor(dark)
     await preferences.set('darkTheme', dark)
   }
 
@@ -121,6 +123,7 @@ export class AppModel {
       this.currency = text(currency) ?? this.currency
       this.currencyCode = text(currencyCode) ?? this.currencyCode
     })
+    void changeStatusBarColor(this.darkTheme)
   }
 
   /** The same document with the products of its sections, when the shop keeps one ready. */

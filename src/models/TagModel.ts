@@ -19,6 +19,6 @@ export class TagModel extends Loaded<Tag[]> {
   }
 
   getTags(): Promise<void> {
-    return this.load(async () => Object.values(await Services.getTags({ lang: this.#app.langCode })))
+    return this.load(() => Services.getTags({ lang: this.#app.langCode }))
   }
 }
