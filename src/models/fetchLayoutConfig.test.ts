@@ -19,7 +19,12 @@ const remote = 'http://shop.test/files/config_en.json'
 const ofApp = 'lib/config/config_en.json'
 
 test.each([
-  ['of the language', remote, { '/files/config_fr.json': layout('fr'), '/files/config_en.json': layout('en') }, 'fr'],
+  [
+    'of the language',
+    remote,
+    { '/files/config_fr.json': layout('fr'), '/files/config_en.json': layout('en') },
+    'fr',
+  ],
   ['of the default language', remote, { '/files/config_en.json': layout('en') }, 'en'],
   ['that can be shown', remote, { '/files/config_fr.json': {}, '/files/config_en.json': layout('en') }, 'en'],
   ['of all languages', 'http://shop.test/layout', { '/layout': layout('all') }, 'all'],

@@ -80,7 +80,13 @@ test('another query makes the answers to the old one void, also its failure', as
   void list.open('bags')
   expect(await arrive('')).toEqual({ shown: '', page: 1, isEnded: true, isEmpty: true })
   expect(await arrive(undefined, 3)).toEqual({ shown: '', page: 1, isEnded: true, isEmpty: true })
-  expect(asked.map(({ query, page }) => query + page)).toEqual(['shoes1', 'shoes2', 'hats1', 'hats2', 'bags1'])
+  expect(asked.map(({ query, page }) => query + page)).toEqual([
+    'shoes1',
+    'shoes2',
+    'hats1',
+    'hats2',
+    'bags1',
+  ])
 })
 
 test('a refresh begins again, overtakes a running page and opens an ended list anew', async () => {
