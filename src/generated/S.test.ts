@@ -28,7 +28,7 @@ test('messages show the current language, else English', async () => {
     ['tr', () => S.daysAgo(0), '0 Gün önce'],
     ['pt_BR', () => S.spanish, 'Espanhol'],
     ['iw', () => S.minutesAgo(3), 'לפני 3 דקות'],
-    ['ku', () => controls.backButtonTooltip, 'دواوە'],
+    ['ku', () => `${S.back} ${controls.drawerLabel}`, 'دواوە لیستی ڕێنیشاندەر'],
     ['fa', () => S.resend, ' RESEND'],
     ['en', () => S.rateThisAppDescription.split('\n')[0]!, en.rateThisAppDescription.split('\n')[0]!],
   ]

@@ -31,12 +31,12 @@ export const supportedLocales = [
 const current = observable({ locale: 'en', catalogue: {} as Catalogue }, {}, { deep: false })
 let lastAsked = 0
 
-/** The language of a locale in its present code: "pt" of "pt_BR", "he" of "iw". */
+/** The language of a locale in its present code: "pt" of "pt_BR", "he" of "iw"; "und" when it is none. */
 export function languageOf(locale: string): string {
   try {
     return new Intl.Locale(locale.replaceAll('_', '-')).language
   } catch {
-    return ''
+    return 'und'
   }
 }
 

@@ -45,8 +45,17 @@ export const mended: Readonly<Record<string, Readonly<Record<string, string>>>> 
   },
   ja: { Qty: '数量', location: '場所', byTag: 'タグ別', createProduct: '商品を作成' },
   ko: { Qty: '수량', location: '위치' },
-  // The button to sign in said to sign out.
-  ku: { login: 'چوونەژوورەوە' },
+  ku: {
+    // Said to sign out.
+    login: 'چوونەژوورەوە',
+    // What the phone itself has no Kurdish words for.
+    back: 'دواوە',
+    cancel: 'هەڵوەشاندنەوه',
+    close: 'داخستن',
+    ok: 'باشه',
+    refresh: 'نوێکردنەوە',
+    search: 'گەڕان',
+  },
   nl: { Qty: 'Aantal', location: 'Locatie' },
   pt: {
     Qty: 'Qtd.',

@@ -1,4 +1,4 @@
-import { currentLocale } from '@/generated/locale'
+import { currentLocale, languageOf } from '@/generated/locale'
 
 const units = [
   ['year', 31_536_000],
@@ -15,7 +15,8 @@ export function formatDateString(date: string | Date | undefined): string {
   const seconds = (new Date(date ?? '').getTime() - Date.now()) / 1000
   if (Number.isNaN(seconds)) return ''
   const [unit, length] = units.find(([, size]) => Math.abs(seconds) >= size) ?? ['second', 1]
-  const words = new Intl.RelativeTimeFormat(currentLocale().replaceAll('_', '-'), {
+  // Without English at the end, a browser that lacks the language takes the device's own.
+  const words = new Intl.RelativeTimeFormat([languageOf(currentLocale()), 'en'], {
     numeric: unit === 'second' ? 'auto' : 'always',
   })
   return words.format(Math.trunc(seconds / length), unit)
