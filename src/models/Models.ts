@@ -1,6 +1,7 @@
 import { AdvertisingModel } from './AdvertisingModel'
 import { AppModel } from './AppModel'
 import { BlogModel } from './BlogModel'
+import { CartModel } from './cart/CartModel'
 import { CategoryModel } from './CategoryModel'
 import { FilterAttributeModel } from './FilterAttributeModel'
 import { FilterTagModel } from './FilterTagModel'
@@ -27,6 +28,7 @@ export function createModels() {
   return {
     app,
     user,
+    cart: new CartModel(app, user),
     category: new CategoryModel(app),
     tag: new TagModel(app),
     filterAttribute: new FilterAttributeModel(),

@@ -11,21 +11,20 @@ import { Services } from '@/services/Services'
 
 /** The cart's coupon. The shop works out what it takes off, again after each change of the cart. */
 export class CartCoupon {
-  couponObj?: Coupon | undefined
+  couponObj: Coupon | undefined = undefined
   discount = 0
   /** Why the shop took the coupon back, in its words. */
-  refusal?: string | undefined
+  refusal: string | undefined = undefined
   /** A code picked earlier, waiting to be applied. */
-  savedCoupon?: string | undefined
+  savedCoupon: string | undefined = undefined
 
-  private readonly cart: OrderedCart
+  #cart: OrderedCart
   /** What the shop is being asked. A newer question takes the place of an older one. */
-  private question?: { readonly code: string; readonly answer: Promise<Discount> } | undefined
+  private question: { readonly code: string; readonly answer: Promise<Discount> } | undefined = undefined
 
   constructor(cart: OrderedCart) {
-    this.cart = cart
-    makeAutoObservable<this, 'cart' | 'question'>(this, {
-      cart: false,
+    this.#cart = cart
+    makeAutoObservable<this, 'question'>(this, {
       couponObj: observableRef,
       question: observableRef,
     })
@@ -38,7 +37,7 @@ export class CartCoupon {
 
   /** Rejects with the reason when the coupon doesn't fit the cart. */
   async applyCoupon(code: string): Promise<void> {
-    const discount = await this.ask(code.trim().toLowerCase())
+    const discount = await this.#ask(code.trim().toLowerCase())
     if (discount && !discount.coupon) throw new ShopError('refused', S.couponInvalid)
   }
 
@@ -47,9 +46,9 @@ export class CartCoupon {
     const code = this.question?.code ?? this.couponObj?.code
     if (code === undefined) return
     try {
-      await this.ask(code)
+      await this.#ask(code)
     } catch (error) {
-      if (error instanceof ShopError && error.kind === 'refused') this.takeBack(error.message)
+      if (error instanceof ShopError && error.kind === 'refused') this.#takeBack(error.message)
       else printLog(`[cart] coupon not checked: ${String(error)}`)
     }
   }
@@ -69,14 +68,14 @@ export class CartCoupon {
   }
 
   /** A coupon that was only being tried is refused where it was typed. */
-  private takeBack(reason: string): void {
+  #takeBack(reason: string): void {
     if (!this.couponObj) return
     this.resetCoupon()
     this.refusal = reason
   }
 
-  private async ask(code: string): Promise<Discount | undefined> {
-    const question = { code, answer: Services.getDiscount({ cartModel: this.cart, couponCode: code }) }
+  async #ask(code: string): Promise<Discount | undefined> {
+    const question = { code, answer: Services.getDiscount({ cartModel: this.#cart, couponCode: code }) }
     this.question = question
     const [outcome] = await Promise.allSettled([question.answer])
     if (this.question !== question) return this.question?.answer

@@ -1,5 +1,6 @@
 import { makeAutoObservable, observableRef, runInAction } from 'mobx'
 import { serverSettings } from '@/common/config'
+import { printLog } from '@/common/log'
 import type { CartLine } from '@/models/entities/CartLine'
 import { cartPlatform, type CartChoice, type CartPlatform } from './CartPlatform'
 import { storedCart } from './storedCart'
@@ -8,36 +9,36 @@ import { storedCart } from './storedCart'
 export class CartLines {
   all: readonly CartLine[] = []
   /** Counts the changes of this window, so that a reading of the store that they overtake is done again. */
-  private changes = 0
+  #changes = 0
 
   constructor() {
-    makeAutoObservable<this, 'changes' | 'platform'>(this, {
-      all: observableRef,
-      changes: false,
-      platform: false,
-    })
+    makeAutoObservable(this, { all: observableRef })
   }
 
   /** Takes over what is stored, without the tests of adding: it was in the cart before. */
   async restore(): Promise<void> {
-    let changes: number
-    let stored: CartChoice[]
-    do {
-      changes = this.changes
-      stored = await storedCart.load()
-    } while (changes !== this.changes)
-    runInAction(() => (this.all = this.join(stored)))
+    try {
+      let changes: number
+      let stored: CartChoice[]
+      do {
+        changes = this.#changes
+        stored = await storedCart.load()
+      } while (changes !== this.#changes)
+      runInAction(() => (this.all = this.#join(stored)))
+    } catch (error) {
+      printLog(`[cart] not restored: ${String(error)}`)
+    }
   }
 
   /** Answers why it can't be added. */
   add(choice: CartChoice): string | undefined {
-    const key = this.platform.lineKey(choice)
+    const key = this.#platform.lineKey(choice)
     const held = this.all.find((line) => line.key === key)?.quantity ?? 0
     const refusal =
-      this.platform.missingChoice(choice) ??
-      this.refuseQuantity({ ...choice, key, quantity: held + choice.quantity })
+      this.#platform.missingChoice(choice) ??
+      this.#refuseQuantity({ ...choice, key, quantity: held + choice.quantity })
     if (refusal) return refusal
-    this.change(this.join([choice], this.all))
+    this.#change(this.#join([choice], this.all))
     storedCart.add(choice)
     return undefined
   }
@@ -47,49 +48,50 @@ export class CartLines {
     const line = this.all.find((line) => line.key === key)
     if (!line || line.quantity === quantity) return undefined
     const changed = { ...line, quantity }
-    const refusal = this.refuseQuantity(changed)
+    const refusal = this.#refuseQuantity(changed)
     if (refusal) return refusal
-    this.change(this.all.map((other) => (other === line ? changed : other)))
-    storedCart.replace(changed, this.isOf(key))
+    this.#change(this.all.map((other) => (other === line ? changed : other)))
+    storedCart.replace(changed, this.#isOf(key))
     return undefined
   }
 
   remove(key: string): void {
-    this.change(this.all.filter((line) => line.key !== key))
-    storedCart.remove(this.isOf(key))
+    this.#change(this.all.filter((line) => line.key !== key))
+    storedCart.remove(this.#isOf(key))
   }
 
   replaceAll(choices: readonly CartChoice[]): void {
-    this.change(this.join(choices))
+    this.#change(this.#join(choices))
     storedCart.set(choices)
   }
 
-  private get platform(): CartPlatform {
+  get #platform(): CartPlatform {
     return cartPlatform(serverSettings.type)
   }
 
-  private change(lines: readonly CartLine[]): void {
+  #change(lines: readonly CartLine[]): void {
     this.all = lines
-    this.changes++
+    this.#changes++
   }
 
-  private isOf(key: string): (choice: CartChoice) => boolean {
-    return (choice) => this.platform.lineKey(choice) === key
+  #isOf(key: string): (choice: CartChoice) => boolean {
+    return (choice) => this.#platform.lineKey(choice) === key
   }
 
-  private refuseQuantity(line: CartLine): string | undefined {
+  #refuseQuantity(line: CartLine): string | undefined {
     const others = this.all.filter(({ key, product }) => key !== line.key && product.id === line.product.id)
-    return this.platform.quantityRefusal(line, others)
+    return this.#platform.quantityRefusal(line, others)
   }
 
   /** The lines with more in them. All lines of a product show it as it was last added. */
-  private join(choices: readonly CartChoice[], lines: readonly CartLine[] = []): CartLine[] {
+  #join(choices: readonly CartChoice[], lines: readonly CartLine[] = []): CartLine[] {
     const joined = new Map(lines.map((line) => [line.key, line]))
     for (const choice of choices) {
-      const key = this.platform.lineKey(choice)
+      const key = this.#platform.lineKey(choice)
       const { product } = choice
       for (const line of joined.values()) {
-        if (line.product.id === product.id) joined.set(line.key, { ...line, product })
+        if (line.product.id === product.id && line.product !== product)
+          joined.set(line.key, { ...line, product })
       }
       joined.set(key, { ...choice, key, quantity: choice.quantity + (joined.get(key)?.quantity ?? 0) })
     }

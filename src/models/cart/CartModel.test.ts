@@ -98,7 +98,7 @@ describe('adding to the cart', () => {
       [2],
     ],
   ])('%s', (_, additions, answer, held) => {
-    const cart = new CartModel({})
+    const cart = new CartModel({}, {})
     const answers = additions.map((addition) => cart.addProductToCart(addition))
     expect(answers.at(-1)).toBe(answer)
     expect(cart.lines.map(({ quantity }) => quantity)).toEqual(held)
@@ -117,14 +117,14 @@ describe('adding to the cart', () => {
       answer: 'You can only purchase 10 for this product',
     },
   ])('changes a quantity $what', ({ product, from, to, answer }) => {
-    const cart = new CartModel({})
+    const cart = new CartModel({}, {})
     cart.addProductToCart({ product, quantity: from })
     expect(cart.updateQuantity(product.id, to)).toBe(answer)
     expect(cart.totalCartQuantity).toBe(answer ? from : to)
   })
 
   it('leaves the other lines as they are, so that only the changed one is drawn again', () => {
-    const cart = new CartModel({})
+    const cart = new CartModel({}, {})
     cart.addProductToCart({ product: cap })
     cart.addProductToCart({ product: few })
     const before = cart.lines
@@ -136,13 +136,13 @@ describe('adding to the cart', () => {
 
 describe('the cart on the device', () => {
   async function restart(): Promise<CartModel> {
-    const cart = new CartModel({})
-    await cart.initData()
+    const cart = new CartModel({}, {})
+    await cart.ready
     return cart
   }
 
   it('is the same after a restart, whatever the limits say by then', async () => {
-    const cart = new CartModel({})
+    const cart = new CartModel({}, {})
     cart.addProductToCart({ product: cap, quantity: 1 })
     cart.addProductToCart({ product: few, quantity: 2 })
     cart.addProductToCart({ product: cap, quantity: 2 })
@@ -173,16 +173,15 @@ describe('the cart on the device', () => {
   })
 
   it('holds what is added while it is being read', async () => {
-    new CartModel({}).addProductToCart({ product: cap })
-    const cart = new CartModel({})
-    const reading = cart.initData()
+    new CartModel({}, {}).addProductToCart({ product: cap })
+    const cart = new CartModel({}, {})
     cart.addProductToCart({ product: cap })
-    await reading
+    await cart.ready
     expect(quantities(cart)).toEqual([['16', 2]])
   })
 
   it('loses an entry that cannot be read, and no other', async () => {
-    new CartModel({}).addProductToCart({ product: cap })
+    new CartModel({}, {}).addProductToCart({ product: cap })
     await vendelo.update('cart', (entries) => [null, { product: 'Cap' }, ...(entries as []), { quantity: 1 }])
     expect(quantities(await restart())).toEqual([['16', 1]])
   })
@@ -200,7 +199,7 @@ describe('what is to be paid', () => {
     { what: 'more points than needed', discount: 50, reward: 20, total: 0, spent: 8.5 },
     { what: 'all of it', discount: 8.5, reward: 10, taxes: 2, shipping: vendors, total: 49.5 },
   ])('$what', ({ discount, reward = 0, taxes = 0, shipping = [], total, spent = reward }) => {
-    const cart = new CartModel({ currencyCode: 'USD', currencyRate: { USD: 0.27 } })
+    const cart = new CartModel({ currencyCode: 'USD', currencyRate: { USD: 0.27 } }, {})
     cart.addProductToCart({ product: wrapped(cap), quantity: 2 })
     cart.addProductToCart({ product: shirt, variation: red, options: { Color: 'Red' } })
     cart.addProductToCart({ product: new Product({ id: '1', price: '1.5', salePrice: '1' }) })

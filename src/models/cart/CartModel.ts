@@ -1,6 +1,5 @@
 import { makeAutoObservable, observableRef, reaction, runInAction } from 'mobx'
 import { Config, paymentSettings, serverSettings } from '@/common/config'
-import { printLog } from '@/common/log'
 import type { CurrencyRates } from '@/common/tools/money'
 import type { Address } from '@/models/entities/Address'
 import type { OrderedCart } from '@/models/entities/buildOrderBody'
@@ -12,6 +11,7 @@ import type { ProductVariation } from '@/models/entities/ProductVariation'
 import type { ShippingMethod } from '@/models/entities/ShippingMethod'
 import type { User } from '@/models/entities/User'
 import type { VendorShippingMethod } from '@/models/entities/VendorShippingMethod'
+import type { Shopper } from '@/services/BaseServices'
 import { CartCoupon } from './CartCoupon'
 import { CartLines } from './CartLines'
 import { cartPlatform } from './CartPlatform'
@@ -35,70 +35,69 @@ interface Addition {
   options?: Readonly<Record<string, string | undefined>>
 }
 
-/** The one cart, and what the checkout adds to it until it is an order. */
+/**
+ * The one cart, and what the checkout adds to it until it is an order. It belongs to whoever is signed in: the next
+ * shopper finds the lines, but nothing personal.
+ */
 export class CartModel implements OrderedCart {
   readonly coupon: CartCoupon = new CartCoupon(this)
-  user?: User | undefined
-  address?: Address | undefined
-  notes?: string | undefined
-  paymentMethod?: PaymentMethod | undefined
+  address: Address | undefined = undefined
+  notes: string | undefined = undefined
+  paymentMethod: PaymentMethod | undefined = undefined
   /** The way to ship, in a shop without vendors. */
-  shippingMethod?: ShippingMethod | undefined
+  shippingMethod: ShippingMethod | undefined = undefined
   selectedShippingMethods: readonly VendorShippingMethod[] = []
   /** The shop's taxes for the cart as it is; 0 until they are asked. */
   taxesTotal = 0
-
   private chosenReward = 0
-  private readonly content = new CartLines()
-  private readonly website = new WebsiteCart(this)
-  private readonly settings: CartSettings
+  /** The cart of the last time has been read from the device. */
+  readonly ready: Promise<void>
 
-  constructor(settings: CartSettings) {
-    this.settings = settings
-    makeAutoObservable<this, 'content' | 'website' | 'settings'>(this, {
-      coupon: false,
-      content: false,
-      website: false,
-      settings: false,
-      user: observableRef,
-      address: observableRef,
-      paymentMethod: observableRef,
-      shippingMethod: observableRef,
-      selectedShippingMethods: observableRef,
-    })
-    reaction(
-      () => this.lines,
-      () => {
-        this.taxesTotal = 0
-        void this.coupon.updateDiscount()
-        void this.website.send()
+  #content = new CartLines()
+  #website = new WebsiteCart(this)
+  #settings: CartSettings
+  #shopper: Shopper
+
+  constructor(settings: CartSettings, shopper: Shopper) {
+    this.#settings = settings
+    this.#shopper = shopper
+    makeAutoObservable(
+      this,
+      {
+        coupon: false,
+        ready: false,
+        address: observableRef,
+        paymentMethod: observableRef,
+        shippingMethod: observableRef,
+        selectedShippingMethods: observableRef,
       },
+      { autoBind: true },
     )
-  }
-
-  /** Brings back the cart of the last time, and follows what other windows of the app do to it. */
-  async initData(): Promise<void> {
-    const restore = () =>
-      this.content.restore().catch((error) => printLog(`[cart] not restored: ${String(error)}`))
-    storedCart.watch(restore)
-    await restore()
+    reaction(() => this.lines, this.#followLines)
+    reaction(() => this.user?.id, this.#followShopper)
+    storedCart.watch(() => void this.#content.restore())
+    this.ready = this.#content.restore()
   }
 
   /** In the order in which they were first added. A line that didn't change stays the same object. */
   get lines(): readonly CartLine[] {
-    return this.content.all
+    return this.#content.all
   }
 
   get totalCartQuantity(): number {
     return this.lines.reduce((sum, { quantity }) => sum + quantity, 0)
   }
 
+  get user(): User | undefined {
+    return this.#shopper.user
+  }
+
   get currencyCode(): string | undefined {
-    return this.settings.currencyCode
+    return this.#settings.currencyCode
   }
 
   get currencyRates(): CurrencyRates | undefined {
-    return this.settings.currencyRate
+    return this.#settings.currencyRate
   }
 
   get couponObj(): Coupon | undefined {
@@ -110,31 +109,31 @@ export class CartModel implements OrderedCart {
     const chosen = Object.entries(options).map(([name, value]) => [name, value ?? ''])
     const addons = product.addonsOptions
     return (
-      this.content.add({ product, quantity, variation, options: Object.fromEntries(chosen), addons }) ?? ''
+      this.#content.add({ product, quantity, variation, options: Object.fromEntries(chosen), addons }) ?? ''
     )
   }
 
   /** Answers like `addProductToCart`. */
   updateQuantity(key: string, quantity: number): string {
-    return this.content.setQuantity(key, quantity) ?? ''
+    return this.#content.setQuantity(key, quantity) ?? ''
   }
 
   removeItemFromCart(key: string): void {
-    this.content.remove(key)
+    this.#content.remove(key)
     if (this.lines.length === 0) this.coupon.resetCoupon()
   }
 
   /** Also forgets what was chosen for the order; whose cart it is and the address stay. */
   clearCart(): void {
-    this.content.replaceAll([])
+    this.#content.replaceAll([])
     this.coupon.resetCoupon()
-    this.forgetCheckout()
+    this.#forgetCheckout()
   }
 
   /** Takes over the cart that the shopper has on the shop's website, if there is anything in it. */
   async syncCartFromWebsite(cookie: string): Promise<void> {
-    const choices = await this.website.load(cookie)
-    if (choices.length > 0) this.content.replaceAll(choices)
+    const choices = await this.#website.load(cookie)
+    if (choices.length > 0) this.#content.replaceAll(choices)
   }
 
   getLineTotal(line: CartLine): number {
@@ -160,15 +159,15 @@ export class CartModel implements OrderedCart {
 
   /** What is to be paid, in the shop's own currency. */
   getTotal(): number {
-    return this.sums.total
+    return this.#sums().total
   }
 
   /** What the reward points take off: never more than there is to pay. */
   get rewardTotal(): number {
-    return this.sums.reward
+    return this.#sums().reward
   }
 
-  private get sums(): { total: number; reward: number } {
+  #sums(): { total: number; reward: number } {
     return cartTotal({
       subTotal: this.getSubTotal(),
       discount: this.getCouponCost(),
@@ -202,19 +201,6 @@ export class CartModel implements OrderedCart {
     this.selectedShippingMethods = methods
   }
 
-  /** Whose cart it is; nobody's after a sign-out. The next shopper finds the lines, but nothing personal. */
-  setUser(user?: User): void {
-    const last = this.user
-    this.user = user
-    if (last?.id === user?.id) return
-    if (last) {
-      this.address = undefined
-      shippingAddress.keep(undefined)
-      this.forgetCheckout()
-    }
-    void this.coupon.updateDiscount()
-  }
-
   /** Where to send the order: at first where the last one went, or what the shop knows of the customer. */
   async getAddress(): Promise<Address | undefined> {
     if (this.address) return this.address
@@ -231,7 +217,22 @@ export class CartModel implements OrderedCart {
     shippingAddress.keep(address)
   }
 
-  private forgetCheckout(): void {
+  #followLines = (): void => {
+    this.taxesTotal = 0
+    void this.coupon.updateDiscount()
+    void this.#website.send()
+  }
+
+  #followShopper = (_: string | undefined, last: string | undefined): void => {
+    if (last !== undefined) {
+      this.address = undefined
+      shippingAddress.keep(undefined)
+      this.#forgetCheckout()
+    }
+    void this.coupon.updateDiscount()
+  }
+
+  #forgetCheckout(): void {
     this.notes = undefined
     this.paymentMethod = undefined
     this.shippingMethod = undefined

@@ -9,12 +9,12 @@ import type { CartChoice } from './CartPlatform'
 
 /** The cart that the shopper has on the shop's own website. */
 export class WebsiteCart {
-  private readonly cart: OrderedCart
-  private isSending = false
-  private isBehind = false
+  #cart: OrderedCart
+  #isSending = false
+  #isBehind = false
 
   constructor(cart: OrderedCart) {
-    this.cart = cart
+    this.#cart = cart
   }
 
   async load(cookie: string): Promise<CartChoice[]> {
@@ -24,16 +24,16 @@ export class WebsiteCart {
   /** Sends the cart as it is. One sending at a time: of the changes during it, the last is sent after it. */
   async send(): Promise<void> {
     if (!advancedSettings.EnableSyncCartToWebsite) return
-    this.isBehind = true
-    if (this.isSending) return
-    this.isSending = true
-    while (this.isBehind) {
-      this.isBehind = false
-      await Services.syncCartToWebsite(this.cart).catch((error) =>
+    this.#isBehind = true
+    if (this.#isSending) return
+    this.#isSending = true
+    while (this.#isBehind) {
+      this.#isBehind = false
+      await Services.syncCartToWebsite(this.#cart).catch((error) =>
         printLog(`[cart] not sent: ${String(error)}`),
       )
     }
-    this.isSending = false
+    this.#isSending = false
   }
 }
 

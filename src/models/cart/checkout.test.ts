@@ -1,4 +1,4 @@
-import { observable } from 'mobx'
+import { observable, runInAction } from 'mobx'
 import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { withSettings } from '@/common/config/withSettings'
 import { ShopError } from '@/common/http/ShopError'
@@ -34,7 +34,8 @@ beforeEach(async () => {
 
 describe('the coupon', () => {
   async function cartWithCoupon(): Promise<CartModel> {
-    const cart = new CartModel({})
+    const cart = new CartModel({}, {})
+    await cart.ready
     cart.addProductToCart({ product: cap })
     await cart.coupon.applyCoupon(' SAVE ')
     return cart
@@ -76,20 +77,21 @@ describe('the coupon', () => {
 
 it('keeps the lines for the next shopper, and nothing personal', async () => {
   const ann = new User({ id: '1', firstName: 'Ann', email: 'ann@shop.example' })
-  const cart = new CartModel({})
-  cart.setUser(ann)
+  const ben = new User({ id: '2', firstName: 'Ben', email: 'ben@shop.example' })
+  const shopper = observable.object<{ user?: User | undefined }>({ user: ann }, {}, { deep: false })
+  const cart = new CartModel({}, shopper)
   cart.addProductToCart({ product: cap })
   cart.setAddress(new Address({ firstName: 'Ann', address1: '1 Elm Road' }))
   cart.setOrderNotes('The blue door')
   cart.setRewardTotal(5)
   cart.setTaxesTotal(2)
 
-  cart.setUser(undefined)
+  runInAction(() => (shopper.user = undefined))
   expect(await cart.getAddress()).toBeUndefined()
   expect([cart.getTotal(), cart.notes, cart.lines.length]).toEqual([16, undefined, 1])
 
   getCustomerInfo.mockResolvedValue({ billing: { address_1: '2 Oak Road', country: ' ' } })
-  cart.setUser(new User({ id: '2', firstName: 'Ben', email: 'ben@shop.example' }))
+  runInAction(() => (shopper.user = ben))
   expect(await cart.getAddress()).toMatchObject({
     firstName: 'Ben',
     email: 'ben@shop.example',
@@ -121,7 +123,7 @@ describe('the order', () => {
 
   async function richCart(): Promise<CartModel> {
     const settings = observable({ currencyCode: 'AED', currencyRate: {} })
-    const cart = new CartModel(settings)
+    const cart = new CartModel(settings, {})
     cart.addProductToCart({
       product: shirt,
       variation: red,
@@ -138,7 +140,7 @@ describe('the order', () => {
       { shippingMethods: [new ShippingMethod({ id: 'free', title: 'Free' })] },
     ])
     cart.setRewardTotal(2.5)
-    settings.currencyRate = { AED: 4 }
+    runInAction(() => (settings.currencyRate = { AED: 4 }))
     return cart
   }
 
@@ -181,7 +183,7 @@ describe('the order', () => {
   })
 
   it('says nothing of what was not chosen', async () => {
-    const cart = new CartModel({})
+    const cart = new CartModel({}, {})
     cart.addProductToCart({ product: cap })
     expect(Order.toJson(cart, undefined, false)).toEqual({
       set_paid: false,

@@ -1,0 +1,36 @@
+import fixtures from '../../src/models/entities/fixtures/products.json'
+import { CartModel } from '../../src/models/cart/CartModel'
+import { Product } from '../../src/models/entities/Product'
+import { storedCart } from '../../src/models/cart/storedCart'
+
+const kinds = [fixtures.v3.simple, fixtures.v3.counted, fixtures.v3.downloadable]
+
+function product(index: number): Product {
+  const description = `<p>${'Soft cotton, made to last. '.repeat(25)}${index}</p>`
+  return Product.fromJson({ ...kinds[index % kinds.length], id: index, manage_stock: false, description })
+}
+
+/** Adding answers at once; what it costs the device to keep the cart comes on top. */
+export async function measure(): Promise<Array<{ what: string; value: string; goal?: string }>> {
+  const cart = new CartModel({}, {})
+  await cart.ready
+  for (let index = 0; index < 200; index++) cart.addProductToCart({ product: product(index) })
+  await storedCart.load()
+
+  const answers: number[] = []
+  const writes: number[] = []
+  for (let index = 0; index < 50; index++) {
+    const added = product(index)
+    const start = performance.now()
+    cart.addProductToCart({ product: added })
+    const answered = performance.now()
+    await storedCart.load()
+    answers.push(answered - start)
+    writes.push(performance.now() - start)
+  }
+  const median = (times: number[]) => times.toSorted((a, b) => a - b)[25]?.toFixed(2)
+  return [
+    { what: 'Add to a cart of 200 lines', value: `${median(answers)} ms`, goal: '5 ms' },
+    { what: 'The same with its writing and reading again', value: `${median(writes)} ms` },
+  ]
+}
