@@ -1,12 +1,59 @@
-import { Hono } from 'hono'
+import { catalogue, type Catalogue } from './content/index.ts'
+import { createApp } from './server/createApp.ts'
+import { Shop, type Marketplace } from './server/Shop.ts'
+import { Trouble } from './server/Trouble.ts'
 
-/** A whole shop in memory: it lives as long as the object does. */
-export function createDemoShop() {
-  const app = new Hono()
-  app.get('/wp-json/', (c) => c.json({ name: 'Demo shop' }))
+export { writeIdentity } from './server/identity.ts'
+
+interface Options {
+  catalogue?: Catalogue
+  marketplace?: Marketplace
+  /** The read key of the REST API, as `.env` names it. */
+  consumerKey?: string
+  consumerSecret?: string
+}
+
+/** Paths of the shop and of the services beside it. Every other one is the app's. */
+const shopPaths =
+  /^\/+(blog\/+)?(wp-json|wp-admin|wp-content|outside|demo-shop|checkout|tarvik-checkout|my-account|store-manager)([/?]|$)/
+
+/**
+ * A whole shop in memory: it lives as long as the object does. Whoever sends the cookie `demo-shop=NAME` gets
+ * a shop of their own by that name.
+ */
+export function createDemoShop({
+  catalogue: sold = catalogue,
+  marketplace = 'dokan',
+  consumerKey = 'ck_demo',
+  consumerSecret = 'cs_demo',
+}: Options = {}) {
+  const open = () => {
+    const shop = new Shop(sold, marketplace)
+    const trouble = new Trouble()
+    return { shop, trouble, app: createApp(shop, trouble, { consumerKey, consumerSecret }) }
+  }
+  const main = open()
+  const others = new Map<string, ReturnType<typeof open>>()
+  const shopFor = (request: Request) => {
+    const name = /(?:^|;\s*)demo-shop=([^;]+)/.exec(request.headers.get('Cookie') ?? '')?.[1]
+    if (!name) return main
+    const one = others.get(name) ?? open()
+    others.set(name, one)
+    return one
+  }
+  const pages = new Set(sold.pages.map(({ slug }) => slug))
+
   return {
-    fetch: app.fetch,
-    /** Whether a path belongs to the shop; every other one is the app's. */
-    answers: (path: string) => /^\/+(wp-json|wp-admin)\//.test(path),
+    async fetch(request: Request): Promise<Response> {
+      const { app, trouble } = shopFor(request)
+      const isControl = new URL(request.url).pathname.startsWith('/demo-shop/')
+      return (isControl ? undefined : await trouble.meet(request)) ?? app.fetch(request)
+    },
+    answers: (path: string) =>
+      shopPaths.test(path) || pages.has(path.replace(/\?.*/, '').replaceAll('/', '')),
+    /** Makes answers late or bad. */
+    trouble: main.trouble,
+    /** What the shop remembers: its orders, customers, stock. */
+    memory: main.shop,
   }
 }

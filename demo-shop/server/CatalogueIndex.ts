@@ -1,0 +1,63 @@
+import type { Attribute, Catalogue, Category, Product, Review, Store, Tag } from '../content/index.ts'
+
+const indexes = new WeakMap<Catalogue, CatalogueIndex>()
+
+/** Ways through a catalogue that would be slow to walk for every request. */
+export class CatalogueIndex {
+  readonly categories: Map<number, Category>
+  readonly tags: Map<number, Tag>
+  /** By slug: "pa_color". */
+  readonly attributes: Map<string, Attribute>
+  readonly stores: Map<number, Store>
+  readonly reviews: Map<number, Review[]>
+  /** Each category with all that lie below it. */
+  readonly branches: Map<number, Set<number>>
+  /** Every number that is taken. */
+  readonly ids: number[]
+
+  static of(catalogue: Catalogue): CatalogueIndex {
+    let index = indexes.get(catalogue)
+    if (!index) {
+      index = new CatalogueIndex(catalogue)
+      indexes.set(catalogue, index)
+    }
+    return index
+  }
+
+  private constructor(catalogue: Catalogue) {
+    this.categories = new Map(catalogue.categories.map((category) => [category.id, category]))
+    this.tags = new Map(catalogue.tags.map((tag) => [tag.id, tag]))
+    this.attributes = new Map(catalogue.attributes.map((attribute) => [attribute.slug, attribute]))
+    this.stores = new Map(catalogue.stores.map((store) => [store.id, store]))
+    this.reviews = new Map()
+    for (const review of catalogue.reviews) {
+      this.reviews.set(review.product, [...(this.reviews.get(review.product) ?? []), review])
+    }
+    this.branches = new Map(catalogue.categories.map((category) => [category.id, new Set([category.id])]))
+    for (const category of catalogue.categories) {
+      for (const above of this.lineOf(category.id)) this.branches.get(above)?.add(category.id)
+    }
+    this.ids = [
+      ...catalogue.products.flatMap((product) =>
+        product.type === 'variable' ? [product.id, ...product.variations.map(({ id }) => id)] : [product.id],
+      ),
+      ...[catalogue.customers, catalogue.posts, catalogue.pages, catalogue.coupons].flatMap((list) =>
+        list.map(({ id }) => id),
+      ),
+    ]
+  }
+
+  /** A category and those above it. */
+  lineOf(id: number): number[] {
+    const line: number[] = []
+    for (let at: number | undefined = id; at && !line.includes(at); at = this.categories.get(at)?.parent) {
+      line.push(at)
+    }
+    return line
+  }
+
+  /** The categories of a product, those above included. */
+  categoriesOf(product: Product): Set<number> {
+    return new Set(product.categories.flatMap((id) => this.lineOf(id)))
+  }
+}

@@ -1,0 +1,104 @@
+import { randomBytes } from 'node:crypto'
+import type { Catalogue, Coupon, Order, Product, Stock, Store } from '../content/index.ts'
+import type { Account } from './accounts.ts'
+import type { CartLine } from './cart/lines.ts'
+import { CatalogueIndex } from './CatalogueIndex.ts'
+import type { Checkout } from './checkout.ts'
+import { seedOrder, type PlacedOrder } from './orders.ts'
+
+export type Marketplace = 'dokan' | 'wcfm'
+
+interface Session {
+  customer: number
+  expires: number
+}
+
+/** Something with a stock of its own: a simple product or a variation. */
+type Stocked = { id: number; stock: Stock }
+
+/**
+ * What one shop remembers. The catalogue is shared by all shops and never changes; what happens in this one
+ * is kept beside it, until the process ends.
+ */
+export class Shop {
+  readonly catalogue: Catalogue
+  readonly index: CatalogueIndex
+  readonly marketplace: Marketplace
+  readonly products = new Map<number, Product>()
+  readonly customers = new Map<number, Account>()
+  readonly coupons = new Map<string, Coupon>()
+  readonly orders = new Map<number, PlacedOrder>()
+  readonly carts = new Map<number, CartLine[]>()
+  readonly checkouts = new Map<string, Checkout>()
+  /** Products that vendors have written but nobody has approved. */
+  readonly drafts = new Set<number>()
+  readonly usedNonces = new Set<string>()
+  private readonly sessions = new Map<string, Session>()
+  private readonly counted = new Map<number, number>()
+  private readonly soldHere = new Map<number, number>()
+  private lastId: number
+
+  constructor(catalogue: Catalogue, marketplace: Marketplace) {
+    this.catalogue = catalogue
+    this.index = CatalogueIndex.of(catalogue)
+    this.marketplace = marketplace
+    for (const product of catalogue.products) this.products.set(product.id, product)
+    for (const customer of catalogue.customers) {
+      this.customers.set(customer.id, { ...customer, points: [...customer.points] })
+    }
+    for (const coupon of catalogue.coupons) {
+      this.coupons.set(coupon.code.toLowerCase(), { ...coupon, usedBy: [...coupon.usedBy] })
+    }
+    for (const order of catalogue.orders) this.orders.set(order.id, seedOrder(this, order))
+    this.lastId = Math.max(0, ...this.index.ids, ...catalogue.orders.map((order: Order) => order.id))
+  }
+
+  nextId(): number {
+    this.lastId += 1
+    return this.lastId
+  }
+
+  signIn(customer: Account, seconds: number): string {
+    const expires = Math.floor(Date.now() / 1000 + seconds)
+    const cookie = [customer.username, expires, randomBytes(32).toString('base64url'), randomHex()].join('|')
+    this.sessions.set(cookie, { customer: customer.id, expires })
+    return cookie
+  }
+
+  customerOf(cookie: string): Account | undefined {
+    const session = this.sessions.get(cookie)
+    if (!session || session.expires < Date.now() / 1000) return undefined
+    return this.customers.get(session.customer)
+  }
+
+  findCustomer(login: string): Account | undefined {
+    const wanted = login.trim().toLowerCase()
+    if (wanted === '') return undefined
+    return [...this.customers.values()].find(
+      (customer) => customer.username.toLowerCase() === wanted || customer.email.toLowerCase() === wanted,
+    )
+  }
+
+  storeOf(product: Product): Store | undefined {
+    return product.vendor === undefined ? undefined : this.index.stores.get(product.vendor)
+  }
+
+  stockOf(item: Stocked): Stock {
+    return this.counted.get(item.id) ?? item.stock
+  }
+
+  soldOf(product: Product): number {
+    return product.sold + (this.soldHere.get(product.id) ?? 0)
+  }
+
+  /** Takes pieces out of the shop; a negative number brings them back. */
+  take(product: Product, item: Stocked, pieces: number): void {
+    const stock = this.stockOf(item)
+    if (typeof stock === 'number') this.counted.set(item.id, stock - pieces)
+    this.soldHere.set(product.id, (this.soldHere.get(product.id) ?? 0) + pieces)
+  }
+}
+
+function randomHex(): string {
+  return randomBytes(32).toString('hex')
+}

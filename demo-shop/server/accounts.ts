@@ -1,0 +1,101 @@
+import type { Customer } from '../content/index.ts'
+import { text, type Json } from './http/read.ts'
+import { invalidParameter, Refusal } from './http/Refusal.ts'
+import type { Shop } from './Shop.ts'
+
+/** A customer with what the profile page can change. */
+export interface Account extends Customer {
+  shownAs?: string
+  urlName?: string
+  url?: string
+}
+
+const roles = new Map<string, Customer['role']>([
+  ['', 'customer'],
+  ['subscriber', 'customer'],
+  ['seller', 'seller'],
+  ['wcfm_vendor', 'seller'],
+])
+
+export function displayName(account: Account): string {
+  return account.shownAs ?? (`${account.firstName} ${account.lastName}`.trim() || account.username)
+}
+
+export function nicename(account: Account): string {
+  return account.urlName ?? account.username.toLowerCase().replace(/[^a-z0-9]+/g, '-')
+}
+
+export function checkPassword(shop: Shop, login: string, password: string): Account {
+  const account = shop.findCustomer(login)
+  if (!account || account.password !== password) {
+    throw new Refusal(401, 'invalid_login', 'Invalid username and/or password.')
+  }
+  return account
+}
+
+export function signUp(shop: Shop, form: Json): Account {
+  const username = text(form['user_login']) || text(form['username'])
+  const email = text(form['user_email']) || text(form['email'])
+  const password = text(form['user_pass'])
+  const role = roles.get(text(form['role']))
+  if (username === '') throw refuse('username', 'Username is invalid.')
+  if (!isEmail(email)) throw refuse('email', 'E-mail address is invalid.')
+  if (password === '') throw refuse('password', 'Please enter an account password.')
+  if (!role) throw invalidParameter('role', 'role is not one of subscriber, seller, wcfm_vendor.')
+  if (shop.findCustomer(username)) throw refuse('username', 'Username already exists.')
+  if (shop.findCustomer(email)) throw refuse('email', 'E-mail address is already in use.')
+  return addAccount(shop, {
+    username,
+    email,
+    password,
+    role,
+    firstName: text(form['first_name']),
+    lastName: text(form['last_name']),
+    ...(text(form['display_name']) && { shownAs: text(form['display_name']) }),
+  })
+}
+
+type NewAccount = Omit<Account, 'id' | 'registered' | 'points' | 'picture'>
+
+export function addAccount(shop: Shop, account: NewAccount): Account {
+  const added: Account = {
+    ...account,
+    id: shop.nextId(),
+    picture: `/outside/avatars/avatars/96/${encodeURIComponent(account.email)}.png`,
+    registered: new Date(),
+    points: [],
+  }
+  shop.customers.set(added.id, added)
+  return added
+}
+
+/** Changes what the form names. A new password needs the old one. */
+export function changeProfile(shop: Shop, account: Account, form: Json): void {
+  const id = text(form['user_id'])
+  if (id !== '' && id !== String(account.id)) {
+    throw new Refusal(403, 'rest_cannot_edit', 'Sorry, you are not allowed to edit this user.')
+  }
+  const email = text(form['user_email'])
+  if (email !== '') {
+    const owner = shop.findCustomer(email)
+    if (!isEmail(email)) throw refuse('email', 'E-mail address is invalid.')
+    if (owner && owner !== account) throw refuse('email', 'E-mail address is already in use.')
+  }
+  const password = text(form['user_pass'])
+  if (password !== '' && text(form['current_pass']) !== account.password) {
+    throw refuse('password', 'Your current password is incorrect.')
+  }
+  if (email !== '') account.email = email
+  if (password !== '') account.password = password
+  if ('display_name' in form) account.shownAs = text(form['display_name'])
+  if ('user_nicename' in form) account.urlName = text(form['user_nicename'])
+  if ('user_url' in form) account.url = text(form['user_url'])
+}
+
+function isEmail(written: string): boolean {
+  return /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(written)
+}
+
+function refuse(about: string, message: string): Refusal {
+  return new Refusal(400, `invalid_${about}`, message)
+}

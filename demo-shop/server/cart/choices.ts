@@ -1,0 +1,84 @@
+import type { AddOnGroup, Product, Variation } from '../../content/index.ts'
+import { records, text } from '../http/read.ts'
+import { Refusal } from '../http/Refusal.ts'
+import { cents, decimal, type Cents } from '../money.ts'
+import type { Shop } from '../Shop.ts'
+
+/** What was chosen, as an order keeps it: `pa_color: red`, which reads "Color: Red". */
+export interface Choice {
+  key: string
+  value: string
+  label: string
+  reading: string
+}
+
+/** The choices that came with a line. Each must be used up by an option or add-on of the product. */
+export class SentChoices {
+  private left: { key: string; value: string }[]
+
+  constructor(sent: unknown) {
+    this.left = records(sent).map((entry) => ({ key: text(entry['key']), value: text(entry['value']) }))
+  }
+
+  take(belongs: (key: string) => boolean): string[] {
+    const taken = this.left.filter(({ key }) => belongs(key))
+    this.left = this.left.filter(({ key }) => !belongs(key))
+    return taken.map(({ value }) => value)
+  }
+
+  refuseTheRest(): void {
+    const [unknown] = this.left
+    if (unknown) throw invalid(unknown.key)
+  }
+}
+
+/** The options that make the variation, and the chosen ones where it fits any. */
+export function readOptions(shop: Shop, product: Product, variation: Variation, sent: SentChoices): Choice[] {
+  return product.attributes
+    .filter((attribute) => attribute.variation)
+    .map(({ attribute: slug, terms }) => {
+      const attribute = shop.index.attributes.get(slug)
+      const label = attribute?.name ?? slug
+      const [chosen] = sent.take((key) => key === `attribute_${slug}`)
+      const value = variation.options[slug] ?? chosen
+      if (!value) throw missing(label)
+      if (!terms.includes(value) || (chosen && chosen !== value)) throw invalid(label)
+      const reading = attribute?.terms.find((term) => term.slug === value)?.name ?? value
+      return { key: slug, value, label, reading }
+    })
+}
+
+export function readAddOns(
+  shop: Shop,
+  product: Product,
+  sent: SentChoices,
+): { choice: Choice; price: Cents }[] {
+  return product.addOns.flatMap((group) => {
+    const chosen = sent.take((key) => key === group.name || key.startsWith(`${group.name} (`))
+    if (group.required && chosen.length === 0) throw missing(`"${group.name}"`)
+    if (group.type !== 'checkbox' && chosen.length > 1) throw invalid(group.name)
+    return chosen.map((value) => {
+      const price = priceOf(group, value)
+      const key = price ? `${group.name} (${decimal(price)} ${shop.catalogue.shop.currency})` : group.name
+      return { choice: { key, value, label: key, reading: value }, price }
+    })
+  })
+}
+
+function priceOf(group: AddOnGroup, value: string): Cents {
+  if (group.type === 'custom_textarea') {
+    if (value === '') throw invalid(group.name)
+    return 0
+  }
+  const option = group.options.find(({ label }) => label === value)
+  if (!option) throw invalid(group.name)
+  return cents(option.price)
+}
+
+function missing(label: string): Refusal {
+  return new Refusal(400, 'woocommerce_rest_missing_option', `${label} is a required field`)
+}
+
+function invalid(label: string): Refusal {
+  return new Refusal(400, 'woocommerce_rest_invalid_option', `Invalid value posted for ${label}`)
+}

@@ -1,0 +1,138 @@
+import type { Category, Product, Term } from '../content/index.ts'
+import type { Query } from './http/Query.ts'
+import { canBeHad, currentPrice, offersOf, onSale } from './prices.ts'
+import type { Shop } from './Shop.ts'
+
+type Test = (product: Product) => boolean
+type Order = (one: Product, other: Product) => number
+
+const orders = [
+  'date',
+  'id',
+  'include',
+  'title',
+  'slug',
+  'price',
+  'popularity',
+  'rating',
+  'menu_order',
+] as const
+const statuses = ['any', 'publish', 'draft', 'pending', 'private'] as const
+
+/** The products that a request asks for, in its order. An empty filter filters nothing. */
+export function findProducts(shop: Shop, query: Query): Product[] {
+  const status = query.oneOf('status', statuses, 'any')
+  const tests = [
+    ...filters(shop, query),
+    (product: Product) => status === 'any' || status === (shop.drafts.has(product.id) ? 'draft' : 'publish'),
+  ]
+  const found = [...shop.products.values()].filter((product) => tests.every((test) => test(product)))
+  return found.toSorted(orderOf(shop, query))
+}
+
+function filters(shop: Shop, query: Query): Test[] {
+  const tests: Test[] = []
+  const ids = (name: string, test: (product: Product, wanted: Set<number>) => boolean) => {
+    const wanted = new Set(query.ids(name))
+    if (wanted.size > 0) tests.push((product) => test(product, wanted))
+  }
+  const flag = (name: string, test: Test) => {
+    const wanted = query.flag(name)
+    if (wanted !== undefined) tests.push((product) => test(product) === wanted)
+  }
+
+  ids('include', (product, wanted) => wanted.has(product.id))
+  ids('exclude', (product, wanted) => !wanted.has(product.id))
+  ids('tag', (product, wanted) => product.tags.some((tag) => wanted.has(tag)))
+  ids('category', (product, wanted) => {
+    const line = shop.index.categoriesOf(product)
+    return [...wanted].some((id) => line.has(id))
+  })
+  flag('featured', (product) => product.featured)
+  flag('on_sale', (product) => offersOf(shop, product).some(onSale))
+  flag('in_stock', (product) => isInStock(shop, product))
+
+  const attribute = shop.index.attributes.get(query.text('attribute'))
+  const terms = new Set(query.ids('attribute_term'))
+  if (attribute && terms.size > 0) {
+    const slugs = new Set(attribute.terms.filter(({ id }) => terms.has(id)).map(({ slug }) => slug))
+    tests.push((product) =>
+      product.attributes.some(
+        (one) => one.attribute === attribute.slug && one.terms.some((term) => slugs.has(term)),
+      ),
+    )
+  }
+
+  const stock = query.text('stock_status')
+  if (stock !== '') tests.push((product) => isInStock(shop, product) === (stock !== 'outofstock'))
+  const sku = query.text('sku').split(',').filter(Boolean)
+  if (sku.length > 0) tests.push((product) => sku.includes(product.sku))
+  const slug = query.text('slug')
+  if (slug !== '') tests.push((product) => product.slug === slug)
+
+  const least = query.amount('min_price') ?? 0
+  const most = query.amount('max_price') ?? Number.POSITIVE_INFINITY
+  if (least > 0 || most < Number.POSITIVE_INFINITY) {
+    tests.push((product) =>
+      offersOf(shop, product)
+        .map(currentPrice)
+        .some((price) => price >= least && price <= most),
+    )
+  }
+
+  const words = plain(query.text('search')).split(/\s+/).filter(Boolean)
+  if (words.length > 0) {
+    tests.push((product) => {
+      const text = plain(`${product.name} ${product.summary} ${product.description}`)
+      return words.every((word) => text.includes(word))
+    })
+  }
+  return tests
+}
+
+function orderOf(shop: Shop, query: Query): Order {
+  const by = query.oneOf('orderby', orders, 'date')
+  const direction = query.oneOf('order', ['asc', 'desc'], 'desc') === 'asc' ? 1 : -1
+  const prices = (product: Product) => offersOf(shop, product).map(currentPrice)
+  const ratings = (product: Product) => {
+    const reviews = shop.index.reviews.get(product.id) ?? []
+    return reviews.reduce((sum, { rating }) => sum + rating, 0) / (reviews.length || 1)
+  }
+  const include = query.ids('include')
+  const byNumber =
+    (value: (product: Product) => number, way = direction): Order =>
+    (one, other) =>
+      (value(one) - value(other)) * way || (one.id - other.id) * way
+  const ways: Record<(typeof orders)[number], Order> = {
+    date: byNumber(({ created }) => created.getTime()),
+    id: byNumber(({ id }) => id),
+    include: byNumber(({ id }) => include.indexOf(id), 1),
+    title: (one, other) => one.name.localeCompare(other.name) * direction,
+    slug: (one, other) => one.slug.localeCompare(other.slug) * direction,
+    price: byNumber((product) => (direction === 1 ? Math.min : Math.max)(...prices(product))),
+    popularity: byNumber((product) => shop.soldOf(product), -1),
+    rating: byNumber(ratings, -1),
+    menu_order: (one, other) => one.name.localeCompare(other.name),
+  }
+  return ways[by]
+}
+
+function isInStock(shop: Shop, product: Product): boolean {
+  return offersOf(shop, product).some((offer) => canBeHad(shop.stockOf(offer)))
+}
+
+/** As the shop's database compares: neither case nor accents count. */
+function plain(text: string): string {
+  return text.normalize('NFD').replace(/\p{M}/gu, '').toLowerCase()
+}
+
+/** Products in a category or below it. */
+export function countIn(shop: Shop, category: Category): number {
+  return shop.catalogue.products.filter((product) => shop.index.categoriesOf(product).has(category.id)).length
+}
+
+export function countWith(shop: Shop, attribute: string, term: Term): number {
+  return shop.catalogue.products.filter((product) =>
+    product.attributes.some((one) => one.attribute === attribute && one.terms.includes(term.slug)),
+  ).length
+}

@@ -1,0 +1,93 @@
+import { randomBytes } from 'node:crypto'
+import type { Address, PaymentMethod } from '../content/index.ts'
+import type { Account } from './accounts.ts'
+import { addressReply, checkBilling, readAddress } from './cart/address.ts'
+import { destinationOf, readBasket, type Basket } from './cart/basket.ts'
+import { readLines } from './cart/lines.ts'
+import { parcelsOf, ratesFor, shippingMissing } from './cart/shipping.ts'
+import { records, text, type Json } from './http/read.ts'
+import { Refusal } from './http/Refusal.ts'
+import { payOrder, placeOrder, type PlacedOrder } from './orders.ts'
+import type { Shop } from './Shop.ts'
+
+/** A cart that is paid for on the shop's own page. */
+export interface Checkout {
+  body: Json
+  customer: Account | undefined
+}
+
+/** What that page shows and charges. */
+export interface Bill {
+  basket: Basket
+  billing: Address
+  payment: PaymentMethod
+}
+
+/** Takes a cart over and answers the code that opens its page, once. */
+export function openCheckout(shop: Shop, checkout: Checkout): string {
+  readLines(shop, checkout.body['line_items'])
+  const code = randomBytes(16).toString('hex')
+  shop.checkouts.set(code, checkout)
+  return code
+}
+
+/** Changes the code for the name of the page, so that the code can't be used again. */
+export function enterCheckout(shop: Shop, code: string): string {
+  const checkout = findCheckout(shop, code)
+  shop.checkouts.delete(code)
+  return openCheckout(shop, checkout)
+}
+
+export function findCheckout(shop: Shop, name: string): Checkout {
+  const checkout = shop.checkouts.get(name)
+  if (!checkout) throw new Refusal(404, 'invalid_code', 'This link has been used already, or it is too old.')
+  return checkout
+}
+
+/**
+ * The app may have left things out: then the address of the account counts and the first way to send each
+ * parcel. A guest without an address lives next door to the shop.
+ */
+export function billOf(shop: Shop, { body, customer }: Checkout): Bill {
+  const { address } = shop.catalogue.shop
+  const neighbour = { ...address, firstName: 'Guest', lastName: 'Shopper', email: 'guest@shop.example' }
+  const billing = readAddress(body['billing']) ?? customer?.billing ?? { phone: '-', ...neighbour }
+  const shipping = readAddress(body['shipping']) ?? billing
+
+  const sent = records(body['shipping_lines'])
+  const [coupon] = records(body['coupon_lines']).map(({ code }) => shop.coupons.get(text(code).toLowerCase()))
+  const first = () =>
+    parcelsOf(readLines(shop, body['line_items'])).flatMap((lines) =>
+      ratesFor(shop, lines, destinationOf(shipping, coupon))
+        .slice(0, 1)
+        .map(({ id }) => ({ method_id: id })),
+    )
+  const complete = {
+    ...body,
+    billing: addressReply(billing, 'billing'),
+    shipping: addressReply(shipping, 'shipping'),
+    shipping_lines: sent.length > 0 ? sent : first(),
+  }
+  const methods = shop.catalogue.paymentMethods
+  const payment =
+    methods.find(({ id }) => id === body['payment_method']) ?? methods.find(({ id }) => id !== 'cod')
+  if (!payment) throw new Refusal(500, 'no_payment_method', 'The shop takes no payments.')
+  return { basket: readBasket(shop, complete, customer), billing, payment }
+}
+
+/** Paid, or ordered to be paid at the door. The page has done its work then. */
+export function finishCheckout(shop: Shop, name: string): PlacedOrder {
+  const checkout = findCheckout(shop, name)
+  const { basket, billing, payment } = billOf(shop, checkout)
+  if (basket.rates.length === 0) throw shippingMissing()
+  const order = placeOrder(shop, {
+    basket,
+    billing: checkBilling(shop, billing),
+    customer: checkout.customer,
+    payment,
+    note: text(checkout.body['customer_note']),
+  })
+  if (payment.id !== 'cod') payOrder(shop, order)
+  shop.checkouts.delete(name)
+  return order
+}

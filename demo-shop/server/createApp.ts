@@ -1,0 +1,80 @@
+import { Hono } from 'hono'
+import { Refusal } from './http/Refusal.ts'
+import { checkSignature, type Keys } from './http/signature.ts'
+import { noticePage } from './pages/sitePage.ts'
+import { blogRoutes } from './routes/blog.ts'
+import { bookingRoutes } from './routes/bookings.ts'
+import { cartRoutes } from './routes/cart.ts'
+import { controlRoutes } from './routes/control.ts'
+import { layoutRoutes } from './routes/layout.ts'
+import { orderRoutes } from './routes/orders.ts'
+import { outsideRoutes } from './routes/outside.ts'
+import { pageRoutes } from './routes/pages.ts'
+import { productRoutes } from './routes/products.ts'
+import { storeRoutes } from './routes/stores.ts'
+import { userRoutes } from './routes/users.ts'
+import type { Shop } from './Shop.ts'
+import type { Trouble } from './Trouble.ts'
+
+/** The web address of one shop. */
+export function createApp(shop: Shop, trouble: Trouble, keys: Keys): Hono {
+  const app = new Hono({ getPath: pathOf })
+
+  app.use('/wp-json/*', async (c, next) => {
+    await next()
+    c.header('Access-Control-Expose-Headers', 'X-WP-Total, X-WP-TotalPages, Link')
+    c.header(
+      'Access-Control-Allow-Headers',
+      'Authorization, X-WP-Nonce, Content-Disposition, Content-MD5, Content-Type',
+    )
+    const origin = c.req.header('Origin')
+    if (!origin) return
+    c.header('Access-Control-Allow-Origin', origin)
+    c.header('Access-Control-Allow-Methods', 'OPTIONS, GET, POST, PUT, PATCH, DELETE')
+    c.header('Access-Control-Allow-Credentials', 'true')
+    c.header('Vary', 'Origin', { append: true })
+  })
+  app.options('/wp-json/*', (c) => c.json({ namespace: 'wp/v2', methods: ['GET', 'POST'] }))
+
+  app.use('/wp-json/wc/:version{v[23]}/*', (c, next) => {
+    // The vendor's login opens this one.
+    if (!c.req.path.endsWith('/plumo/vendor-orders')) {
+      checkSignature(c.req.method, c.req.url, keys, shop.usedNonces)
+    }
+    return next()
+  })
+
+  productRoutes(app, shop)
+  orderRoutes(app, shop)
+  cartRoutes(app, shop)
+  userRoutes(app, shop)
+  storeRoutes(app, shop)
+  blogRoutes(app, shop)
+  bookingRoutes(app, shop)
+  layoutRoutes(app, shop)
+  pageRoutes(app, shop)
+  outsideRoutes(app, shop)
+  controlRoutes(app, shop, trouble)
+
+  app.notFound(() => {
+    throw new Refusal(404, 'rest_no_route', 'No route was found matching the URL and request method.')
+  })
+  app.onError((error, c) => {
+    if (!(error instanceof Refusal)) console.error(error)
+    const refusal =
+      error instanceof Refusal
+        ? error
+        : new Refusal(500, 'internal_server_error', 'There has been a critical error on this website.')
+    const status = refusal.status as 400
+    return /^\/(wp-|outside\/google|outside\/trackings|demo-shop)/.test(c.req.path)
+      ? c.json(refusal, status)
+      : c.html(noticePage(shop, 'That didn’t work', refusal.message), status)
+  })
+  return app
+}
+
+/** WordPress doesn't mind doubled slashes or one at the end, and its blog may lie below "/blog". */
+function pathOf(request: Request): string {
+  const path = new URL(request.url).pathname.replace(/\/{2,}/g, '/').replace(/^\/blog(?=\/wp-json)/, '')
+  return path.replace(/(?<=.)\/$/, '')
+}

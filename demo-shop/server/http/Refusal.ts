@@ -1,0 +1,28 @@
+/** An answer in the form that WordPress gives to what it won't do: `{code, message, data}`. */
+export class Refusal extends Error {
+  readonly status: number
+  readonly code: string
+  readonly data: Record<string, unknown>
+
+  constructor(status: number, code: string, message: string, data: Record<string, unknown> = {}) {
+    super(message)
+    this.status = status
+    this.code = code
+    this.data = data
+  }
+
+  toJSON() {
+    return { code: this.code, message: this.message, data: { status: this.status, ...this.data } }
+  }
+}
+
+export function invalidParameter(name: string, reason: string): Refusal {
+  return new Refusal(400, 'rest_invalid_param', `Invalid parameter(s): ${name}`, {
+    params: { [name]: reason },
+    details: { [name]: { code: 'rest_invalid_type', message: reason, data: null } },
+  })
+}
+
+export function invalidCookie(): Refusal {
+  return new Refusal(401, 'invalid_login', 'Invalid cookie')
+}

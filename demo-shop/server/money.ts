@@ -1,0 +1,21 @@
+/** The shop counts in hundredths, so that sums come out even. */
+export type Cents = number
+
+export function cents(amount: number): Cents {
+  return Math.round(amount * 100)
+}
+
+/** "12.50", as orders and taxes write money. */
+export function decimal(amount: Cents): string {
+  return (amount / 100).toFixed(2)
+}
+
+/** "12.50 AED" in the markup that the shop puts around every price, messages included. */
+export function priceHtml(amount: Cents, currency: string): string {
+  const symbol = `<span class="woocommerce-Price-currencySymbol">${currency}</span>`
+  return `<span class="woocommerce-Price-amount amount"><bdi>${decimal(amount)}&nbsp;${symbol}</bdi></span>`
+}
+
+export function moneyText(amount: Cents, currency: string): string {
+  return `${decimal(amount).replace('-', '−')} ${currency}`
+}

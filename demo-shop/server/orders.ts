@@ -1,0 +1,238 @@
+import { randomBytes } from 'node:crypto'
+import type { Address, Coupon, Customer, Order, PaymentMethod } from '../content/index.ts'
+import { takeOff } from './cart/coupons.ts'
+import type { Basket } from './cart/basket.ts'
+import { itemOf, type CartLine } from './cart/lines.ts'
+import type { Rate } from './cart/shipping.ts'
+import { addUp, type Totals } from './cart/totals.ts'
+import { Refusal } from './http/Refusal.ts'
+import { cents, type Cents } from './money.ts'
+import { pointsFor } from './points.ts'
+import type { Shop } from './Shop.ts'
+
+export type Status = Order['status']
+
+export interface PlacedOrder {
+  id: number
+  key: string
+  /** 0 for a guest. */
+  customer: number
+  status: Status
+  created: Date
+  modified: Date
+  paid?: Date
+  completed?: Date
+  billing: Address
+  shipping: Address
+  payment: Pick<PaymentMethod, 'id' | 'title'>
+  lines: CartLine[]
+  discounts: Cents[]
+  rates: Rate[]
+  coupon?: Coupon
+  totals: Totals
+  /** Points that pay for a part of it. */
+  points: number
+  /** Its points were taken and credited. */
+  settled: boolean
+  note: string
+  notes: { id: number; date: Date; text: string; forCustomer: boolean }[]
+  tracking?: { number: string; carrier: string }
+}
+
+const statusNames: Record<Status, string> = {
+  pending: 'Pending payment',
+  processing: 'Processing',
+  'on-hold': 'On hold',
+  completed: 'Completed',
+  cancelled: 'Cancelled',
+  refunded: 'Refunded',
+  failed: 'Failed',
+}
+
+/** What a shopper may do with an order of their own. */
+const changes: Partial<Record<Status, readonly Status[]>> = {
+  cancelled: ['pending', 'on-hold', 'processing', 'failed'],
+  refunded: ['on-hold', 'processing', 'completed'],
+  processing: ['pending', 'processing'],
+}
+
+/** Where an order goes that is paid outside of the shop. Any other method must be paid first. */
+const firstStatus = new Map<string, [Status, string]>([
+  ['cod', ['processing', 'Payment to be made upon delivery.']],
+  ['bacs', ['on-hold', 'Awaiting BACS payment']],
+  ['cheque', ['on-hold', 'Awaiting check payment']],
+])
+
+interface Placing {
+  basket: Basket
+  billing: Address
+  customer: Customer | undefined
+  payment: PaymentMethod
+  note: string
+}
+
+export function placeOrder(shop: Shop, { basket, billing, customer, payment, note }: Placing): PlacedOrder {
+  const { lines, coupon, totals } = basket
+  const now = new Date()
+  const order: PlacedOrder = {
+    id: shop.nextId(),
+    key: `wc_order_${randomBytes(10).toString('base64url')}`,
+    customer: customer?.id ?? 0,
+    status: 'pending',
+    created: now,
+    modified: now,
+    billing,
+    shipping: basket.shipping ?? billing,
+    payment,
+    lines,
+    discounts: basket.discounts,
+    rates: basket.rates,
+    ...(coupon && { coupon }),
+    totals,
+    points: pointsFor(totals.reward),
+    settled: false,
+    note,
+    notes: [],
+  }
+  shop.orders.set(order.id, order)
+  for (const line of lines) shop.take(line.product, itemOf(line), line.quantity)
+  if (coupon) {
+    coupon.usageCount += 1
+    coupon.usedBy.push(customer ? String(customer.id) : (billing.email ?? ''))
+  }
+  const [status, reason] = firstStatus.get(payment.id) ?? []
+  if (status) moveTo(shop, order, status, reason)
+  return order
+}
+
+export function payOrder(shop: Shop, order: PlacedOrder): void {
+  order.paid = new Date()
+  moveTo(shop, order, 'processing', 'Payment received on the checkout page.')
+}
+
+/** The change that a shopper asks for; refused when the order has gone too far for it. */
+export function changeStatus(shop: Shop, order: PlacedOrder, wanted: string): void {
+  const from = Object.entries(changes).find(([status]) => status === wanted)?.[1]
+  if (!from) {
+    throw new Refusal(400, 'rest_invalid_param', 'Invalid parameter(s): status', {
+      params: { status: `status is not one of ${Object.keys(changes).join(', ')}.` },
+    })
+  }
+  if (!from.includes(order.status)) {
+    throw new Refusal(
+      400,
+      'woocommerce_rest_invalid_order_status',
+      'Your order can no longer be cancelled. Please contact us if you need assistance.',
+    )
+  }
+  moveTo(shop, order, wanted as Status, 'Changed by the customer.')
+}
+
+export function moveTo(shop: Shop, order: PlacedOrder, status: Status, reason = ''): void {
+  if (order.status === status) return
+  const change = `Order status changed from ${statusNames[order.status]} to ${statusNames[status]}.`
+  order.status = status
+  order.modified = new Date()
+  order.notes.push({
+    id: shop.nextId(),
+    date: order.modified,
+    text: `${reason} ${change}`.trim(),
+    forCustomer: false,
+  })
+  if (status === 'cancelled') giveBack(shop, order)
+}
+
+/** A cancelled order returns its goods, the use of its coupon, and its points. */
+function giveBack(shop: Shop, order: PlacedOrder): void {
+  for (const line of order.lines) shop.take(line.product, itemOf(line), -line.quantity)
+  const buyer = order.customer ? String(order.customer) : order.billing.email
+  const use = order.coupon?.usedBy.indexOf(buyer ?? '') ?? -1
+  if (order.coupon && use >= 0) {
+    order.coupon.usageCount -= 1
+    order.coupon.usedBy.splice(use, 1)
+  }
+  const customer = shop.customers.get(order.customer)
+  const spent = customer?.points.filter((event) => event.order === order.id) ?? []
+  const points = -spent.reduce((sum, event) => sum + event.points, 0)
+  if (points !== 0) {
+    const description = 'Points returned for a cancelled order'
+    customer?.points.push({ id: shop.nextId(), date: new Date(), description, points, order: order.id })
+  }
+  order.points = 0
+  order.settled = true
+}
+
+/** An order of the past, as the catalogue tells it. */
+export function seedOrder(shop: Shop, past: Order): PlacedOrder {
+  const customer = shop.customers.get(past.customer)
+  const { address } = shop.catalogue.shop
+  const billing = customer?.billing ?? address
+  const shipping = customer?.shipping ?? billing
+  const lines = past.lines.flatMap((line) => {
+    const product = shop.products.get(line.product)
+    if (product?.type !== 'simple' && product?.type !== 'variable') return []
+    const variation =
+      product.type === 'variable' ? product.variations.find(({ id }) => id === line.variation) : undefined
+    const choices = Object.entries(line.options ?? {}).map(([label, reading]) => ({
+      key: label,
+      value: reading,
+      label,
+      reading,
+    }))
+    return [
+      { product, ...(variation && { variation }), quantity: line.quantity, unit: cents(line.price), choices },
+    ]
+  })
+  const coupon = past.coupon ? shop.coupons.get(past.coupon.toLowerCase()) : undefined
+  const discounts = coupon ? takeOff(shop, coupon, lines) : lines.map(() => 0)
+  const method = shop.catalogue.shippingZones
+    .flatMap(({ methods }) => methods)
+    .find((one) => one.method === past.shipping)
+  const rate: Rate = {
+    id: past.shipping,
+    method: past.shipping,
+    instance: method?.id ?? 0,
+    title: method?.title ?? past.shipping,
+    cost: cents(past.shippingCost),
+  }
+  const payment = shop.catalogue.paymentMethods.find(({ id }) => id === past.payment)
+  const done = past.status === 'completed' || past.status === 'refunded'
+  return {
+    id: past.id,
+    key: `wc_order_${past.id}`,
+    customer: past.customer,
+    status: past.status,
+    created: past.created,
+    modified: past.notes.at(-1)?.date ?? past.created,
+    ...(done && { paid: past.created, completed: past.notes.at(-1)?.date ?? past.created }),
+    billing,
+    shipping,
+    payment: payment ?? { id: past.payment, title: past.payment },
+    lines,
+    discounts,
+    rates: [rate],
+    ...(coupon && { coupon }),
+    totals: addUp(shop, { lines, discounts, rates: [rate], reward: 0, to: shipping }),
+    points: 0,
+    settled: true,
+    note: past.note ?? '',
+    notes: past.notes.map((note, index) => ({ id: past.id * 100 + index, ...note })),
+    ...(past.tracking && { tracking: past.tracking }),
+  }
+}
+
+/** The part of an order that one vendor has to deliver. */
+export function partOf(shop: Shop, order: PlacedOrder, vendor: number): PlacedOrder | undefined {
+  const lines = order.lines.filter(({ product }) => product.vendor === vendor)
+  if (lines.length === 0) return undefined
+  const discounts = order.discounts.filter((_, index) => order.lines[index]?.product.vendor === vendor)
+  const parcel = order.rates.filter(({ id }) => id.endsWith(`:${vendor}`))
+  const rates = lines.length === order.lines.length ? order.rates : parcel
+  return {
+    ...order,
+    lines,
+    discounts,
+    rates,
+    totals: addUp(shop, { lines, discounts, rates, reward: 0, to: order.shipping }),
+  }
+}

@@ -1,0 +1,53 @@
+import type { Customer } from '../content/index.ts'
+import { records, text } from './http/read.ts'
+import { invalidParameter, Refusal } from './http/Refusal.ts'
+import { cents, type Cents } from './money.ts'
+import type { Shop } from './Shop.ts'
+
+/** So many points are worth so much money in the cart. */
+export const pointsRule = { price: 1, points: 10 }
+/** Points earned for each unit of money spent. */
+const earned = 1
+
+export function balanceOf(customer: Customer): number {
+  return customer.points.reduce((sum, { points }) => sum + points, 0)
+}
+
+export function pointsFor(amount: Cents): number {
+  return Math.ceil((amount * pointsRule.points) / cents(pointsRule.price))
+}
+
+/** The discount for points that a cart asks for. Points in orders that aren't settled yet are taken. */
+export function readReward(shop: Shop, fees: unknown, customer: Customer | undefined): Cents {
+  const amount = records(fees).reduce((sum, fee) => {
+    const total = Number(text(fee['total']))
+    if (!(total <= 0)) throw invalidParameter('fee_lines', 'fee_lines[0][total] must be a discount.')
+    return sum + cents(-total)
+  }, 0)
+  if (amount === 0) return 0
+  const taken = [...shop.orders.values()].reduce(
+    (sum, order) => sum + (order.customer === customer?.id && !order.settled ? order.points : 0),
+    0,
+  )
+  if (!customer || pointsFor(amount) > balanceOf(customer) - taken) {
+    throw new Refusal(400, 'woocommerce_rest_not_enough_points', "Sorry, you don't have enough points.")
+  }
+  return amount
+}
+
+/** Takes the points that an order was paid with, and credits those that it earns. It counts once. */
+export function settlePoints(shop: Shop, customer: Customer, id: number): void {
+  const order = shop.orders.get(id)
+  if (!order || order.customer !== customer.id) {
+    throw new Refusal(404, 'woocommerce_rest_shop_order_invalid_id', 'Invalid ID.')
+  }
+  if (order.settled) return
+  order.settled = true
+  const write = (points: number, description: string) => {
+    if (points !== 0) {
+      customer.points.push({ id: shop.nextId(), date: new Date(), description, points, order: id })
+    }
+  }
+  write(-order.points, 'Points redeemed towards purchase')
+  write(Math.floor((order.totals.total / 100) * earned), 'Points earned for purchase')
+}

@@ -1,0 +1,25 @@
+import type { Hono } from 'hono'
+import { readBody } from '../http/body.ts'
+import { number, text } from '../http/read.ts'
+import { orderReply } from '../replies/order.ts'
+import type { Shop } from '../Shop.ts'
+import type { Failure, Trouble } from '../Trouble.ts'
+import { originOf } from './asker.ts'
+
+/** How a browser test steers the shop of its own. */
+export function controlRoutes(app: Hono, shop: Shop, trouble: Trouble): void {
+  app.post('/demo-shop/fail', async (c) => {
+    trouble.fail((await readBody(c)) as unknown as Failure)
+    return c.json({})
+  })
+
+  app.post('/demo-shop/delay', async (c) => {
+    const body = await readBody(c)
+    trouble.delay(number(body['ms']) || 0, text(body['path']))
+    return c.json({})
+  })
+
+  app.get('/demo-shop/orders', (c) =>
+    c.json([...shop.orders.values()].toReversed().map((order) => orderReply(shop, order, originOf(c)))),
+  )
+}

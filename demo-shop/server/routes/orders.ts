@@ -1,0 +1,111 @@
+import type { Context, Hono } from 'hono'
+import { checkBilling } from '../cart/address.ts'
+import { readBasket } from '../cart/basket.ts'
+import { shippingMissing } from '../cart/shipping.ts'
+import { readBody } from '../http/body.ts'
+import { answerPage } from '../http/paging.ts'
+import { Query } from '../http/Query.ts'
+import { text } from '../http/read.ts'
+import { Refusal } from '../http/Refusal.ts'
+import { changeStatus, partOf, placeOrder, type PlacedOrder } from '../orders.ts'
+import { couponReply } from '../replies/coupon.ts'
+import { customerReply } from '../replies/customer.ts'
+import { noteReply, orderReply } from '../replies/order.ts'
+import type { Shop } from '../Shop.ts'
+import { accountInHeader, signedInByToken, originOf } from './asker.ts'
+
+const minutes = 60_000
+
+export function orderRoutes(app: Hono, shop: Shop): void {
+  app.get('/wp-json/wc/:version/orders', (c) => {
+    const query = new Query(c.req.url)
+    const customer = query.integer('customer', 0)
+    const by = query.oneOf('orderby', ['date', 'id'], 'date') === 'id' ? byId : byDate
+    const way = query.oneOf('order', ['asc', 'desc'], 'desc') === 'asc' ? 1 : -1
+    const list = [...shop.orders.values()]
+      .filter((order) => customer === 0 || order.customer === customer)
+      .toSorted((one, other) => by(one, other) * way)
+    return answerPage(c, query, list, (order) => orderReply(shop, order, originOf(c)))
+  })
+
+  app.get('/wp-json/wc/:version/orders/:id', (c) => c.json(orderReply(shop, orderOf(shop, c), originOf(c))))
+
+  app.get('/wp-json/wc/:version/orders/:id/notes', (c) => {
+    const order = orderOf(shop, c)
+    // Asked for a customer, the shop keeps its own remarks to itself.
+    const notes = order.notes.filter(({ forCustomer }) => forCustomer || !c.req.query('customer'))
+    return c.json(notes.toReversed().map((note) => noteReply(shop, order, note, originOf(c))))
+  })
+
+  app.get('/wp-json/wc/:version/customers/:id', (c) => {
+    const customer = shop.customers.get(Number(c.req.param('id')))
+    if (!customer) throw new Refusal(404, 'woocommerce_rest_invalid_id', 'Invalid resource ID.')
+    return c.json(customerReply(shop, customer, originOf(c)))
+  })
+
+  app.get('/wp-json/wc/:version/coupons', (c) => {
+    const list = [...shop.coupons.values()].toSorted((one, other) => other.id - one.id)
+    return answerPage(c, new Query(c.req.url), list, (coupon) => couponReply(shop, coupon, originOf(c)))
+  })
+
+  app.get('/wp-json/wc/v2/plumo/vendor-orders', (c) => {
+    const vendor = signedInByToken(shop, c)
+    const list = [...shop.orders.values()]
+      .flatMap((order) => partOf(shop, order, vendor.id) ?? [])
+      .toSorted((one, other) => -byId(one, other))
+    return answerPage(c, new Query(c.req.url), list, (order) => orderReply(shop, order, originOf(c)))
+  })
+
+  app.post('/wp-json/api/plumo_order/create', async (c) => {
+    const customer = accountInHeader(shop, c)
+    const body = await readBody(c)
+    const wanted = text(body['customer_id'])
+    if (wanted !== '' && wanted !== String(customer?.id)) {
+      throw new Refusal(
+        403,
+        'woocommerce_rest_cannot_create',
+        'Sorry, you are not allowed to create resources.',
+      )
+    }
+    const basket = readBasket(shop, body, customer)
+    const billing = checkBilling(shop, basket.billing)
+    if (basket.rates.length === 0) throw shippingMissing()
+    const payment = shop.catalogue.paymentMethods.find(({ id }) => id === body['payment_method'])
+    if (!payment) throw new Refusal(400, 'woocommerce_rest_invalid_payment_method', 'Invalid payment method.')
+    const order = placeOrder(shop, { basket, billing, customer, payment, note: text(body['customer_note']) })
+    return c.json(orderReply(shop, order, originOf(c)), 201)
+  })
+
+  app.put('/wp-json/api/plumo_order/update/:id', async (c) => {
+    const account = accountInHeader(shop, c)
+    const order = orderOf(shop, c)
+    const status = text((await readBody(c))['status'])
+    const fresh = Date.now() - order.created.getTime() < 10 * minutes
+    // Right after the order the app confirms it, also for a guest; all else is up to the owner.
+    const confirms = status === 'processing' && order.payment.id === 'cod' && fresh
+    const owns = account !== undefined && (account.id === order.customer || account.role === 'administrator')
+    if (!owns && !(confirms && account === undefined)) {
+      throw new Refusal(
+        account ? 403 : 401,
+        'woocommerce_rest_cannot_edit',
+        'Sorry, you are not allowed to edit this resource.',
+      )
+    }
+    changeStatus(shop, order, status)
+    return c.json(orderReply(shop, order, originOf(c)))
+  })
+}
+
+function orderOf(shop: Shop, c: Context): PlacedOrder {
+  const order = shop.orders.get(Number(c.req.param('id')))
+  if (!order) throw new Refusal(404, 'woocommerce_rest_shop_order_invalid_id', 'Invalid ID.')
+  return order
+}
+
+function byId(one: PlacedOrder, other: PlacedOrder): number {
+  return one.id - other.id
+}
+
+function byDate(one: PlacedOrder, other: PlacedOrder): number {
+  return one.created.getTime() - other.created.getTime() || byId(one, other)
+}

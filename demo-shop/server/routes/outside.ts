@@ -1,0 +1,129 @@
+import type { Context, Hono } from 'hono'
+import { escapeHtml } from '../html.ts'
+import { Refusal } from '../http/Refusal.ts'
+import type { PlacedOrder } from '../orders.ts'
+import { addressOf, nearestTo, spots, type Spot } from '../places.ts'
+import type { Shop } from '../Shop.ts'
+import { accountInHeader } from './asker.ts'
+
+const maps = '/outside/google/maps/api'
+
+/** Services of others that a shop leans on, each below `/outside`. */
+export function outsideRoutes(app: Hono, shop: Shop): void {
+  app.use(`${maps}/*`, async (c, next) => {
+    if (c.req.query('key')) return next()
+    const error_message = 'You must use an API key to authenticate each request to Google Maps Platform APIs.'
+    return c.json({ error_message, predictions: [], results: [], status: 'REQUEST_DENIED' })
+  })
+
+  app.get(`${maps}/place/autocomplete/json`, (c) => {
+    // One of the app's searches writes braces around the term.
+    const words = (c.req.query('input') ?? '').replace(/[{}]/g, '').toLowerCase().trim()
+    const found = words ? spots.filter((spot) => addressOf(spot).toLowerCase().includes(words)) : []
+    return c.json({
+      predictions: found.slice(0, 5).map((spot) => ({
+        description: addressOf(spot),
+        place_id: spot.id,
+        matched_substrings: [{ offset: addressOf(spot).toLowerCase().indexOf(words), length: words.length }],
+      })),
+      status: found.length > 0 ? 'OK' : 'ZERO_RESULTS',
+    })
+  })
+
+  app.get(`${maps}/place/details/json`, (c) => {
+    const wanted = c.req.query('place_id') ?? c.req.query('placeid')
+    const spot = spots.find(({ id }) => id === wanted)
+    return c.json(spot ? { result: { geometry: geometryOf(spot) }, status: 'OK' } : { status: 'NOT_FOUND' })
+  })
+
+  app.get(`${maps}/place/nearbysearch/json`, (c) => {
+    const place = placeIn(c.req.query('location'))
+    return c.json({
+      results: nearestTo(place)
+        .slice(0, 5)
+        .map((spot) => ({
+          name: spot.name,
+          icon: new URL('/outside/avatars/avatars/60/pin.png', c.req.url).href,
+          geometry: geometryOf(spot),
+        })),
+      status: 'OK',
+    })
+  })
+
+  app.get(`${maps}/geocode/json`, (c) => {
+    const [spot] = nearestTo(placeIn(c.req.query('latlng')))
+    return c.json({ results: spot ? [geocode(spot)] : [], status: 'OK' })
+  })
+
+  app.get('/outside/trackings', (c) => {
+    const account = accountInHeader(shop, c)
+    const order = shop.orders.get(Number(c.req.query('order_id')))
+    if (!account || !order || !concerns(order, account.id)) {
+      throw new Refusal(account ? 404 : 401, 'no_tracking', 'Sorry, you are not allowed to view this order.')
+    }
+    const { tracking } = order
+    const trackings = tracking
+      ? [
+          {
+            id: `tracking-${order.id}`,
+            tracking_number: tracking.number,
+            slug: tracking.carrier,
+            order_id: String(order.id),
+          },
+        ]
+      : []
+    return c.json({ meta: { code: 200 }, data: { count: trackings.length, trackings } })
+  })
+
+  app.get('/outside/avatars/avatars/:size/:file', drawAvatar)
+}
+
+/** Who ordered, or sells a part of it. */
+function concerns({ customer, lines }: PlacedOrder, id: number): boolean {
+  return customer === id || lines.some(({ product }) => product.vendor === id)
+}
+
+function geometryOf({ latitude, longitude }: Spot) {
+  return { location: { lat: latitude, lng: longitude } }
+}
+
+function geocode(spot: Spot) {
+  const part = (type: string, [short_name, long_name]: readonly [string, string]) => ({
+    types: [type],
+    short_name,
+    long_name,
+  })
+  const same = (text: string) => [text, text] as const
+  return {
+    address_components: [
+      part('street_number', same(spot.number)),
+      part('route', same(spot.street)),
+      part('locality', same(spot.city)),
+      part('administrative_area_level_1', spot.state),
+      part('country', spot.country),
+      part('postal_code', same(spot.postcode)),
+    ].filter(({ long_name }) => long_name),
+    formatted_address: addressOf(spot),
+    geometry: geometryOf(spot),
+    place_id: spot.id,
+  }
+}
+
+function placeIn(written = '') {
+  const [latitude = Number.NaN, longitude = Number.NaN] = written.split(',').map(Number)
+  if (Number.isNaN(latitude + longitude)) throw new Refusal(400, 'invalid_request', 'Invalid location.')
+  return { latitude, longitude }
+}
+
+/** Initials on a colour that stays the same for a person. */
+function drawAvatar(c: Context) {
+  const name = (c.req.param('file') ?? '').replace(/\.png$/, '')
+  const initials = name
+    .split(/[\s.@_-]+/)
+    .slice(0, 2)
+    .map((word) => word.charAt(0).toUpperCase())
+    .join('')
+  const hue = [...name].reduce((sum, letter) => (sum * 31 + letter.charCodeAt(0)) % 360, 7)
+  const svg = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 96 96"><path fill="hsl(${hue} 45% 42%)" d="M0 0h96v96H0z"/><text x="48" y="50" fill="#fff" font-family="sans-serif" font-size="36" text-anchor="middle" dominant-baseline="central">${escapeHtml(initials)}</text></svg>`
+  return c.body(svg, 200, { 'Content-Type': 'image/svg+xml', 'Cache-Control': 'public, max-age=86400' })
+}

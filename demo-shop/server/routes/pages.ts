@@ -1,0 +1,62 @@
+import type { Hono } from 'hono'
+import { billOf, enterCheckout, findCheckout, finishCheckout } from '../checkout.ts'
+import { Refusal } from '../http/Refusal.ts'
+import { checkoutPage, receivedPage } from '../pages/checkoutPages.ts'
+import { dashboardPage } from '../pages/dashboardPage.ts'
+import { noticePage, sitePage } from '../pages/sitePage.ts'
+import type { Shop } from '../Shop.ts'
+
+/** The pages of the shop's own website that the app opens. */
+export function pageRoutes(app: Hono, shop: Shop): void {
+  for (const path of ['/checkout', '/tarvik-checkout']) {
+    app.get(path, (c) => c.redirect(`/checkout/pay/${enterCheckout(shop, c.req.query('code') ?? '')}`, 303))
+  }
+
+  app.get('/checkout/pay/:name', (c) => {
+    const name = c.req.param('name')
+    const bill = billOf(shop, findCheckout(shop, name))
+    return c.html(checkoutPage(shop, name, bill, c.req.query('declined') !== undefined))
+  })
+
+  app.post('/checkout/pay/:name', async (c) => {
+    const form = await c.req.parseBody()
+    if (form['do'] !== 'pay') return c.redirect(`/checkout/pay/${c.req.param('name')}?declined`, 303)
+    const order = finishCheckout(shop, c.req.param('name'))
+    return c.redirect(`/checkout/order-received/${order.id}/?key=${order.key}`, 303)
+  })
+
+  app.get('/checkout/order-received/:id', (c) => {
+    const order = shop.orders.get(Number(c.req.param('id')))
+    if (!order || order.key !== c.req.query('key')) {
+      throw new Refusal(404, 'invalid_order', 'Sorry, this order is invalid and cannot be viewed.')
+    }
+    return c.html(receivedPage(shop, order))
+  })
+
+  app.get('/checkout/leave', (c) =>
+    c.html(noticePage(shop, 'You left the checkout', 'Nothing was ordered. Your cart is as it was.')),
+  )
+
+  for (const path of ['/my-account', '/store-manager']) {
+    app.get(path, (c) => {
+      const cookie = Buffer.from(c.req.query('cookie') ?? '', 'base64').toString()
+      const store = shop.index.stores.get(shop.customerOf(cookie)?.id ?? 0)
+      if (!store) throw new Refusal(403, 'no_vendor', 'Please sign in as a vendor to see the dashboard.')
+      return c.html(dashboardPage(shop, store))
+    })
+  }
+
+  for (const page of shop.catalogue.pages) {
+    app.get(`/${page.slug}`, (c) =>
+      c.html(sitePage(shop, page.title, `<h1>${page.title}</h1><div class="article">${page.content}</div>`)),
+    )
+  }
+
+  app.get('/outside/tracking/:number', (c) => {
+    const number = c.req.param('number')
+    const order = [...shop.orders.values()].find(({ tracking }) => tracking?.number === number)
+    if (!order?.tracking) throw new Refusal(404, 'no_tracking', 'Nobody knows a parcel with this number.')
+    const state = order.status === 'completed' ? 'Your parcel was delivered.' : 'Your parcel is on its way.'
+    return c.html(noticePage(shop, `Parcel ${number}`, `${state} Carrier: ${order.tracking.carrier}`))
+  })
+}

@@ -1,0 +1,143 @@
+import type { Context, Hono } from 'hono'
+import type { Product } from '../../content/index.ts'
+import { countIn, countWith, findProducts } from '../catalogue.ts'
+import { escapeHtml } from '../html.ts'
+import { answerPage } from '../http/paging.ts'
+import { Query } from '../http/Query.ts'
+import { Refusal } from '../http/Refusal.ts'
+import { picture } from '../replies/picture.ts'
+import { productReply, type Form } from '../replies/product.ts'
+import { reviewReply } from '../replies/review.ts'
+import { variationReply } from '../replies/variation.ts'
+import type { Shop } from '../Shop.ts'
+import { originOf } from './asker.ts'
+
+/** The catalogue of the REST API. Both versions answer; they differ in a few names. */
+export function productRoutes(app: Hono, shop: Shop): void {
+  app.get('/wp-json/wc/:version/products', (c) => {
+    const query = new Query(c.req.url)
+    const form = formOf(c)
+    return answerPage(c, query, findProducts(shop, query), (product) => productReply(shop, product, form))
+  })
+
+  app.get('/wp-json/wc/:version/products/categories', (c) => {
+    const query = new Query(c.req.url)
+    const without = new Set(query.ids('exclude'))
+    const parent = query.text('parent')
+    const list = shop.catalogue.categories
+      .map((category) => ({ category, count: countIn(shop, category) }))
+      .filter(({ category, count }) => !without.has(category.id) && (count > 0 || !query.flag('hide_empty')))
+      .filter(({ category }) => parent === '' || String(category.parent ?? 0) === parent)
+      .toSorted((one, other) => one.category.name.localeCompare(other.category.name))
+    const { version, origin } = formOf(c)
+    const { timeZone } = shop.catalogue.shop
+    return answerPage(c, query, list, ({ category, count }) => {
+      const name = escapeHtml(category.name)
+      const { name: title, ...image } = picture(category.picture, {
+        id: category.id * 100,
+        name,
+        origin,
+        date: new Date(Date.UTC(2026, 0, 1)),
+        timeZone,
+      })
+      return {
+        id: category.id,
+        name,
+        slug: category.slug,
+        parent: category.parent ?? 0,
+        description: escapeHtml(category.description),
+        display: 'default',
+        image: category.picture ? { ...image, ...(version === 2 ? { title } : { name: title }) } : null,
+        menu_order: 0,
+        count,
+      }
+    })
+  })
+
+  app.get('/wp-json/wc/:version/products/tags', (c) => {
+    const query = new Query(c.req.url)
+    const list = shop.catalogue.tags
+      .map((tag) => ({
+        id: tag.id,
+        name: escapeHtml(tag.name),
+        slug: tag.slug,
+        description: escapeHtml(tag.description ?? ''),
+        count: shop.catalogue.products.filter(({ tags }) => tags.includes(tag.id)).length,
+      }))
+      .filter(({ count }) => count > 0 || !query.flag('hide_empty'))
+      .toSorted((one, other) => one.name.localeCompare(other.name))
+    return answerPage(c, query, list, (tag) => tag)
+  })
+
+  app.get('/wp-json/wc/:version/products/attributes', (c) =>
+    c.json(
+      shop.catalogue.attributes.map(({ id, name, slug }) => ({
+        id,
+        name,
+        slug,
+        type: 'select',
+        order_by: 'menu_order',
+        has_archives: false,
+      })),
+    ),
+  )
+
+  app.get('/wp-json/wc/:version/products/attributes/:id/terms', (c) => {
+    const query = new Query(c.req.url)
+    const attribute = shop.catalogue.attributes.find(({ id }) => String(id) === c.req.param('id'))
+    if (!attribute) throw new Refusal(404, 'woocommerce_rest_taxonomy_invalid', 'Resource does not exist.')
+    const list = attribute.terms
+      .map((term) => ({ term, count: countWith(shop, attribute.slug, term) }))
+      .filter(({ count }) => count > 0 || !query.flag('hide_empty'))
+    return answerPage(c, query, list, ({ term, count }) => ({
+      id: term.id,
+      name: escapeHtml(term.name),
+      slug: term.slug,
+      description: term.description ?? '',
+      menu_order: 0,
+      count,
+    }))
+  })
+
+  app.get('/wp-json/wc/v3/products/reviews', (c) => {
+    const query = new Query(c.req.url)
+    const wanted = new Set(query.ids('product'))
+    const reviews = shop.catalogue.reviews
+      .filter(({ product }) => wanted.size === 0 || wanted.has(product))
+      .toSorted((one, other) => other.date.getTime() - one.date.getTime())
+    return answerPage(c, query, reviews, (review) => reviewReply(shop, review, 3))
+  })
+
+  app.get('/wp-json/wc/v2/products/:id/reviews', (c) => {
+    const reviews = shop.index.reviews.get(productOf(shop, c).id) ?? []
+    return c.json(reviews.map((review) => reviewReply(shop, review, 2)))
+  })
+
+  app.get('/wp-json/wc/:version/products/:id/variations', (c) => {
+    const product = productOf(shop, c)
+    const variations = product.type === 'variable' ? product.variations : []
+    const form = formOf(c)
+    return answerPage(c, new Query(c.req.url), variations, (variation) =>
+      product.type === 'variable' ? variationReply(shop, product, variation, form) : undefined,
+    )
+  })
+
+  app.get('/wp-json/wc/:version/products/:id', (c) =>
+    c.json(productReply(shop, productOf(shop, c), formOf(c))),
+  )
+}
+
+export function formOf(c: Context): Form {
+  const reader = Number(c.req.query('user_id') ?? '')
+  return {
+    origin: originOf(c),
+    version: c.req.param('version') === 'v3' ? 3 : 2,
+    ...(reader > 0 && { reader }),
+  }
+}
+
+function productOf(shop: Shop, c: Context): Product {
+  const product = shop.products.get(Number(c.req.param('id')))
+  if (!product) throw new Refusal(404, 'woocommerce_rest_product_invalid_id', 'Invalid ID.')
+  return product
+}

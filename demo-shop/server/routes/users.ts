@@ -1,0 +1,139 @@
+import type { Hono } from 'hono'
+import type { Account } from '../accounts.ts'
+import { addAccount, changeProfile, checkPassword, signUp } from '../accounts.ts'
+import { openCheckout } from '../checkout.ts'
+import { localTime } from '../dates.ts'
+import { parse, readBody } from '../http/body.ts'
+import { number, text } from '../http/read.ts'
+import { Refusal } from '../http/Refusal.ts'
+import { readIdentity } from '../identity.ts'
+import { balanceOf } from '../points.ts'
+import { profileReply, userReply } from '../replies/customer.ts'
+import type { Shop } from '../Shop.ts'
+import { originOf, signedIn, signedInByToken } from './asker.ts'
+
+const base = '/wp-json/api/plumo_user'
+const twoWeeks = 14 * 24 * 60 * 60
+
+/** Accounts and what the companion plugin tells about the world: countries, states, currencies. */
+export function userRoutes(app: Hono, shop: Shop): void {
+  app.post(`${base}/generate_auth_cookie`, async (c) => {
+    const body = await readBody(c)
+    const account = checkPassword(shop, text(body['username']), String(body['password'] ?? ''))
+    const cookie = shop.signIn(account, number(body['seconds']) || twoWeeks)
+    return c.json({ cookie, cookie_name: 'wordpress_logged_in', user: userReply(shop, account, originOf(c)) })
+  })
+
+  app.get(`${base}/get_currentuserinfo`, (c) =>
+    c.json({ user: userReply(shop, signedInByToken(shop, c), originOf(c)) }),
+  )
+
+  app.post(`${base}/sign_up`, async (c) => {
+    const account = signUp(shop, await readBody(c))
+    return c.json({ cookie: shop.signIn(account, twoWeeks), user_id: account.id })
+  })
+
+  const signInBy = (token: string, phone: string | undefined, origin: string) => {
+    const account = accountOf(shop, token, phone)
+    const cookie = shop.signIn(account, twoWeeks)
+    return { wp_user_id: account.id, cookie, user: userReply(shop, account, origin) }
+  }
+  for (const provider of ['fb_connect', 'google_login']) {
+    app.get(`${base}/${provider}`, (c) =>
+      c.json(signInBy(c.req.query('access_token') ?? '', undefined, originOf(c))),
+    )
+  }
+  app.post(`${base}/apple_login`, async (c) =>
+    c.json(signInBy(text((await readBody(c))['token']), undefined, originOf(c))),
+  )
+  app.get(`${base}/firebase_sms_login`, (c) =>
+    c.json(signInBy(c.req.query('id_token') ?? '', c.req.query('phone') ?? '', originOf(c))),
+  )
+
+  app.post(`${base}/update_user_profile`, async (c) => {
+    const form = await readBody(c)
+    const account = signedIn(shop, text(form['cookie']))
+    changeProfile(shop, account, form)
+    return c.json(profileReply(account, originOf(c)))
+  })
+
+  app.post(`${base}/reset-password`, async (c) => {
+    if (!shop.findCustomer(text((await readBody(c))['user_login']))) {
+      throw new Refusal(
+        400,
+        'invalidcombo',
+        '<strong>Error:</strong> There is no account with that username or email address.',
+      )
+    }
+    return c.json({ status: 'ok' })
+  })
+
+  app.post(`${base}/checkout`, async (c) => {
+    const { order } = await readBody(c)
+    const body = parse(Buffer.from(text(order), 'base64').toString())
+    const cookie = text(body['token'])
+    return c.json(openCheckout(shop, { body, customer: cookie ? signedIn(shop, cookie) : undefined }))
+  })
+
+  app.get(`${base}/get_points`, (c) => {
+    const account = signedInByToken(shop, c)
+    if (c.req.query('user_id') !== String(account.id)) {
+      throw new Refusal(403, 'rest_forbidden', 'Sorry, you are not allowed to do that.')
+    }
+    return c.json({
+      points_balance: balanceOf(account),
+      events: account.points.toReversed().map((event) => ({
+        id: String(event.id),
+        user_id: String(account.id),
+        order_id: String(event.order ?? ''),
+        date_display_human: localTime(event.date, shop.catalogue.shop.timeZone).slice(0, 10),
+        description: event.description,
+        points: event.points > 0 ? `+${event.points}` : String(event.points),
+      })),
+    })
+  })
+
+  app.get(`${base}/get_countries`, (c) =>
+    c.json(
+      shop.catalogue.countries.map(({ code, name }) => ({
+        country_id: code,
+        iso_code_2: code,
+        name,
+        status: '1',
+      })),
+    ),
+  )
+
+  app.get(`${base}/get_states`, (c) => {
+    const wanted = (c.req.query('country_code') ?? '').toUpperCase()
+    return c.json(shop.catalogue.countries.find(({ code }) => code === wanted)?.states ?? [])
+  })
+
+  app.get(`${base}/get_currency_rates`, (c) =>
+    c.json(
+      Object.fromEntries(
+        Object.entries(shop.catalogue.currencyRates).map(([code, rate]) => [code.toLowerCase(), { rate }]),
+      ),
+    ),
+  )
+}
+
+/** The account of a person whom somebody else vouches for; the first time it is made. */
+function accountOf(shop: Shop, token: string, phone: string | undefined): Account {
+  const identity = readIdentity(token)
+  if (phone !== undefined && identity.phone !== phone) {
+    throw new Refusal(401, 'invalid_login', 'The phone number is not confirmed.')
+  }
+  const email = identity.email ?? `${phone}@phone.invalid`
+  return (
+    shop.findCustomer(email) ??
+    addAccount(shop, {
+      username: identity.email ?? phone ?? '',
+      email,
+      password: '',
+      role: 'customer',
+      firstName: identity.name?.split(' ')[0] ?? '',
+      lastName: identity.name?.split(' ').slice(1).join(' ') ?? '',
+    })
+  )
+}
