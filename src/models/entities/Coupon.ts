@@ -1,4 +1,5 @@
-import { date, filledText, list, number, record, text, texts, type JsonRecord } from '@/common/tools/read'
+import { filledText, list, number, record, text, texts, type JsonRecord } from '@/common/tools/read'
+import { readShopDate } from './readShopDate'
 
 /** A coupon of the shop. What it takes off a cart is computed by the shop alone. */
 export class Coupon {
@@ -34,7 +35,7 @@ export class Coupon {
       amount: number(from.amount) ?? 0,
       discountType: text(from.discount_type),
       description: filledText(from.description),
-      dateExpires: date(from.date_expires),
+      dateExpires: readShopDate(from, 'date_expires'),
       usageCount: number(from.usage_count),
       usageLimit: number(from.usage_limit),
       usageLimitPerUser: number(from.usage_limit_per_user),

@@ -1,7 +1,8 @@
-import { date, isRecord, list, number, record, text, type JsonRecord } from '@/common/tools/read'
+import { isRecord, list, number, record, text, type JsonRecord } from '@/common/tools/read'
 import { Address } from './Address'
 import { buildOrderBody, type OrderedCart } from './buildOrderBody'
 import { ProductItem } from './ProductItem'
+import { readShopDate } from './readShopDate'
 
 /** An order as the shop keeps it. */
 export class Order {
@@ -75,10 +76,4 @@ export class Order {
       payment_method_title: this.paymentMethodTitle ?? null,
     }
   }
-}
-
-/** Plain dates are the shop's local time; the ones in UTC are right on any device. */
-function readShopDate(from: JsonRecord, key: string): Date | undefined {
-  const utc = text(from[`${key}_gmt`])
-  return utc ? date(`${utc}Z`) : date(from[key])
 }

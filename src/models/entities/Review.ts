@@ -1,4 +1,5 @@
 import { date, filledText, number, record, text } from '@/common/tools/read'
+import { readShopDate } from './readShopDate'
 
 /** What a shopper wrote about a product or a vendor's store. */
 export class Review {
@@ -23,7 +24,7 @@ export class Review {
       name: text(from.reviewer) ?? text(from.name) ?? '',
       content: text(from.review) ?? '',
       rating: number(from.rating) ?? 0,
-      createdAt: date(from.date_created),
+      createdAt: readShopDate(from, 'date_created'),
       avatar: filledText(avatars.at(-1)),
     })
   }

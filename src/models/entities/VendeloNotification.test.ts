@@ -1,0 +1,27 @@
+import { expect, it } from 'vitest'
+import { VendeloNotification } from './VendeloNotification'
+
+const message = (title: string) =>
+  VendeloNotification.fromJsonFirebase({ data: { badge: 1 }, notification: { title, body: 'Today only' } })
+const titles = async () => (await VendeloNotification.loadAll()).map(({ title, seen }) => [title, seen])
+
+it('keeps every message once, whatever arrives at the same time', async () => {
+  await Promise.all([message('Sale').saveToLocal('a'), message('New').saveToLocal('b')])
+  await message('New').saveToLocal('b')
+  expect(await titles()).toEqual([
+    ['New', false],
+    ['Sale', false],
+  ])
+
+  const [, sale] = await VendeloNotification.loadAll()
+  await message('Gift').saveToLocal('c')
+  await sale?.updateSeen()
+  expect(await titles()).toEqual([
+    ['Gift', false],
+    ['New', false],
+    ['Sale', true],
+  ])
+
+  await sale?.removeFromLocal()
+  expect(await titles()).toHaveLength(2)
+})
