@@ -8,6 +8,7 @@ export default defineConfig({
   plugins: [react(), iconSprite(), demoShop()],
   resolve: { alias: { '@': fileURLToPath(new URL('src', import.meta.url)) } },
   server: { port: Number(process.env['PORT'] ?? 4173) },
-  build: { target: 'es2022' },
+  // `assets/` holds the app's own pictures, whose names don't change with their content.
+  build: { target: 'es2022', assetsDir: 'code' },
   test: { include: ['{src,demo-shop}/**/*.test.{ts,tsx}'], environment: 'node', silent: 'passed-only' },
 })

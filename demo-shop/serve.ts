@@ -10,7 +10,7 @@ const server = new Hono()
 
 server.use(compress())
 server.use(async (c, next) => (shop.answers(c.req.path) ? shop.fetch(c.req.raw) : next()))
-server.use('/assets/*', async (c, next) => {
+server.use('/code/*', async (c, next) => {
   await next()
   if (c.res.ok) c.header('Cache-Control', 'public, max-age=31536000, immutable')
 })
