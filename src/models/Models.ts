@@ -5,6 +5,7 @@ import { CartModel } from './cart/CartModel'
 import { CategoryModel } from './CategoryModel'
 import { FilterAttributeModel } from './FilterAttributeModel'
 import { FilterTagModel } from './FilterTagModel'
+import { followUser } from './followUser'
 import { ListingLocationModel } from './ListingLocationModel'
 import { OrderModel } from './OrderModel'
 import { PaymentMethodModel } from './PaymentMethodModel'
@@ -25,7 +26,7 @@ export type Models = ReturnType<typeof createModels>
 export function createModels() {
   const app = new AppModel()
   const user = new UserModel()
-  return {
+  const models = {
     app,
     user,
     cart: new CartModel(app, user),
@@ -44,4 +45,6 @@ export function createModels() {
     listingLocation: new ListingLocationModel(),
     advertising: new AdvertisingModel(),
   }
+  followUser(models)
+  return models
 }

@@ -17,8 +17,4 @@ export class OrderModel {
   getMyOrder(): Promise<void> {
     return this.list.refresh()
   }
-
-  clear(): void {
-    this.list.clear()
-  }
 }

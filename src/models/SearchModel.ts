@@ -46,15 +46,16 @@ export class SearchModel {
   }
 
   /**
-   * Searches for a text. The text that is being searched already, or was, isn't searched again: pressing Enter after
-   * the live search has begun joins it.
+   * Searches for a text. The same one again joins the running search, so that Enter doesn't disturb the live search,
+   * or tries a failed one again. More results come with `list.loadMore`.
    */
   loadProduct({ name }: { name: string }): Promise<void> {
     if (name !== this.searchText) {
       this.searchText = name
       return this.#open()
     }
-    return this.list.error === undefined ? Promise.resolve() : this.list.loadMore()
+    const isOpen = this.list.isLoading || this.list.error !== undefined
+    return isOpen ? this.list.loadMore() : Promise.resolve()
   }
 
   /** Takes what is chosen for each filter: "categories", "tags", or the slug of an attribute. */

@@ -11,8 +11,8 @@ type Change<Item> = <F extends Form>(items: readonly F[], as: (item: Item) => F)
 const keyOf = (item: Form) => (typeof item === 'string' ? item : item.id)
 
 /**
- * A list that the device keeps: of texts, or of records known by their id. A change shows at once, also before the
- * kept list was read: it is then made again on that one, so nothing kept is lost however early the shopper taps.
+ * A list that the device keeps: of texts, or of records known by their id. A change shows at once and is made on the
+ * kept list as it stands then, so nothing is lost, however early the shopper taps or whatever another window did.
  */
 export class StoredList<Item extends Kept> {
   items: readonly Item[] = []
@@ -21,11 +21,14 @@ export class StoredList<Item extends Kept> {
 
   #place: JsonStore
   #key: string
-  #early: Change<Item>[] | undefined = []
+  #read: (json: unknown) => Item
+  /** Counts the changes made here, so that a reading which they overtake is done again. */
+  #changes = 0
 
   constructor(place: JsonStore, key: string, read: (json: unknown) => Item) {
     this.#place = place
     this.#key = key
+    this.#read = read
     makeObservable(this, {
       items: observableRef,
       addFirst: actionBound,
@@ -33,7 +36,8 @@ export class StoredList<Item extends Kept> {
       remove: actionBound,
       clear: actionBound,
     })
-    this.ready = this.#restore(read)
+    this.ready = this.#restore()
+    place.watch(key, () => void this.#restore())
   }
 
   /** One that is in the list already moves to the front; what is beyond the limit falls out. */
@@ -60,7 +64,7 @@ export class StoredList<Item extends Kept> {
 
   #change(change: Change<Item>): void {
     this.items = change(this.items, (item) => item)
-    this.#early?.push(change)
+    this.#changes++
     this.#place
       .update(this.#key, (kept) =>
         change<Form>(list(kept).filter(isForm), (item) => (typeof item === 'string' ? item : item.toJson())),
@@ -68,13 +72,14 @@ export class StoredList<Item extends Kept> {
       .catch((error: unknown) => printLog(`[StoredList] ${this.#key} not kept: ${String(error)}`))
   }
 
-  async #restore(read: (json: unknown) => Item): Promise<void> {
-    const kept = list(await this.#place.get(this.#key)).map(read)
-    const early = this.#early ?? []
-    this.#early = undefined
-    runInAction(() => {
-      this.items = early.reduce<readonly Item[]>((items, change) => change(items, (item) => item), kept)
-    })
+  async #restore(): Promise<void> {
+    let changes: number
+    let kept: Item[]
+    do {
+      changes = this.#changes
+      kept = list(await this.#place.get(this.#key)).map(this.#read)
+    } while (changes !== this.#changes)
+    runInAction(() => (this.items = kept))
   }
 }
 

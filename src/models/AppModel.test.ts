@@ -1,0 +1,89 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { preferences } from '@/common/storage'
+import { S } from '@/generated/S'
+import { Services } from '@/services/Services'
+import { AppModel } from './AppModel'
+import { CategoryModel, sortCategoryList } from './CategoryModel'
+import { Category } from './entities/Category'
+
+const tab = { layout: 'category', categories: [12, '7'], categoryLayout: 'grid' }
+const pending: { address: string; answer: () => void }[] = []
+
+/** The shop sends its layouts when the test says so. */
+beforeEach(() => {
+  vi.stubGlobal(
+    'fetch',
+    (address: string) =>
+      new Promise((resolve) => {
+        const name = /config_(\w+)/.exec(address)?.[1]
+        const layout = { Setting: { ProductListLayout: name, ratioProductImage: 1 }, TabBar: [tab] }
+        pending.push({ address, answer: () => resolve(new Response(JSON.stringify(layout))) })
+      }),
+  )
+  Services.install({
+    getHomeCache: async () => undefined,
+    getCountries: async () => [],
+    getCurrencyRate: async () => ({ AED: 1 }),
+  })
+})
+
+afterEach(() => vi.unstubAllGlobals())
+
+test('of two languages chosen in a row the later one stays, whatever arrives last', async () => {
+  const app = new AppModel()
+  const french = app.changeLanguage('fr')
+  await vi.waitFor(() => expect(pending).toHaveLength(1))
+  const german = app.changeLanguage('de')
+  await vi.waitFor(() => expect(pending).toHaveLength(2))
+  pending[1]?.answer()
+  await german
+  pending[0]?.answer()
+  await french
+  expect([app.langCode, app.productListLayout, S.arabic]).toEqual(['de', 'de', 'Arabisch'])
+  expect(await preferences.get('language')).toBe('de')
+  const restarted = new AppModel()
+  await restarted.ready
+  expect(restarted.langCode).toBe('de')
+})
+
+const categories = [
+  new Category({ id: '7', parent: '0' }),
+  new Category({ id: '12', parent: '0' }),
+  new Category({ id: '20', parent: '0' }),
+  new Category({ id: '30', parent: '7' }),
+]
+
+test.each([
+  ['no list', undefined, 'card', '7 12 20 30'],
+  ['a list', ['12', '7'], 'card', '12 7 30'],
+  ['a list for a layout without sub-categories', ['12', '7'], 'grid', '12 7'],
+  ['a list that names a sub-category', ['30', '12'], 'card', '30 12'],
+  ['a list with a category that is gone', ['99', '12'], 'grid', '12'],
+])('categories with %s', (_, sorting, layout, ids) => {
+  expect(
+    sortCategoryList(categories, sorting, layout)
+      .map(({ id }) => id)
+      .join(' '),
+  ).toBe(ids)
+})
+
+test('categories follow the layout configuration and the language', async () => {
+  const asked: (string | undefined)[] = []
+  Services.install({
+    async getCategories({ lang } = {}) {
+      asked.push(lang)
+      return categories
+    },
+  })
+  const app = new AppModel()
+  await app.ready
+  const category = new CategoryModel(app)
+  await category.getCategories()
+  expect(category.categoryList).toHaveLength(4)
+  const changed = app.changeLanguage('en')
+  await vi.waitFor(() => expect(asked).toEqual(['de', 'en']))
+  await vi.waitFor(() => expect(pending.at(-1)?.address).toContain('config_en'))
+  pending.at(-1)?.answer()
+  await changed
+  expect(category.categoryList?.map(({ id }) => id)).toEqual(['12', '7'])
+})

@@ -1,0 +1,63 @@
+import { expect, test } from 'vitest'
+import { ShopError } from '@/common/http/ShopError'
+import { store } from '@/common/storage'
+import { Services } from '@/services/Services'
+import { User } from './entities/User'
+import { UserModel } from './UserModel'
+
+const vendelo = store('vendelo')
+const settle = () => new Promise((resolve) => setTimeout(resolve, 5))
+
+const ann = new User({ id: '7', name: 'Ann', cookie: 'ann|1', isSocial: true, isVender: true })
+const renamed = new User({ ...ann, name: 'Ann Lee', isSocial: false })
+
+test.each([
+  ['the shop knows more', async () => renamed, { name: 'Ann Lee', isSocial: true, isExpired: false }],
+  [
+    'there is no connection',
+    () => Promise.reject(new ShopError('offline')),
+    { name: 'Ann', isSocial: true, isExpired: false },
+  ],
+  ['the shop no longer accepts the sign-in', async () => undefined, { isExpired: true }],
+])('after a restart, when %s', async (_, getUserInfo, expected) => {
+  await vendelo.set('userInfo', ann.toJson())
+  Services.install({ getUserInfo })
+  const model = new UserModel()
+  await model.ready
+  await settle()
+  const { user, isExpired } = model
+  expect({ ...(user && { name: user.name, isSocial: user.isSocial }), isExpired }).toEqual(expected)
+  expect(await vendelo.get('userInfo')).toEqual(user?.toJson())
+})
+
+test('a sign-out stands, whatever the shop still answers about the shopper', async () => {
+  await vendelo.set('userInfo', ann.toJson())
+  let answer = (_: User) => {}
+  Services.install({ getUserInfo: () => new Promise((resolve) => (answer = resolve)) })
+  const model = new UserModel({ signOut: () => Promise.reject(new Error('no service')) })
+  await model.ready
+  await model.logout()
+  answer(renamed)
+  await settle()
+  expect([model.user, await vendelo.get('userInfo')]).toEqual([undefined, undefined])
+})
+
+test('a sign-in that fails says why and leaves nobody signed in', async () => {
+  await vendelo.remove('userInfo')
+  Services.install({ login: () => Promise.reject(new ShopError('refused', 'Wrong password')) })
+  const model = new UserModel({ google: async () => undefined })
+  await expect(model.login({ username: 'ann', password: 'x' })).rejects.toThrow('Wrong password')
+  await expect(model.loginGoogle()).rejects.toThrow('The login is cancel')
+  expect([model.loading, model.loggedIn]).toEqual([false, false])
+})
+
+test('a changed profile keeps the sign-in', async () => {
+  Services.install({ login: async () => ann })
+  const model = new UserModel()
+  await model.login({ username: 'ann', password: 'x' })
+  model.updateUser({ displayname: 'Ann Lee', email: 'lee@shop.test' })
+  await settle()
+  const changed = { name: 'Ann Lee', email: 'lee@shop.test', cookie: 'ann|1', isVender: true }
+  expect(model.user).toMatchObject(changed)
+  expect(await vendelo.get('userInfo')).toMatchObject(changed)
+})

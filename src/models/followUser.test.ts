@@ -1,0 +1,78 @@
+import { expect, test } from 'vitest'
+import { preferences, store } from '@/common/storage'
+import { Services } from '@/services/Services'
+import { Address } from './entities/Address'
+import { Order } from './entities/Order'
+import { Product } from './entities/Product'
+import { User } from './entities/User'
+import { createModels } from './Models'
+
+const settle = () => new Promise((resolve) => setTimeout(resolve, 5))
+
+const cap = new Product({ id: '16', name: 'Cap', price: '16', type: 'simple', inStock: true })
+const users: Record<string, User> = {
+  ann: new User({ id: '7', name: 'Ann', cookie: 'ann|1' }),
+  bob: new User({ id: '8', name: 'Bob', cookie: 'bob|1' }),
+}
+
+/** Every item on this device that holds something, by store and name. */
+async function kept() {
+  const items = {
+    vendelo: ['cart', 'userInfo', 'shippingAddress', 'wishlist', 'recent', 'notifications'],
+    address: ['data'],
+    data_order: ['orders'],
+    preferences: ['recentSearches', 'saved_coupon'],
+  }
+  const found: string[] = []
+  for (const [name, keys] of Object.entries(items)) {
+    for (const key of keys) {
+      const value = await store(name).get(key)
+      if (value !== undefined && !(Array.isArray(value) && value.length === 0)) found.push(key)
+    }
+  }
+  return found
+}
+
+test('the next shopper finds the lines of the cart and nothing else of the last one', async () => {
+  Services.install({
+    login: async ({ username }) => users[username] ?? Promise.reject(new Error('nobody')),
+    getCustomerInfo: async (id) => ({ billing: { first_name: `customer ${id}`, city: 'Dubai' } }),
+    getMyOrders: async ({ userModel }) => [new Order({ id: `order of ${userModel.user?.name}` })],
+  })
+  const { user, cart, order, recent, wishList } = createModels()
+
+  await user.login({ username: 'ann', password: '' })
+  await settle()
+  expect([cart.user?.id, cart.address?.firstName]).toEqual(['7', 'customer 7'])
+
+  cart.addProductToCart({ product: cap })
+  cart.setAddress(new Address({ firstName: 'Ann', address1: 'High Street 1' }))
+  cart.setOrderNotes('The bell is broken')
+  cart.setRewardTotal(5)
+  wishList.addToWishlist(cap)
+  recent.addRecentProduct(cap)
+  recent.addKeyword('cap')
+  await order.getMyOrder()
+  await store('address').set('data', [{ city: 'Dubai' }])
+  await store('data_order').set('orders', [{ id: '1' }])
+  await store('vendelo').set('notifications', ['{}'])
+  await preferences.set('saved_coupon', 'gift')
+
+  await user.logout()
+  await settle()
+  expect(await kept()).toEqual(['cart'])
+  expect([cart.user, cart.address, cart.notes, cart.rewardTotal]).toEqual([
+    undefined,
+    undefined,
+    undefined,
+    0,
+  ])
+  expect([...wishList.products, ...recent.products, ...recent.keywords, ...order.list.items]).toEqual([])
+  expect(cart.totalCartQuantity).toBe(1)
+
+  await user.login({ username: 'bob', password: '' })
+  await settle()
+  expect([cart.user?.id, cart.address?.firstName]).toEqual(['8', 'customer 8'])
+  await order.getMyOrder()
+  expect(order.list.items.map(({ id }) => id)).toEqual(['order of Bob'])
+})

@@ -1,0 +1,60 @@
+import { reaction } from 'mobx'
+import { advancedSettings } from '@/common/config'
+import { printLog } from '@/common/log'
+import { store } from '@/common/storage'
+import type { CartModel } from './cart/CartModel'
+import type { OrderModel } from './OrderModel'
+import type { PointModel } from './PointModel'
+import type { RecentModel } from './RecentModel'
+import type { UserModel } from './UserModel'
+import type { WishListModel } from './WishListModel'
+
+interface Followers {
+  user: UserModel
+  cart: CartModel
+  order: OrderModel
+  point: PointModel
+  recent: RecentModel
+  wishList: WishListModel
+}
+
+/**
+ * What follows whoever comes or goes, by whatever way: a sign-in, a registration, the user restored at the start, a
+ * sign-out. The cart follows by itself. The next shopper on this device finds its lines, and nothing else of the last
+ * one.
+ */
+export function followUser({ user, ...followers }: Followers): void {
+  const { cart, order, point } = followers
+  reaction(
+    () => user.user?.id,
+    (id) => {
+      order.list.clear()
+      point.clear()
+      if (id !== undefined) {
+        void cart.getAddress()
+        if (advancedSettings.EnablePointReward) void point.getMyPoint(user.user?.cookie ?? '')
+      } else if (!user.isExpired) {
+        forgetPerson(followers)
+      }
+    },
+  )
+}
+
+/** Lists that the device keeps for other parts of the app. */
+const personalItems = [
+  ['address', 'data'],
+  ['data_order', 'orders'],
+  ['vendelo', 'notifications'],
+  ['vendelo', 'message-id'],
+] as const
+
+function forgetPerson({ cart, recent, wishList }: Omit<Followers, 'user'>): void {
+  cart.coupon.resetCoupon()
+  recent.clear()
+  wishList.clear()
+  for (const [name, item] of personalItems) {
+    store(name)
+      .remove(item)
+      .catch((error: unknown) => printLog(`[followUser] ${item} stays: ${String(error)}`))
+  }
+}

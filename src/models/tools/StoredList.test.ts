@@ -1,0 +1,36 @@
+import { expect, test } from 'vitest'
+import { store } from '@/common/storage'
+import { Product } from '../entities/Product'
+import { RecentModel } from '../RecentModel'
+import { WishListModel } from '../WishListModel'
+
+const product = (id: string) => new Product({ id, name: `Product ${id}`, price: '5' })
+const idsOf = (products: readonly Product[]) => products.map(({ id }) => id).join(' ')
+const settle = () => new Promise((resolve) => setTimeout(resolve, 5))
+
+test('a heart tapped right after a restart is added to what was kept', async () => {
+  await store('vendelo').set('wishlist', [product('1').toJson(), product('2').toJson()])
+  const wishList = new WishListModel()
+  wishList.addToWishlist(product('3'))
+  wishList.removeToWishlist(product('1'))
+  expect(wishList.has(product('3'))).toBe(true)
+  await settle()
+  expect(idsOf(wishList.products)).toBe('2 3')
+  wishList.addToWishlist(product('2'))
+  const restarted = new WishListModel()
+  await settle()
+  expect(idsOf(restarted.products)).toBe('2 3')
+  expect(restarted.products[0]?.name).toBe('Product 2')
+})
+
+test('the twenty products opened last stay, the newest first, also over a restart', async () => {
+  const recent = new RecentModel()
+  for (let id = 1; id <= 20; id++) recent.addRecentProduct(product(String(id)))
+  await settle()
+  const restarted = new RecentModel()
+  restarted.addRecentProduct(product('18'))
+  restarted.addRecentProduct(product('21'))
+  await settle()
+  const ids = '21 18 20 19 17 16 15 14 13 12 11 10 9 8 7 6 5 4 3 2'
+  expect(idsOf(restarted.products)).toBe(ids)
+})
