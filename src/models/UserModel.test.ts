@@ -32,7 +32,7 @@ test.each([
 
 test('a sign-out stands, whatever the shop still answers about the shopper', async () => {
   await vendelo.set('userInfo', ann.toJson())
-  let answer = (_: User) => {}
+  let answer: (user: User) => void = () => {}
   Services.install({ getUserInfo: () => new Promise((resolve) => (answer = resolve)) })
   const model = new UserModel({ signOut: () => Promise.reject(new Error('no service')) })
   await model.ready
