@@ -105,6 +105,13 @@ export class Canvas {
     )
   }
 
+  /** A head and shoulders that the lower edge cuts off. */
+  portrait(code: string, x: number, floor: number, size: number): void {
+    this.add(
+      `<image x="${x - size / 2}" y="${floor - size}" width="${size}" height="${size}" href="${embedded(code)}"/>`,
+    )
+  }
+
   shade(x: number, y: number, rx: number, ry: number, opacity: number): void {
     const fill = this.glow('shade', [
       [0, '#1d2330', 1],

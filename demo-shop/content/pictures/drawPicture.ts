@@ -1,3 +1,12 @@
+import {
+  drawBanner,
+  drawCategory,
+  drawHeader,
+  drawIcon,
+  drawPerson,
+  drawStore,
+  drawStory,
+} from './gallery.ts'
 import { drawSwatch } from './patterns.ts'
 import { uploads } from './paths.ts'
 import { objects } from './objects.ts'
@@ -12,6 +21,13 @@ const artists: Record<string, (name: string) => string | undefined> = {
     return drawProduct({ object, dye: dye === 'plain' ? undefined : dye, tone, view, props })
   },
   patterns: drawSwatch,
+  banners: drawBanner,
+  blog: drawHeader,
+  stories: drawStory,
+  categories: drawCategory,
+  icons: drawIcon,
+  stores: drawStore,
+  people: drawPerson,
 }
 
 /** The SVG picture at a path of the shop, or nothing when there is no such picture. It never changes. */
