@@ -17,7 +17,7 @@ export { layoutDocument } from './layout/layoutDocument.ts'
 /** What the shop sells and shows. Shared: whoever changes something works on a copy. */
 export const catalogue: Catalogue = {
   shop: {
-    name: 'Harbour & Pine',
+    name: 'Lantern Quay',
     tagline: 'Good things for every day',
     email: 'hello@shop.example',
     phone: '+971 4 555 0100',
@@ -26,7 +26,7 @@ export const catalogue: Catalogue = {
     address: {
       firstName: '',
       lastName: '',
-      company: 'Harbour & Pine',
+      company: 'Lantern Quay',
       street: '12 Quayside Walk',
       city: 'Dubai',
       state: 'DU',

@@ -39,7 +39,7 @@ export const orders: Order[] = [
       },
       { date: inDays(-162), text: 'Left with the neighbour in 1203.', forCustomer: true },
     ],
-    tracking: { number: 'HP5101AE', carrier: 'Harbour Couriers' },
+    tracking: { number: 'LQ5101AE', carrier: 'Harbour Couriers' },
   },
   {
     id: 5102,
@@ -55,7 +55,7 @@ export const orders: Order[] = [
     payment: 'stripe',
     coupon: 'welcome10',
     notes: [{ date: inDays(-56), text: 'Delivered. Enjoy the music!', forCustomer: true }],
-    tracking: { number: 'HP5102AE', carrier: 'Harbour Couriers' },
+    tracking: { number: 'LQ5102AE', carrier: 'Harbour Couriers' },
   },
   {
     id: 5103,
