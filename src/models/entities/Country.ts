@@ -1,4 +1,5 @@
 import { isRecord, list, record, text } from '@/common/tools/read'
+import { currentLocale, languageOf } from '@/generated/locale'
 
 export interface CountryState {
   readonly code: string
@@ -15,6 +16,11 @@ export class Country {
     Object.assign(this, fields)
   }
 
+  /** A country of which only the code is known. */
+  static fromConfig(code: string): Country {
+    return new Country({ id: code, code, name: countryName(code) })
+  }
+
   static fromOpencartJson(json: unknown): Country {
     const from = record(json)
     return new Country({
@@ -22,6 +28,15 @@ export class Country {
       code: text(from.iso_code_2) ?? '',
       name: text(from.name) ?? '',
     })
+  }
+}
+
+/** The country's name in the current language; the code itself when it is none. */
+export function countryName(code: string): string {
+  try {
+    return new Intl.DisplayNames(languageOf(currentLocale()), { type: 'region' }).of(code) ?? code
+  } catch {
+    return code
   }
 }
 

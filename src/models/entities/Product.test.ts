@@ -35,6 +35,8 @@ describe('a product of the shop', () => {
 /** With everything that the shop's plugins add. */
 const rich = {
   ...fixtures.v2.simple,
+  date_on_sale_to: '2026-12-24T00:00:00',
+  date_on_sale_to_gmt: '2026-12-24T05:00:00',
   name: 'Gifts &amp; More &#8217;n&hellip;',
   attributes: [{ id: 0, name: 'Engraving', visible: true, options: ['None', 'Initials'] }],
   attributesData: [
@@ -90,6 +92,7 @@ describe('what the plugins of the shop add', () => {
     expect(restored.toJson()).toEqual(product.toJson())
     expect(restored.attributes).toEqual(product.attributes)
     expect(restored.store).toEqual(product.store)
+    expect(restored.dateOnSaleTo).toEqual(new Date('2026-12-24T05:00:00Z'))
     expect([restored.minQuantity, restored.manageStock, restored.productOptionsPrice]).toEqual([
       2,
       false,

@@ -29,8 +29,8 @@ export class Product {
   /** Also set while a sale is only planned: look at `onSale` first. */
   salePrice?: string
   onSale = false
-  dateOnSaleFrom?: string
-  dateOnSaleTo?: string
+  dateOnSaleFrom?: Date
+  dateOnSaleTo?: Date
 
   inStock = false
   manageStock = false

@@ -1,6 +1,7 @@
 import { filledText, flag, list, number, record, text, withNulls, type JsonRecord } from '@/common/tools/read'
 import { Attribute } from './Attribute'
 import { readInStock } from './readInStock'
+import { readShopDate } from './readShopDate'
 
 /** One variation of a variable product, with its own price, stock and picture. */
 export class ProductVariation {
@@ -9,8 +10,8 @@ export class ProductVariation {
   price?: string
   regularPrice?: string
   salePrice?: string
-  dateOnSaleFrom?: string
-  dateOnSaleTo?: string
+  dateOnSaleFrom?: Date
+  dateOnSaleTo?: Date
   onSale = false
   inStock = false
   /** Unset when the shop doesn't count the stock. */
@@ -34,8 +35,8 @@ export class ProductVariation {
       price: text(from.price),
       regularPrice: text(from.regular_price),
       salePrice: text(from.sale_price),
-      dateOnSaleFrom: text(from.date_on_sale_from),
-      dateOnSaleTo: text(from.date_on_sale_to),
+      dateOnSaleFrom: readShopDate(from, 'date_on_sale_from'),
+      dateOnSaleTo: readShopDate(from, 'date_on_sale_to'),
       onSale: flag(from.on_sale) ?? false,
       inStock,
       stockQuantity: inStock ? number(from.stock_quantity) : 0,
@@ -70,8 +71,8 @@ export class ProductVariation {
       price: this.price,
       regularPrice: this.regularPrice,
       sale_price: this.salePrice,
-      date_on_sale_from: this.dateOnSaleFrom,
-      date_on_sale_to: this.dateOnSaleTo,
+      date_on_sale_from: this.dateOnSaleFrom?.toISOString(),
+      date_on_sale_to: this.dateOnSaleTo?.toISOString(),
       on_sale: this.onSale,
       in_stock: this.inStock,
       stock_quantity: this.stockQuantity,

@@ -16,6 +16,7 @@ import type { Product } from './Product'
 import { ProductAddons } from './ProductAddons'
 import { ProductAttribute } from './ProductAttribute'
 import { readInStock } from './readInStock'
+import { readShopDate } from './readShopDate'
 import { Tag } from './Tag'
 
 /** The fields of a product of the shop's API, version 2 or 3, with the companion plugin's additions. */
@@ -37,8 +38,8 @@ export function readShopProduct(json: unknown): Partial<Product> {
     regularPrice: text(from.regular_price),
     salePrice: text(from.sale_price),
     onSale: readOnSale(from),
-    dateOnSaleFrom: text(from.date_on_sale_from),
-    dateOnSaleTo: text(from.date_on_sale_to),
+    dateOnSaleFrom: readShopDate(from, 'date_on_sale_from'),
+    dateOnSaleTo: readShopDate(from, 'date_on_sale_to'),
 
     inStock: readInStock(from),
     manageStock,

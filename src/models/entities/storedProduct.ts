@@ -1,4 +1,14 @@
-import { flag, list, number, record, text, texts, withNulls, type JsonRecord } from '@/common/tools/read'
+import {
+  date,
+  flag,
+  list,
+  number,
+  record,
+  text,
+  texts,
+  withNulls,
+  type JsonRecord,
+} from '@/common/tools/read'
 import { AddonsOption } from './AddonsOption'
 import type { Product } from './Product'
 import { ProductAddons } from './ProductAddons'
@@ -25,8 +35,8 @@ export function writeStoredProduct(product: Product): JsonRecord {
     averageRating: product.averageRating,
     ratingCount: product.ratingCount,
     total_sales: product.totalSales,
-    date_on_sale_from: product.dateOnSaleFrom,
-    date_on_sale_to: product.dateOnSaleTo,
+    date_on_sale_from: product.dateOnSaleFrom?.toISOString(),
+    date_on_sale_to: product.dateOnSaleTo?.toISOString(),
     images: product.images,
     imageFeature: product.imageFeature,
     attributes: product.attributes.map((attribute) => attribute.toJson()),
@@ -65,8 +75,8 @@ export function readStoredProduct(json: unknown): Partial<Product> {
     averageRating: number(from.averageRating) ?? 0,
     ratingCount: number(from.ratingCount) ?? 0,
     totalSales: number(from.total_sales) ?? 0,
-    dateOnSaleFrom: text(from.date_on_sale_from),
-    dateOnSaleTo: text(from.date_on_sale_to),
+    dateOnSaleFrom: date(from.date_on_sale_from),
+    dateOnSaleTo: date(from.date_on_sale_to),
     images: texts(from.images),
     imageFeature: text(from.imageFeature),
     attributes: list(from.attributes).map(ProductAttribute.fromLocalJson),
