@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
+import { createPortal } from 'react-dom'
 import { S } from '@/generated/S'
 import { Button } from './Button'
 import { Dialog } from './Dialog'
@@ -21,8 +22,14 @@ export const Notices = observer(function Notices() {
           </div>
         </div>
       )}
-      <div className={styles.top}>{flash && <NoticeBar place="top" notice={flash} />}</div>
-      <div className={styles.bottom}>{snackBar && <NoticeBar place="bottom" notice={snackBar} />}</div>
+      {/* On the document itself, as the dialogs are, or they would cover it. */}
+      {createPortal(
+        <>
+          <div className={styles.top}>{flash && <NoticeBar place="top" notice={flash} />}</div>
+          <div className={styles.bottom}>{snackBar && <NoticeBar place="bottom" notice={snackBar} />}</div>
+        </>,
+        document.body,
+      )}
     </>
   )
 })

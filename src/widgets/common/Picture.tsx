@@ -1,7 +1,8 @@
-import { useState, type CSSProperties } from 'react'
+import { useState } from 'react'
 import { classes } from './classes'
 import { Icon } from './Icon'
 import styles from './Picture.module.css'
+import { Skeleton } from './Skeleton'
 
 interface PictureProps {
   /** Without an address the place waits a while, then shows that there is no picture. */
@@ -31,26 +32,22 @@ export function Picture({
   video,
   className,
 }: PictureProps) {
-  // Bound to the address: another one starts anew.
-  const [shown, setShown] = useState<string>()
-  const [broken, setBroken] = useState<string>()
-  const style: CSSProperties = { width, height, aspectRatio: ratio === undefined ? undefined : 1 / ratio }
-  const isBroken = src !== undefined && broken === src
+  // What became of an address; another one starts anew.
+  const [result, setResult] = useState<{ src: string; broken: boolean }>()
+  const loaded = result !== undefined && result.src === src
+  const broken = loaded && result.broken
   return (
     <span
-      className={classes(
-        styles.picture,
-        src && shown === src ? styles.shown : !isBroken && styles.waiting,
-        className,
-      )}
-      style={style}
+      className={classes(styles.picture, className)}
+      style={{ width, height, aspectRatio: ratio === undefined ? undefined : 1 / ratio }}
     >
-      {src && !isBroken ? (
+      {!loaded && <Skeleton radius={0} className={styles.waiting} />}
+      {src && !broken ? (
         <img
           key={src}
           ref={(img) => {
             // One that was loaded before is there at once: no fading in again.
-            if (img?.complete && img.naturalWidth > 0) setShown(src)
+            if (!loaded && img?.complete && img.naturalWidth > 0) setResult({ src, broken: false })
           }}
           src={src}
           alt={alt}
@@ -58,12 +55,13 @@ export function Picture({
           fetchPriority={eager ? 'high' : 'auto'}
           decoding="async"
           draggable={false}
+          className={classes(loaded && styles.shown)}
           style={{ objectFit: fit }}
-          onLoad={() => setShown(src)}
-          onError={() => setBroken(src)}
+          onLoad={() => setResult({ src, broken: false })}
+          onError={() => setResult({ src, broken: true })}
         />
       ) : (
-        <Icon name="image" size={28} className={classes(styles.none, !isBroken && styles.late)} />
+        <Icon name="image" size={28} className={classes(styles.none, !broken && styles.late)} />
       )}
       {video && <Icon name="play" size={28} filled className={styles.play} />}
     </span>

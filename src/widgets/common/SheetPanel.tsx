@@ -21,7 +21,7 @@ export function SheetPanel({
       swipeDirection={from === 'bottom' ? 'down' : fromStart}
     >
       <Drawer.Portal>
-        <Drawer.Backdrop className={styles.backdrop} />
+        <Drawer.Backdrop className={classes(styles.backdrop, snapPoints && styles.half)} />
         <Drawer.Viewport className={classes(styles.viewport, styles[from])}>
           <Drawer.Popup className={classes(styles.popup, snapPoints && styles.snapping)}>
             {from === 'bottom' && <div className={styles.handle} />}

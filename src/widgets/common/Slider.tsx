@@ -1,4 +1,6 @@
+import { DirectionProvider } from '@base-ui/react/direction-provider'
 import { Slider as Base } from '@base-ui/react/slider'
+import { textDirection } from '@/generated/locale'
 import styles from './Slider.module.css'
 
 interface SliderProps<T extends number | readonly number[]> {
@@ -26,24 +28,26 @@ export function Slider<T extends number | readonly number[]>({
   disabled,
 }: SliderProps<T>) {
   return (
-    <Base.Root<T>
-      value={value}
-      onValueChange={(next) => onChange(next as T)}
-      onValueCommitted={(next) => onDone?.(next as T)}
-      min={min}
-      max={max}
-      step={step}
-      disabled={disabled}
-      className={styles.slider}
-    >
-      <Base.Control className={styles.control}>
-        <Base.Track className={styles.track}>
-          <Base.Indicator className={styles.indicator} />
-          {labels.map((label, i) => (
-            <Base.Thumb key={label} index={i} aria-label={label} className={styles.thumb} />
-          ))}
-        </Base.Track>
-      </Base.Control>
-    </Base.Root>
+    <DirectionProvider direction={textDirection()}>
+      <Base.Root<T>
+        value={value}
+        onValueChange={(next) => onChange(next as T)}
+        onValueCommitted={(next) => onDone?.(next as T)}
+        min={min}
+        max={max}
+        step={step}
+        disabled={disabled}
+        className={styles.slider}
+      >
+        <Base.Control className={styles.control}>
+          <Base.Track className={styles.track}>
+            <Base.Indicator className={styles.indicator} />
+            {labels.map((label, i) => (
+              <Base.Thumb key={label} index={i} aria-label={label} className={styles.thumb} />
+            ))}
+          </Base.Track>
+        </Base.Control>
+      </Base.Root>
+    </DirectionProvider>
   )
 }

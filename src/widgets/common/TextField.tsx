@@ -74,6 +74,7 @@ export function TextField({
             <textarea
               {...shared}
               rows={lines}
+              style={{ '--lines': lines }}
               onChange={change}
               disabled={rest.disabled}
               maxLength={rest.maxLength}

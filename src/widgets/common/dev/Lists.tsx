@@ -1,0 +1,74 @@
+import { useState } from 'react'
+import { Avatar } from '../Avatar'
+import { ListCard, ListRow } from '../ListRow'
+import { LoadMore } from '../LoadMore'
+import { Switch } from '../Switch'
+import { Tag } from '../Tag'
+import { ChildList, Parent, TreeView } from '../TreeView'
+import styles from './dev.module.css'
+import { picture, sample } from './words'
+
+const none = () => {}
+
+export function Lists() {
+  const words = sample()
+  const [on, setOn] = useState(false)
+  const [pages, setPages] = useState(1)
+  const [loading, setLoading] = useState(false)
+  const more = () => {
+    setLoading(true)
+    setTimeout(() => {
+      setPages(pages + 1)
+      setLoading(false)
+    }, 900)
+  }
+  return (
+    <div className={styles.padded}>
+      <ListCard>
+        <ListRow
+          start={<Avatar src={undefined} name="Amira" size={52} />}
+          title="Amira Haddad"
+          subtitle="amira@example.com"
+          onClick={none}
+        />
+      </ListCard>
+      <ListCard title={words.short}>
+        <ListRow icon="heart" title={words.short} value="12" onClick={none} />
+        <ListRow
+          icon="bell"
+          title={words.long}
+          end={<Switch checked={on} onChange={setOn} aria-label="On" />}
+        />
+        <ListRow icon="globe" title={words.short} value={words.long} onClick={none} />
+        <ListRow icon="check_circle" title={words.short} selected onClick={none} />
+        <ListRow icon="truck" title={words.short} end={<Tag tone="success">{words.short}</Tag>} />
+        <ListRow icon="log_out" title={words.short} danger onClick={none} arrow={false} />
+      </ListCard>
+      <ListCard title={words.long}>
+        <TreeView>
+          <Parent
+            parent={<ListRow icon="folder" title={words.short} />}
+            childList={
+              <ChildList>
+                <Parent parent={<ListRow title={words.long} />} />
+                <Parent parent={<ListRow title={words.short} />} />
+              </ChildList>
+            }
+          />
+        </TreeView>
+      </ListCard>
+      <ListCard title={words.short}>
+        {Array.from({ length: pages * 4 }, (_, i) => (
+          <ListRow
+            key={i}
+            start={<Avatar src={picture(i * 40)} name="" />}
+            title={words.product}
+            subtitle={words.text}
+            end={<b>{words.price}</b>}
+          />
+        ))}
+      </ListCard>
+      <LoadMore loading={loading} ended={pages > 3} onMore={more} />
+    </div>
+  )
+}

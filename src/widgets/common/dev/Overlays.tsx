@@ -1,0 +1,84 @@
+import { useState } from 'react'
+import { ask } from '../ask'
+import { Button } from '../Button'
+import { Dialog } from '../Dialog'
+import { ListRow } from '../ListRow'
+import { Sheet } from '../Sheet'
+import { showFlash } from '../showFlash'
+import { showSnackBar } from '../showSnackBar'
+import { whileBusy } from '../whileBusy'
+import styles from './dev.module.css'
+import { sample } from './words'
+
+export function Overlays() {
+  const words = sample()
+  const [open, setOpen] = useState<string>()
+  const close = () => setOpen(undefined)
+  const rows = (count: number) =>
+    Array.from({ length: count }, (_, i) => (
+      <ListRow key={i} icon="package" title={words.short} subtitle={words.text} onClick={close} />
+    ))
+  return (
+    <div className={styles.buttons}>
+      <Button look="soft" onClick={() => setOpen('sheet')}>
+        Sheet
+      </Button>
+      <Button look="soft" onClick={() => setOpen('snapping')}>
+        Sheet with snap points
+      </Button>
+      <Button look="soft" onClick={() => setOpen('side')}>
+        Panel from the side
+      </Button>
+      <Button look="soft" onClick={() => setOpen('dialog')}>
+        Dialog
+      </Button>
+      <Button
+        look="soft"
+        onClick={() =>
+          void ask({ title: words.long, text: words.text, danger: true }).then((yes) =>
+            showSnackBar(String(yes)),
+          )
+        }
+      >
+        Question
+      </Button>
+      <Button
+        look="soft"
+        onClick={() => showSnackBar(words.text, { action: { label: words.short, onClick: () => {} } })}
+      >
+        Snack bar
+      </Button>
+      <Button look="soft" onClick={() => showFlash(words.text, { title: words.product })}>
+        Flash
+      </Button>
+      <Button look="soft" onClick={() => showFlash(words.text, { kind: 'error' })}>
+        Flash of an error
+      </Button>
+      <Button look="soft" onClick={() => void whileBusy(new Promise((done) => setTimeout(done, 2000)))}>
+        Busy
+      </Button>
+      <Sheet
+        open={open === 'sheet'}
+        onClose={close}
+        title={words.long}
+        footer={<Button wide>{words.short}</Button>}
+      >
+        {rows(3)}
+      </Sheet>
+      <Sheet open={open === 'snapping'} onClose={close} title={words.short} snapPoints={[0.5, 1]}>
+        {rows(20)}
+      </Sheet>
+      <Sheet open={open === 'side'} onClose={close} from="start" title={words.short}>
+        {rows(5)}
+      </Sheet>
+      <Dialog
+        open={open === 'dialog'}
+        onClose={close}
+        title={words.product}
+        actions={<Button onClick={close}>{words.short}</Button>}
+      >
+        {words.text}
+      </Dialog>
+    </div>
+  )
+}
