@@ -1,14 +1,19 @@
 import { expect, test } from 'vitest'
-import { catalogue, drawPicture } from './index.ts'
+import { catalogue, drawPicture, layoutDocument } from './index.ts'
 
-const { products, categories, stores, customers, attributes } = catalogue
+const { products, categories, stores, customers, attributes, posts, authors } = catalogue
 
 test('every picture that the shop names can be drawn, and is small', () => {
+  const layout = JSON.stringify(layoutDocument('https://shop.example', 'de'))
+  const named = [...layout.matchAll(/https:\/\/shop\.example([^"]+\.svg)/g)]
   const paths = [
     ...products.flatMap((product) => [
       ...product.pictures,
       ...(product.type === 'variable' ? product.variations.flatMap(({ picture }) => picture ?? []) : []),
     ]),
+    ...[...categories, ...customers, ...authors, ...posts].flatMap(({ picture }) => picture ?? []),
+    ...stores.flatMap(({ banner, logo }) => [banner, logo]),
+    ...named.map(([, path = '']) => path),
     ...attributes.flatMap(({ terms }) => terms.flatMap(({ description }) => description ?? [])),
   ]
   expect(paths.length).toBeGreaterThan(300)

@@ -1,10 +1,14 @@
 import { attributes } from './attributes.ts'
+import { authors, blogCategories, blogTags } from './blog/authors.ts'
+import { posts } from './blog/posts.ts'
 import { categories } from './categories.ts'
 import { countries } from './countries.ts'
 import { coupons } from './coupons.ts'
 import { customers } from './customers.ts'
 import { orders } from './orders.ts'
+import { pages } from './pages.ts'
 import { products } from './products/index.ts'
+import { reviews } from './reviews.ts'
 import { currencyRates, paymentMethods, shippingZones, taxRates } from './selling.ts'
 import { stores } from './stores.ts'
 import { tags } from './tags.ts'
@@ -38,13 +42,13 @@ export const catalogue: Catalogue = {
   tags,
   attributes,
   products,
-  reviews: [],
+  reviews,
   stores,
-  posts: [],
-  authors: [],
-  blogCategories: [],
-  blogTags: [],
-  pages: [],
+  posts,
+  authors,
+  blogCategories,
+  blogTags,
+  pages,
   coupons,
   customers,
   orders,

@@ -26,9 +26,9 @@ const scenes: Record<string, Scene> = {
   picnic: ['podium', 'mint', 'basket cherries baguette strawberry cheese'],
   cycling: ['room', 'blush', 'bicycle/coral tree basket sunflower apple'],
   morning: ['niches', 'sky', 'alarm/white coffee croissant orange soap'],
-  night: ['still', 'night', 'telescope tent lantern rock shell'],
+  night: ['podium', 'night', 'telescope tent lantern rock shell'],
   studio: ['podium', 'peach', 'palette brush frame pencil feather'],
-  chair: ['room', 'clay', 'chair/tan saw plant wood hammer'],
+  chair: ['podium', 'clay', 'chair/tan saw plant hammer wood'],
   beauty: ['podium', 'blush', 'lotion/salmon soap lipstick/red rose comb'],
 }
 
@@ -89,18 +89,19 @@ const categories: Record<string, readonly [tone: string, things: string]> = {
   'gifts-experiences': ['rose', 'present bouquet sailboat'],
 }
 
-const faces = [
-  '1f469-1f3fc',
-  '1f468-1f3fd',
-  '1f469-1f3fe',
-  '1f9d4-1f3fb',
-  '1f475-1f3fd',
-  '1f468-1f3ff',
-  '1f471-1f3fb',
-  '1f474-1f3fc',
-  '1f9d5-1f3fd',
-  '1f9d1-1f3fe',
-]
+/** Those whom one meets in the shop; anybody else gets one of these faces by their name. */
+const faces: Record<string, string> = {
+  alex: '1f9d1-1f3fc',
+  mara: '1f469-1f3fb',
+  idris: '1f468-1f3ff',
+  noor: '1f9d5-1f3fd',
+  tomas: '1f9d4-1f3fd',
+  keanu: '1f468-1f3fe',
+  amal: '1f469-1f3fe',
+  jonas: '1f471-1f3fc',
+  ines: '1f475-1f3fc',
+  admiral: '1f436',
+}
 
 export function drawBanner(name: string): string | undefined {
   const scene = scenes[name]
@@ -161,6 +162,7 @@ export function drawPerson(name: string): string {
     [1, hsl(hue, saturation + 6, lightness - 12)],
   ])
   canvas.add(`<path fill="${fill}" d="M0 0h240v240H0z"/>`)
-  canvas.portrait(faces[sum % faces.length] ?? '', 120, 250, 210)
+  const known = Object.values(faces)
+  canvas.portrait(faces[name] ?? known[sum % (known.length - 1)] ?? '', 120, 240, 190)
   return canvas.toString()
 }
