@@ -7,6 +7,7 @@ interface Theme {
 type Rgb = readonly [number, number, number]
 
 const WHITE: Rgb = [255, 255, 255]
+const BLACK: Rgb = [0, 0, 0]
 const INK: Rgb = [27, 29, 38]
 /** The quiet fills on which coloured text has to stay readable. */
 const FILL = { light: [241, 242, 244], dark: [50, 56, 70] } as const satisfies Record<string, Rgb>
@@ -25,13 +26,13 @@ export function applyTheme({ dark, mainColor }: Theme) {
 
 /** The main colour, what is readable on it, and its nearest shade that is readable as text. */
 export function colorsFrom(mainColor: string, dark: boolean) {
-  const hex = /^#?([0-9a-f]{2})([0-9a-f]{2})([0-9a-f]{2})$/i.exec(mainColor.trim())
+  const hex = /^#?([0-9a-f]{2})([0-9a-f]{2})([0-9a-f]{2})/i.exec(mainColor)
   if (!hex) return undefined
   const main: Rgb = [parseInt(hex[1]!, 16), parseInt(hex[2]!, 16), parseInt(hex[3]!, 16)]
   return {
     '--color-primary': css(main),
     '--color-on-primary': css(contrast(WHITE, main) >= READABLE ? WHITE : INK),
-    '--color-primary-text': css(dark ? readable(main, WHITE, FILL.dark) : readable(main, INK, FILL.light)),
+    '--color-primary-text': css(dark ? readable(main, WHITE, FILL.dark) : readable(main, BLACK, FILL.light)),
   }
 }
 
