@@ -6,8 +6,8 @@ import type { LayoutEntry } from '@/models/LayoutConfig'
 import { useModels } from '@/models/useModels'
 import { MainTabControlDelegate } from '@/routes'
 import { Badge } from '@/widgets/common/Badge'
+import { ConfiguredIcon } from '@/widgets/common/ConfiguredIcon'
 import styles from './TabBar.module.css'
-import { TabIcon } from './TabIcon'
 
 const texts = (entry: LayoutEntry = {}) => ({ label: text(entry.label), icon: text(entry.icon) ?? '' })
 
@@ -39,7 +39,7 @@ export const TabBar = observer(function TabBar() {
               onClick={() => MainTabControlDelegate.tap(i)}
             >
               <span className={styles.icon}>
-                <TabIcon icon={icon} />
+                <ConfiguredIcon icon={icon} />
                 {layout === 'cart' && <Badge count={0} className={styles.badge} />}
               </span>
               {label && <span className={styles.label}>{label}</span>}

@@ -10,7 +10,7 @@ interface ConfiguredIconProps {
 /** The icon that a configuration names, in the colour of the text around it. */
 export function ConfiguredIcon({ icon, size = 22 }: ConfiguredIconProps) {
   return icon.includes('/') ? (
-    <VendeloImage url={icon} width={size} tinted />
+    <VendeloImage url={icon} width={size + 2} tinted />
   ) : (
     <Glyph name={icon} size={size} />
   )

@@ -19,13 +19,7 @@ export function VendeloImage({ url, width, height = width, tinted }: VendeloImag
       className={classes(styles.image, tinted && styles.tinted)}
       style={{ width, height, '--width': `${width}px` }}
     >
-      {broken !== url && (
-        <img
-          src={url.includes('http') ? url : import.meta.env.BASE_URL + url.replace(/^\//, '')}
-          alt=""
-          onError={() => setBroken(url)}
-        />
-      )}
+      {broken !== url && <img src={url} alt="" onError={() => setBroken(url)} />}
     </span>
   )
 }

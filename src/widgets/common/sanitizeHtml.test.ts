@@ -3,7 +3,11 @@ import { expect, test } from 'vitest'
 import { sanitizeHtml } from './sanitizeHtml'
 
 test.each([
-  ['text and its marks', '<h2>New</h2><p>Soft <b>and</b> <em>light</em></p>', '<h2>New</h2><p>Soft <b>and</b> <em>light</em></p>'],
+  [
+    'text and its marks',
+    '<h2>New</h2><p>Soft <b>and</b> <em>light</em></p>',
+    '<h2>New</h2><p>Soft <b>and</b> <em>light</em></p>',
+  ],
   ['a script', '<p>a</p><script>alert(1)</script>', '<p>a</p>'],
   ['a handler', '<img src="/a.png" onerror="alert(1)">', '<img src="/a.png" loading="lazy">'],
   ['a script in a drawing', '<svg><script>alert(1)</script></svg>', ''],
@@ -13,9 +17,17 @@ test.each([
   ['a link', '<a href="https://example.com/a?b=1">go</a>', '<a href="https://example.com/a?b=1">go</a>'],
   ['a telephone number', '<a href="tel:+4912">call</a>', '<a href="tel:+4912">call</a>'],
   ['a style for the whole page', '<style>*{display:none}</style><p style="position:fixed">a</p>', '<p>a</p>'],
-  ['a form that asks for a password', '<form action="https://evil.example"><input type="password"></form>', ''],
+  [
+    'a form that asks for a password',
+    '<form action="https://evil.example"><input type="password"></form>',
+    '',
+  ],
   ['a frame of anybody', '<iframe src="https://evil.example/"></iframe>', ''],
-  ['a frame that looks like a player', '<iframe src="https://www.youtube.com.evil.example/embed/1"></iframe>', ''],
+  [
+    'a frame that looks like a player',
+    '<iframe src="https://www.youtube.com.evil.example/embed/1"></iframe>',
+    '',
+  ],
   ['a frame with a page of its own', '<iframe srcdoc="<script>alert(1)</script>"></iframe>', ''],
   ['a script as a frame', '<iframe src="javascript:alert(1)"></iframe>', ''],
 ])('%s', (_, html, clean) => {
@@ -23,7 +35,9 @@ test.each([
 })
 
 test('a player runs in a sandbox that it cannot choose', () => {
-  const clean = sanitizeHtml('<iframe src="https://www.youtube.com/embed/x1" sandbox="allow-top-navigation"></iframe>')
+  const clean = sanitizeHtml(
+    '<iframe src="https://www.youtube.com/embed/x1" sandbox="allow-top-navigation"></iframe>',
+  )
   expect(clean).toContain('src="https://www.youtube.com/embed/x1"')
   expect(clean).toContain('sandbox="allow-scripts allow-same-origin allow-presentation"')
 })
