@@ -90,8 +90,8 @@ export class CartLines {
       const key = this.#platform.lineKey(choice)
       const { product } = choice
       for (const line of joined.values()) {
-        if (line.product.id === product.id && line.product !== product)
-          joined.set(line.key, { ...line, product })
+        const isOutdated = line.product.id === product.id && line.product !== product
+        if (isOutdated) joined.set(line.key, { ...line, product })
       }
       joined.set(key, { ...choice, key, quantity: choice.quantity + (joined.get(key)?.quantity ?? 0) })
     }

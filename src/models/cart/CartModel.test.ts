@@ -2,6 +2,7 @@ import { beforeEach, describe, expect, it } from 'vitest'
 import { withSettings } from '@/common/config/withSettings'
 import { store } from '@/common/storage'
 import { AddonsOption } from '@/models/entities/AddonsOption'
+import { Address } from '@/models/entities/Address'
 import { Attribute } from '@/models/entities/Attribute'
 import { Coupon } from '@/models/entities/Coupon'
 import { Product } from '@/models/entities/Product'
@@ -204,11 +205,24 @@ describe('what is to be paid', () => {
     cart.addProductToCart({ product: shirt, variation: red, options: { Color: 'Red' } })
     cart.addProductToCart({ product: new Product({ id: '1', price: '1.5', salePrice: '1' }) })
     if (discount) Object.assign(cart.coupon, { couponObj: new Coupon({ code: 'save' }), discount })
-    cart.setTaxesTotal(taxes)
     cart.setRewardTotal(reward)
     cart.setSelectedMethods(shipping)
+    cart.setTaxesTotal(taxes)
     expect(cart.getSubTotal()).toBe(58.5)
     expect(cart.getTotal()).toBe(total)
     expect(cart.rewardTotal).toBe(spent)
+  })
+  it.each<[what: string, change: (cart: CartModel) => void]>([
+    ['lines', (cart) => cart.updateQuantity('16', 2)],
+    ['points', (cart) => cart.setRewardTotal(1)],
+    ['address', (cart) => cart.setAddress(new Address())],
+    ['shipping', (cart) => cart.setSelectedMethods(vendors)],
+    ['everything', (cart) => cart.clearCart()],
+  ])('has no taxes from before a change of %s', (_, change) => {
+    const cart = new CartModel({}, {})
+    cart.addProductToCart({ product: cap })
+    cart.setTaxesTotal(2)
+    change(cart)
+    expect(cart.taxesTotal).toBe(0)
   })
 })

@@ -1,4 +1,4 @@
-import { makeAutoObservable, observableRef, reaction, runInAction } from 'mobx'
+import { compareShallow, makeAutoObservable, observableRef, reaction, runInAction } from 'mobx'
 import { Config, paymentSettings, serverSettings } from '@/common/config'
 import type { CurrencyRates } from '@/common/tools/money'
 import type { Address } from '@/models/entities/Address'
@@ -74,6 +74,7 @@ export class CartModel implements OrderedCart {
       { autoBind: true },
     )
     reaction(() => this.lines, this.#followLines)
+    reaction(() => this.#taxed(), this.#forgetTaxes, { equals: compareShallow })
     reaction(() => this.user?.id, this.#followShopper)
     storedCart.watch(() => void this.#content.restore())
     this.ready = this.#content.restore()
@@ -217,8 +218,17 @@ export class CartModel implements OrderedCart {
     shippingAddress.keep(address)
   }
 
-  #followLines = (): void => {
+  /** What the taxes depend on. */
+  #taxed(): unknown[] {
+    const { lines, chosenReward, address, shippingMethod, selectedShippingMethods } = this
+    return [lines, chosenReward, address, shippingMethod, selectedShippingMethods, this.getCouponCost()]
+  }
+
+  #forgetTaxes = (): void => {
     this.taxesTotal = 0
+  }
+
+  #followLines = (): void => {
     void this.coupon.updateDiscount()
     void this.#website.send()
   }

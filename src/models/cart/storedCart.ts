@@ -31,10 +31,11 @@ export const storedCart = {
   /** Puts one entry in the place of those that `isLine` finds. */
   replace(line: CartLine, isLine: (choice: CartChoice) => boolean): void {
     change((entries) => {
-      const at = entries.findIndex((entry) => belongs(entry, isLine))
-      if (at < 0) return [...entries, writeEntry(line)]
-      const others = (part: Entries) => part.filter((entry) => !belongs(entry, isLine))
-      return [...entries.slice(0, at), writeEntry(line), ...others(entries.slice(at))]
+      const isOld = entries.map((entry) => belongs(entry, isLine))
+      const first = isOld.indexOf(true)
+      return entries
+        .map((entry, index) => (index === first ? writeEntry(line) : entry))
+        .filter((_, index) => index === first || !isOld[index])
     })
   },
   remove(isLine: (choice: CartChoice) => boolean): void {

@@ -1,0 +1,57 @@
+import { expect, it, vi } from 'vitest'
+import { serverSettings } from '@/common/config'
+import { AddonsOption } from '@/models/entities/AddonsOption'
+import { Address } from '@/models/entities/Address'
+import { PaymentMethod } from '@/models/entities/PaymentMethod'
+import { Product } from '@/models/entities/Product'
+import { Services } from '@/services/Services'
+import { setAppConfig } from '@/services/setAppConfig'
+import { createDemoShop } from '../../../demo-shop/createDemoShop.ts'
+import { CartModel } from './CartModel'
+
+it('is charged by the shop as the cart showed it', async () => {
+  const shop = createDemoShop()
+  vi.stubGlobal('fetch', async (url: string, init?: RequestInit) => shop.fetch(new Request(url, init)))
+  setAppConfig(serverSettings)
+  const user = await Services.login({ username: 'shopper', password: 'shopper' })
+  const cart = new CartModel({}, { user })
+
+  const pages = [1, 2, 3, 4, 5, 6, 7, 8].map((page) => Services.fetchProductsByCategory({ page }))
+  const onSale = (await Promise.all(pages)).flat().filter(({ inStock }) => inStock)
+  const find = (isWanted: (product: Product) => boolean) => onSale.find(isWanted) ?? expect.fail('none')
+
+  const plain = find(({ type, addOns }) => type === 'simple' && addOns.length === 0)
+  const withExtras = find(({ addOns }) => addOns.some(({ required }) => required))
+  const addonsOptions = withExtras.addOns.flatMap(({ name, isTextAreaType, options }) =>
+    isTextAreaType ? new AddonsOption({ parent: name, label: 'For Ann-Lee + Ben' }) : options.slice(0, 1),
+  )
+  const variable = find(({ type }) => type === 'variable')
+  const variation = (await Services.getProductVariations(variable)).find(({ inStock }) => inStock)
+  const options = Object.fromEntries(
+    variable.attributes.map(({ name, options }) => [
+      name,
+      variation?.attributeMap[name]?.option ?? options[0]?.name,
+    ]),
+  )
+
+  const additions = [
+    { product: plain, quantity: 2 },
+    { product: new Product({ ...withExtras, addonsOptions }), quantity: 2 },
+    { product: variable, variation, options, quantity: 2 },
+  ]
+  expect(additions.map((addition) => cart.addProductToCart(addition))).toEqual(['', '', ''])
+
+  const name = { firstName: 'Ann', lastName: 'Lee', email: 'ann@shop.example', phone: '555-0100' }
+  cart.setAddress(new Address({ ...name, address1: '1 Elm Road', city: 'Dubai', state: 'DU', country: 'AE' }))
+  await cart.coupon.applyCoupon('WELCOME10')
+  cart.setRewardTotal(5)
+  const [shippingMethod] = await Services.getShippingMethods({ cartModel: cart })
+  cart.setSelectedMethods([{ shippingMethods: shippingMethod ? [shippingMethod] : [] }])
+  cart.setTaxesTotal((await Services.getTaxes(cart)).total)
+  cart.setPaymentMethod(new PaymentMethod({ id: 'cod' }))
+
+  const order = await Services.createOrder({ cartModel: cart, user: { user }, paid: false })
+  expect(cart.getCouponCost()).toBeGreaterThan(0)
+  expect(order.total).toBe(cart.getTotal())
+  expect(order.lineItems.map(({ quantity }) => quantity)).toEqual([2, 2, 2])
+})
