@@ -1,19 +1,14 @@
+import 'fake-indexeddb/auto'
 import { beforeEach, expect, test, vi } from 'vitest'
 
-let texts: Map<string, string>
-
-beforeEach(() => {
-  texts = new Map()
-  vi.stubGlobal('localStorage', {
-    getItem: (name: string) => texts.get(name) ?? null,
-    setItem: (name: string, text: string) => void texts.set(name, text),
-    removeItem: (name: string) => void texts.delete(name),
-  })
-  let last = Promise.resolve<unknown>(undefined)
-  vi.stubGlobal('navigator', {
-    locks: { request: (_name: string, run: () => Promise<unknown>) => (last = last.then(run, run)) },
-  })
-})
+const kept = new Map<string, string>()
+vi.mock('@capacitor/preferences', () => ({
+  Preferences: {
+    get: async ({ key }: { key: string }) => ({ value: kept.get(key) ?? null }),
+    set: async ({ key, value }: { key: string; value: string }) => void kept.set(key, value),
+    remove: async ({ key }: { key: string }) => void kept.delete(key),
+  },
+}))
 
 /** The store as one more window of the app has it. */
 async function openWindow() {
@@ -23,40 +18,37 @@ async function openWindow() {
 
 const add = (line: string) => (lines: unknown) => [...((lines as string[] | undefined) ?? []), line]
 
+beforeEach(async () => (await openWindow()).remove('cart'))
+
 test('changes made at once are all kept, in one window and over two', async () => {
   const [one, other] = [await openWindow(), await openWindow()]
-  void one.update('cart', add('shoe'))
-  void other.update('cart', add('hat'))
-  void one.update('cart', add('bag'))
-  expect(await one.get('cart')).toEqual(['shoe', 'hat', 'bag'])
+  const changes = Array.from({ length: 20 }, (_, i) => (i % 3 ? one : other).update('cart', add(`line ${i}`)))
+  expect(await one.get('cart')).toHaveLength(20)
+  await Promise.all(changes)
   await other.remove('cart')
-  expect([await one.get('cart'), texts.size]).toEqual([undefined, 0])
+  expect(await one.get('cart')).toBeUndefined()
 })
 
-test('a change that fails leaves the item as it was and lets the next one through', async () => {
-  const store = await openWindow()
-  await store.set('cart', ['shoe'])
-  const failing = store.update('cart', () => {
+test.each(['browser', 'device'])('in a %s, a change that fails leaves the item as it was', async (where) => {
+  const items = await openWindow()
+  const { platform } = await import('./platform')
+  platform.isDevice = where === 'device'
+  await items.set('cart', ['shoe'])
+  const failing = items.update('cart', () => {
     throw new Error('no such line')
   })
-  const next = store.update('cart', add('hat'))
+  const next = items.update('cart', add('hat'))
   await expect(failing).rejects.toThrow('no such line')
   await next
-  expect(await store.get('cart')).toEqual(['shoe', 'hat'])
+  expect(await items.get('cart')).toEqual(['shoe', 'hat'])
+  expect(kept.size).toBe(where === 'device' ? 1 : 0)
 })
 
-test('a stored text that cannot be read counts as nothing and is replaced', async () => {
-  const store = await openWindow()
-  texts.set('vendelo/cart', '["shoe"')
-  expect(await store.get('cart')).toBeUndefined()
-  await store.update('cart', add('hat'))
-  expect(texts.get('vendelo/cart')).toBe('["hat"]')
-})
-
-test('what the browser refuses to keep lives as long as the window', async () => {
-  const store = await openWindow()
-  await store.set('cart', ['shoe'])
-  vi.stubGlobal('localStorage', undefined)
-  await store.update('cart', add('hat'))
-  expect(await store.get('cart')).toEqual(['hat'])
+test('a window hears of what another one has changed', async () => {
+  vi.stubGlobal('window', globalThis)
+  const [one, other] = [await openWindow(), await openWindow()]
+  const heard = new Promise<void>((resolve) => one.watch('cart', resolve))
+  await other.set('cart', ['shoe'])
+  await heard
+  expect(await one.get('cart')).toEqual(['shoe'])
 })

@@ -4,20 +4,6 @@ import { textItems } from './textItems'
 /** Items that hold what signs the shopper in. */
 const secretItems = new Set(['vendelo/userInfo'])
 
-/** The last write of each item; the next one waits for it. */
-const writes = new Map<string, Promise<unknown>>()
-
-/** Runs the writes of one item one after the other, over all windows of the app. */
-function inTurn<T>(name: string, write: () => Promise<T>): Promise<T> {
-  const locked = async () => {
-    const locks = globalThis.navigator?.locks
-    return locks ? ((await locks.request(`storage/${name}`, write)) as T) : write()
-  }
-  const turn = (writes.get(name) ?? Promise.resolve()).then(locked, locked)
-  writes.set(name, turn)
-  return turn
-}
-
 function parse(name: string, text: string | undefined): unknown {
   if (text === undefined) return undefined
   try {
@@ -50,7 +36,6 @@ export function store(storeName: string): JsonStore {
   return {
     async get(key) {
       const { name, items } = place(key)
-      await writes.get(name)?.catch(() => undefined)
       return parse(name, await items.read(name))
     },
     set(key, value) {
@@ -58,18 +43,15 @@ export function store(storeName: string): JsonStore {
     },
     update(key, change) {
       const { name, items } = place(key)
-      return inTurn(name, async () => {
-        const changed = change(parse(name, await items.read(name)))
-        await items.write(name, changed === undefined ? undefined : JSON.stringify(changed))
-      })
+      return items.update(name, (text) => JSON.stringify(change(parse(name, text))))
     },
     remove(key) {
       return this.update(key, () => undefined)
     },
     watch(key, listener) {
-      const { name } = place(key)
-      globalThis.addEventListener?.('storage', (event) => {
-        if (event.key === name) listener()
+      const { name, items } = place(key)
+      items.watch((changed) => {
+        if (changed === name) listener()
       })
     },
   }
