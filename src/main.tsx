@@ -1,5 +1,6 @@
 import { createRoot } from 'react-dom/client'
 import { App } from '@/app/App'
+import { autoHideKeyboard } from '@/app/autoHideKeyboard'
 import { followBack } from '@/app/back/followBack'
 import { lockPortrait } from '@/app/device'
 import { followSettings } from '@/app/followSettings'
@@ -21,5 +22,6 @@ const startUp = new StartUp(models)
 void startUp.load().then(followBack)
 followSettings(models.app)
 keepTabs(models.app)
+autoHideKeyboard()
 void rootNavigator.push(() => <StartGate startUp={startUp} />)
 createRoot(document.getElementById('root')!).render(<App models={models} />)

@@ -1,0 +1,43 @@
+import { useEffect, useState } from 'react'
+import { useNavigator } from '@/routes'
+import { Button } from '@/widgets/common/Button'
+import { Page } from '@/widgets/common/Page'
+import { Picture } from '@/widgets/common/Picture'
+import { TextField } from '@/widgets/common/TextField'
+import styles from './GetNetworkImage.module.css'
+
+/** So long the shopper has to stop typing before the picture is asked for. */
+const PAUSE = 400
+
+/** Takes the web address of a picture, shows the picture, and answers the address. */
+export default function GetNetworkImage() {
+  const navigator = useNavigator()
+  const [address, setAddress] = useState('')
+  const [shown, setShown] = useState('')
+  useEffect(() => {
+    const timer = setTimeout(() => setShown(address.trim()), PAUSE)
+    return () => clearTimeout(timer)
+  }, [address])
+  return (
+    <Page
+      title="Image Network"
+      padded
+      narrow
+      footer={
+        <Button wide onClick={() => navigator.pop(address)}>
+          Upload
+        </Button>
+      }
+    >
+      <TextField
+        label="Past your image url"
+        icon="link"
+        type="url"
+        value={address}
+        onChange={setAddress}
+        showCancelIcon
+      />
+      {shown && <Picture src={shown} alt="" height={300} fit="contain" eager className={styles.preview} />}
+    </Page>
+  )
+}
