@@ -1,6 +1,6 @@
 import { createElement, Suspense, type ComponentType } from 'react'
 import type { Page } from '@/routes'
-import { ErrorBoundary } from './ErrorBoundary'
+import { ErrorBoundary } from '@/widgets/common/ErrorBoundary'
 import { PagePlaceholder } from './PagePlaceholder'
 import { routeTable } from './routeTable'
 

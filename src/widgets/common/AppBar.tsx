@@ -8,6 +8,8 @@ import { IconButton } from './IconButton'
 
 interface AppBarProps {
   title?: ReactNode
+  /** In place of the title, with all the room there is: a search field. */
+  middle?: ReactNode
   /** Runs in place of the way back. */
   onBack?: () => void
   /** "close" for a page that rose over the others. */
@@ -24,6 +26,7 @@ interface AppBarProps {
 
 export const AppBar = observer(function AppBar({
   title,
+  middle,
   onBack,
   backIcon = 'arrow_left',
   start,
@@ -37,7 +40,7 @@ export const AppBar = observer(function AppBar({
   const back = onBack ?? (covers ? () => void navigator?.pop() : undefined)
   return (
     <header className={classes(styles.bar, transparent && styles.transparent)}>
-      <div className={styles.row}>
+      <div className={classes(styles.row, middle !== undefined && styles.wide)}>
         <div className={styles.start}>
           {start ??
             (back && (
@@ -50,7 +53,7 @@ export const AppBar = observer(function AppBar({
               />
             ))}
         </div>
-        <h1 className={styles.title}>{title}</h1>
+        {middle ?? <h1 className={styles.title}>{title}</h1>}
         <div className={styles.end}>{end}</div>
       </div>
       {children}

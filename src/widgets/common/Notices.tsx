@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { createPortal } from 'react-dom'
 import { S } from '@/generated/S'
 import { Button } from './Button'
@@ -9,9 +9,19 @@ import { noticeBoard } from './noticeBoard'
 import styles from './Notices.module.css'
 import { Spinner } from './Spinner'
 
+/** When the first page has most likely loaded. */
+const QUIET = 4000
+
+/** So that the first sheet opens as fast as the second. */
+const fetchOverlays = () => Promise.allSettled([import('./SheetPanel'), import('./DialogPanel')])
+
 /** Shows what `showSnackBar`, `showFlash`, `ask` and `whileBusy` want shown. The app has one. */
 export const Notices = observer(function Notices() {
   const { flash, snackBar, work } = noticeBoard
+  useEffect(() => {
+    const timer = setTimeout(() => void fetchOverlays(), QUIET)
+    return () => clearTimeout(timer)
+  }, [])
   return (
     <>
       <Questions />

@@ -9,8 +9,8 @@ type Rgb = readonly [number, number, number]
 const WHITE: Rgb = [255, 255, 255]
 const BLACK: Rgb = [0, 0, 0]
 const INK: Rgb = [27, 29, 38]
-/** The quiet fills on which coloured text has to stay readable. */
-const FILL = { light: [241, 242, 244], dark: [50, 56, 70] } as const satisfies Record<string, Rgb>
+/** The quiet fills on which coloured text has to stay readable, where they are strongest. */
+const FILL = { light: [231, 232, 235], dark: [59, 64, 77] } as const satisfies Record<string, Rgb>
 const READABLE = 4.5
 
 /** Sets the colours of the whole app. */

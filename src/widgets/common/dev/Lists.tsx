@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { Avatar } from '../Avatar'
+import { ConfiguredIcon } from '../ConfiguredIcon'
 import { ListCard, ListRow } from '../ListRow'
 import { LoadMore } from '../LoadMore'
 import { Switch } from '../Switch'
@@ -34,6 +35,11 @@ export function Lists() {
       </ListCard>
       <ListCard title={words.short}>
         <ListRow icon="heart" title={words.short} value="12" onClick={none} />
+        <ListRow
+          start={<ConfiguredIcon icon="assets/icons/tabs/icon-list.png" />}
+          title={words.short}
+          end={<ConfiguredIcon icon="shopping_cart" />}
+        />
         <ListRow
           icon="bell"
           title={words.long}

@@ -1,9 +1,9 @@
 import styles from './Phones.module.css'
 
 const phones = [
-  ['Light', '?lang=en'],
-  ['Dark', '?lang=de&dark'],
-  ['Right to left', '?lang=ar'],
+  ['Light', 'dev/views?lang=en'],
+  ['Dark', 'dev/views?lang=de&dark'],
+  ['Right to left', 'dev/views?lang=ar'],
 ] as const
 
 /** All views of the kit, on three phones side by side. */

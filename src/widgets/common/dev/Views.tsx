@@ -5,6 +5,7 @@ import { AppBar } from '../AppBar'
 import { IconButton } from '../IconButton'
 import { Notices } from '../Notices'
 import { Page } from '../Page'
+import { SearchField } from '../SearchField'
 import { Tabs } from '../Tabs'
 import { applyTheme } from '../theme'
 import { Controls } from './Controls'
@@ -30,6 +31,7 @@ type Section = keyof typeof sections
 
 export const Views = observer(function Views({ lang, dark }: ViewsProps) {
   const [section, setSection] = useState<Section>((location.hash.slice(1) || 'products') as Section)
+  const [search, setSearch] = useState('')
   useEffect(() => {
     applyTheme({ dark })
     void loadLocale(lang)
@@ -46,6 +48,7 @@ export const Views = observer(function Views({ lang, dark }: ViewsProps) {
         bar={
           <AppBar
             title="Storefront"
+            middle={section === 'lists' ? <SearchField value={search} onChange={setSearch} /> : undefined}
             onBack={() => {}}
             end={
               <>

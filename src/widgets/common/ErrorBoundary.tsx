@@ -1,9 +1,11 @@
 import { Component, type ReactNode } from 'react'
 import { printLog } from '@/common/log'
-import { Failure } from '@/widgets/common/Failure'
+import { Failure } from './Failure'
 
 interface Props {
   children: ReactNode
+  /** In place of the notice with "try again": nothing, for a part that nobody misses. */
+  fallback?: ReactNode
 }
 
 /** A view that fails says so and offers another try; what lies around it goes on. */
@@ -19,7 +21,8 @@ export class ErrorBoundary extends Component<Props, { error?: unknown }> {
   }
 
   override render() {
-    if (!('error' in this.state)) return this.props.children
-    return <Failure onRetry={() => this.setState({ error: undefined })} />
+    const { children, fallback } = this.props
+    if (!('error' in this.state)) return children
+    return fallback === undefined ? <Failure onRetry={() => this.setState({ error: undefined })} /> : fallback
   }
 }
