@@ -1,0 +1,41 @@
+import { Config } from '@/common/config'
+import { getCurrencyFormatted, getPriceProduct, type CurrencyRates } from '@/common/tools/money'
+import { number } from '@/common/tools/read'
+import { S } from '@/generated/S'
+import type { Product } from '@/models/entities/Product'
+
+/** The currency that the shopper reads prices in; the settings model holds it. */
+interface Reader {
+  readonly currencyCode: string
+  readonly currencyRate: CurrencyRates
+}
+
+export interface ShownPrice {
+  /** What is paid; empty for a product without a price. */
+  price: string
+  /** What it cost before the sale. */
+  regular?: string
+  /** Whole per cents that the sale takes off. */
+  percent?: number
+}
+
+/** The prices of a product as every card, tile and page shows them. */
+export function shownPrice(product: Product, { currencyCode, currencyRate }: Reader): ShownPrice {
+  if (Config.isListingType) {
+    const price = product.price ?? product.regularPrice ?? '0'
+    return { price: getCurrencyFormatted(price, undefined, { currency: currencyCode }) }
+  }
+  const text = (onSale: boolean) => getPriceProduct(product, currencyRate, currencyCode, { onSale })
+  const price = text(true)
+  const percent = percentOff(product)
+  if (product.type === 'grouped') return { price: price && `${S.from} ${price}`, percent }
+  return { price, percent, regular: percent === undefined ? undefined : text(false) }
+}
+
+/** A sale of less than one whole unit of money is none. */
+function percentOff({ onSale, salePrice, regularPrice }: Product): number | undefined {
+  const sale = number(salePrice)
+  const regular = number(regularPrice)
+  if (!onSale || sale === undefined || !regular || Math.trunc(sale) >= Math.trunc(regular)) return undefined
+  return Math.trunc(((regular - sale) * 100) / regular)
+}
