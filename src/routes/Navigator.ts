@@ -35,7 +35,7 @@ export class Navigator {
   pages: readonly Page[] = []
 
   constructor(first?: () => ReactNode) {
-    if (first) this.pages = [this.page({ view: first, args: {} })]
+    if (first) this.pages = [newPage({ view: first, args: {} })]
     makeAutoObservable(this, { key: false, pages: observableRef })
   }
 
@@ -57,21 +57,16 @@ export class Navigator {
 
   /** Puts a page in the place of the one that shows. */
   replace<N extends RouteName>(name: N, ...[args, options]: RouteRest<N>) {
-    if (name === '/dashboard') rootNavigator.reset(name, args as Routes[N], options)
-    else this.change([...this.pages.slice(0, -1), this.page({ name, args: args ?? {}, ...options })])
+    this.change([...this.pages.slice(0, -1), newPage({ name, args: args ?? {}, ...options })])
   }
 
   /** Puts one page in the place of all. */
   reset<N extends RouteName>(name: N, ...[args, options]: RouteRest<N>) {
-    this.change([this.page({ name, args: args ?? {}, ...options })])
+    this.change([newPage({ name, args: args ?? {}, ...options })])
   }
 
   pop(result?: unknown) {
-    if (!this.canPop) return false
-    const top = this.pages.at(-1)
-    this.pages = this.pages.slice(0, -1)
-    top?.done(result)
-    return true
+    if (this.canPop) this.change(this.pages.slice(0, -1), result)
   }
 
   popToFirst() {
@@ -80,20 +75,23 @@ export class Navigator {
 
   private open<T>(page: Omit<Page, 'key' | 'done'>): Promise<T | undefined> {
     return new Promise((resolve) => {
-      this.pages = [...this.pages, this.page(page, (result) => resolve(result as T | undefined))]
+      this.change([...this.pages, newPage(page, (result) => resolve(result as T | undefined))])
     })
   }
 
-  private page(page: Omit<Page, 'key' | 'done'>, done: Page['done'] = () => {}): Page {
-    return { ...page, key: ++lastKey, done }
+  private change(pages: readonly Page[], result?: unknown) {
+    const top = pages.at(-1)
+    const isMain = top?.name === '/dashboard'
+    const stack = isMain ? rootNavigator : this
+    const next = isMain ? [top] : pages
+    const closed = stack.pages.filter((page) => !next.includes(page))
+    stack.pages = next
+    for (const page of closed) page.done(result)
   }
+}
 
-  /** Whoever waits for a page that goes away gets no result. */
-  private change(pages: readonly Page[]) {
-    const closed = this.pages.filter((page) => !pages.includes(page))
-    this.pages = pages
-    for (const page of closed) page.done()
-  }
+function newPage(page: Omit<Page, 'key' | 'done'>, done: Page['done'] = () => {}): Page {
+  return { ...page, key: ++lastKey, done }
 }
 
 /** The stack that covers the whole screen. The tabs, each with a stack of its own, are its first page. */

@@ -1,19 +1,31 @@
 import { observer } from 'mobx-react-lite'
+import { useEffect } from 'react'
 import { useModels } from '@/models/useModels'
 import { Failure } from '@/widgets/common/Failure'
 import { Page } from '@/widgets/common/Page'
-import { OnBoardScreen } from '../onboarding/OnBoardScreen'
-import { Splash } from './Splash'
-import type { StartUp } from './StartUp'
+import { OnBoardScreen, type StartUp } from './StartUp'
 
-/** The first page: the splash until the shop's configuration is there, then the way in. */
+/** The first page: what the splash uncovers when it can't lead straight in. */
 export const StartGate = observer(function StartGate({ startUp }: { startUp: StartUp }) {
   const { app } = useModels()
-  if (startUp.state === 'loading') return <Splash />
-  if (startUp.state === 'onboarding') return <OnBoardScreen onDone={startUp.leaveOnBoarding} />
+  const isLoading = startUp.state === 'loading'
+  useEffect(() => {
+    if (!isLoading) leaveSplash()
+    return leaveSplash
+  }, [isLoading])
+
+  if (isLoading) return null
+  if (startUp.state === 'onboarding') return <OnBoardScreen onDone={() => void startUp.leaveOnBoarding()} />
   return (
     <Page>
       <Failure error={app.message} onRetry={() => void startUp.load()} />
     </Page>
   )
 })
+
+/** The splash stands in the document itself, above all pages. */
+function leaveSplash() {
+  const splash = document.getElementById('splash')
+  splash?.addEventListener('transitionend', () => splash.remove())
+  splash?.classList.add('left')
+}

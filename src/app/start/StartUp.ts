@@ -5,9 +5,12 @@ import { platform } from '@/common/platform'
 import { preferences } from '@/common/storage'
 import type { Models } from '@/models/Models'
 import { pageAt, rootNavigator } from '@/routes'
+import { lazyScreen } from '../lazyScreen'
 import { onBoardingPages } from '../onboarding/onBoardingPages'
 import { HomeScreen } from '../routeTable'
 import { firstScreen } from './firstScreen'
+
+export const OnBoardScreen = lazyScreen(() => import('../onboarding/OnBoardScreen'))
 
 /** Loads what the first screen needs, and opens it. */
 export class StartUp {
@@ -39,6 +42,7 @@ export class StartUp {
       seen: seen === true,
       mustSignIn: this.#mustSignIn(),
     })
+    if (first === 'onboarding') await OnBoardScreen.fetch().catch(() => undefined)
     printLog(`[AppInit] first screen: ${first}`)
     if (first === 'tabs') this.openTabs()
     else if (first === 'login') this.#openLogin()

@@ -1,0 +1,87 @@
+import { observer } from 'mobx-react-lite'
+import { useRef, useState } from 'react'
+import { preferences } from '@/common/storage'
+import { S } from '@/generated/S'
+import { useNavigator } from '@/routes'
+import { Button } from '@/widgets/common/Button'
+import styles from './IntroSlider.module.css'
+import type { OnBoardingProps } from './OnBoardScreen'
+
+/** Pages to swipe or step through. The third one invites to sign in. */
+export const IntroSlider = observer(function IntroSlider({ pages, onDone }: OnBoardingProps) {
+  const track = useRef<HTMLDivElement>(null)
+  const [index, setIndex] = useState(0)
+  const last = pages.length - 1
+
+  const follow = () => {
+    const { scrollLeft = 0, clientWidth = 1 } = track.current ?? {}
+    setIndex(Math.round(Math.abs(scrollLeft) / clientWidth))
+  }
+  const show = (page: number) =>
+    track.current?.children[page]?.scrollIntoView({ behavior: 'smooth', inline: 'start', block: 'nearest' })
+
+  return (
+    <div className={styles.screen}>
+      <header className={styles.head}>
+        {index < last && (
+          <Button look="plain" onClick={() => show(last)}>
+            {S.skip}
+          </Button>
+        )}
+      </header>
+      <div ref={track} className={styles.track} onScroll={follow}>
+        {pages.map(({ title, desc, image }, i) => (
+          <section key={title} className={styles.slide} inert={i !== index}>
+            <img
+              className={styles.picture}
+              src={i === 2 ? 'assets/images/onboarding-order-completed.png' : image}
+              alt=""
+            />
+            <div>
+              <h1 dir="auto" className={styles.title}>{title}</h1>
+              <p dir="auto" className={styles.text}>{desc}</p>
+              {i === 2 && <SignInPanel />}
+            </div>
+          </section>
+        ))}
+      </div>
+      <footer className={styles.foot}>
+        <div>
+          {index > 0 && (
+            <Button look="plain" onClick={() => show(index - 1)}>
+              {S.prev}
+            </Button>
+          )}
+        </div>
+        <div className={styles.dots}>
+          {pages.map(({ title }, i) => (
+            <i key={title} className={styles.dot} data-current={i === index} />
+          ))}
+        </div>
+        <div className={styles.forward}>
+          <Button onClick={() => (index < last ? show(index + 1) : onDone())}>
+            {index < last ? S.next : S.done}
+          </Button>
+        </div>
+      </footer>
+    </div>
+  )
+})
+
+const SignInPanel = observer(function SignInPanel() {
+  const navigator = useNavigator()
+  const open = async (name: '/login' | '/register') => {
+    await preferences.set('seen', true)
+    void navigator.pushNamed(name)
+  }
+  return (
+    <div className={styles.panel}>
+      <Button look="soft" onClick={() => void open('/login')}>
+        {S.signIn}
+      </Button>
+      <Button look="soft" onClick={() => void open('/register')}>
+        {S.signUp}
+      </Button>
+    </div>
+  )
+})
