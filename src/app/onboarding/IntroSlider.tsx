@@ -38,8 +38,12 @@ export const IntroSlider = observer(function IntroSlider({ pages, onDone }: OnBo
               alt=""
             />
             <div>
-              <h1 dir="auto" className={styles.title}>{title}</h1>
-              <p dir="auto" className={styles.text}>{desc}</p>
+              <h1 dir="auto" className={styles.title}>
+                {title}
+              </h1>
+              <p dir="auto" className={styles.text}>
+                {desc}
+              </p>
               {i === 2 && <SignInPanel />}
             </div>
           </section>

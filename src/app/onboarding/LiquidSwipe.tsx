@@ -97,8 +97,12 @@ function LiquidPage({ page, clip }: { page: OnBoardingPage | undefined; clip?: s
     <section className={styles.page} style={{ ...colorsOf(page), clipPath: clip }}>
       {page?.image && <img className={styles.picture} src={page.image} alt="" draggable={false} />}
       <div>
-        <h1 dir="auto" className={styles.title}>{page?.title}</h1>
-        <p dir="auto" className={styles.text}>{page?.desc}</p>
+        <h1 dir="auto" className={styles.title}>
+          {page?.title}
+        </h1>
+        <p dir="auto" className={styles.text}>
+          {page?.desc}
+        </p>
       </div>
     </section>
   )

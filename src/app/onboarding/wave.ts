@@ -13,7 +13,8 @@ export function wavePath({ width, height, y, progress }: Wave): string {
   const flood = Math.max(0, (progress - 0.25) / 0.75) ** 1.6
   const edge = width - 14 - (width - 14) * flood
   // The drop swells with the finger, then its edges catch up with it.
-  const swell = progress < 0.4 ? 44 + (width * 0.7 - 44) * (progress / 0.4) : width * 0.7 * ((1 - progress) / 0.6)
+  const swell =
+    progress < 0.4 ? 44 + (width * 0.7 - 44) * (progress / 0.4) : width * 0.7 * ((1 - progress) / 0.6)
   const tip = edge - swell
   const half = 76 + height * 0.8 * progress
   return [
