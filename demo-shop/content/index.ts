@@ -15,6 +15,7 @@ import { tags } from './tags.ts'
 import type { Catalogue } from './types.ts'
 
 export type * from './types.ts'
+export { uploadedFile } from './files.ts'
 export { drawPicture } from './pictures/drawPicture.ts'
 export { layoutDocument } from './layout/layoutDocument.ts'
 

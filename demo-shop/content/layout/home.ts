@@ -166,7 +166,7 @@ export function invitations(say: Say, picture: (path: string) => string): Sectio
       ],
     },
     { layout: 'blog', name: say('From the journal') },
-    { layout: 'video', url: picture('media/ridge-runner.webm'), showControl: true },
+    { layout: 'video', url: picture('media/ridge-runner.mp4'), showControl: true },
     { layout: 'instagram', name: '#slowmornings', tag: 'slowmornings' },
   ]
 }

@@ -21,7 +21,7 @@ export const shoesAndBags: Draft[] = [
     weight: 0.6,
     featured: true,
     sold: 1532,
-    video: '/wp-content/uploads/media/ridge-runner.webm',
+    video: '/wp-content/uploads/media/ridge-runner.mp4',
   },
   {
     name: 'Canvas Court',

@@ -1,5 +1,6 @@
 import type { Context, Hono } from 'hono'
-import { drawPicture, layoutDocument } from '../../content/index.ts'
+import { drawPicture, layoutDocument, uploadedFile } from '../../content/index.ts'
+import type { UploadedFile } from '../../content/files.ts'
 import { findProducts } from '../catalogue.ts'
 import { Query } from '../http/Query.ts'
 import { record, records, text, type Json } from '../http/read.ts'
@@ -47,11 +48,26 @@ export function layoutRoutes(app: Hono, shop: Shop): void {
 
   app.get('/wp-content/uploads/*', (c) => {
     const picture = drawPicture(c.req.path)
+    const file = picture ? undefined : uploadedFile(c.req.path)
+    if (file) return sendFile(c, file)
     if (!picture) throw new Refusal(404, 'rest_no_route', 'There is no such file.')
     return c.body(picture, 200, {
       'Content-Type': 'image/svg+xml',
       'Cache-Control': 'public, max-age=31536000, immutable',
     })
+  })
+}
+
+/** Whole, or the part that was asked for: players jump about in a film. */
+function sendFile(c: Context, { type, body }: UploadedFile): Response {
+  const headers = { 'Content-Type': type, 'Accept-Ranges': 'bytes' }
+  const [, from, to] = /^bytes=(\d+)-(\d*)$/.exec(c.req.header('Range') ?? '') ?? []
+  const start = Number(from ?? 0)
+  if (from === undefined || start >= body.length) return c.body(body, 200, headers)
+  const end = Math.min(to ? Number(to) : Infinity, body.length - 1)
+  return c.body(body.slice(start, end + 1), 206, {
+    ...headers,
+    'Content-Range': `bytes ${start}-${end}/${body.length}`,
   })
 }
 
