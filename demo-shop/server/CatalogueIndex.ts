@@ -10,8 +10,8 @@ export class CatalogueIndex {
   readonly attributes: Map<string, Attribute>
   readonly stores: Map<number, Store>
   readonly reviews: Map<number, Review[]>
-  /** Each category with all that lie below it. */
-  readonly branches: Map<number, Set<number>>
+  /** How many products lie in a category or below it. */
+  readonly categoryCounts = new Map<number, number>()
   /** Every number that is taken. */
   readonly ids: number[]
 
@@ -33,9 +33,8 @@ export class CatalogueIndex {
     for (const review of catalogue.reviews) {
       this.reviews.set(review.product, [...(this.reviews.get(review.product) ?? []), review])
     }
-    this.branches = new Map(catalogue.categories.map((category) => [category.id, new Set([category.id])]))
-    for (const category of catalogue.categories) {
-      for (const above of this.lineOf(category.id)) this.branches.get(above)?.add(category.id)
+    for (const id of catalogue.products.flatMap((product) => [...this.categoriesOf(product)])) {
+      this.categoryCounts.set(id, (this.categoryCounts.get(id) ?? 0) + 1)
     }
     this.ids = [
       ...catalogue.products.flatMap((product) =>

@@ -1,4 +1,4 @@
-import type { Category, Product, Term } from '../content/index.ts'
+import type { Product, Term } from '../content/index.ts'
 import type { Query } from './http/Query.ts'
 import { canBeHad, currentPrice, offersOf, onSale } from './prices.ts'
 import type { Shop } from './Shop.ts'
@@ -124,11 +124,6 @@ function isInStock(shop: Shop, product: Product): boolean {
 /** As the shop's database compares: neither case nor accents count. */
 function plain(text: string): string {
   return text.normalize('NFD').replace(/\p{M}/gu, '').toLowerCase()
-}
-
-/** Products in a category or below it. */
-export function countIn(shop: Shop, category: Category): number {
-  return shop.catalogue.products.filter((product) => shop.index.categoriesOf(product).has(category.id)).length
 }
 
 export function countWith(shop: Shop, attribute: string, term: Term): number {

@@ -1,6 +1,6 @@
 import type { Context, Hono } from 'hono'
 import type { Product } from '../../content/index.ts'
-import { countIn, countWith, findProducts } from '../catalogue.ts'
+import { countWith, findProducts } from '../catalogue.ts'
 import { escapeHtml } from '../html.ts'
 import { answerPage } from '../http/paging.ts'
 import { Query } from '../http/Query.ts'
@@ -25,7 +25,7 @@ export function productRoutes(app: Hono, shop: Shop): void {
     const without = new Set(query.ids('exclude'))
     const parent = query.text('parent')
     const list = shop.catalogue.categories
-      .map((category) => ({ category, count: countIn(shop, category) }))
+      .map((category) => ({ category, count: shop.index.categoryCounts.get(category.id) ?? 0 }))
       .filter(({ category, count }) => !without.has(category.id) && (count > 0 || !query.flag('hide_empty')))
       .filter(({ category }) => parent === '' || String(category.parent ?? 0) === parent)
       .toSorted((one, other) => one.category.name.localeCompare(other.category.name))

@@ -1,0 +1,38 @@
+import { expect, test } from 'vitest'
+import { openShop } from './testShop.ts'
+
+test.each<[string, Record<string, string | number | boolean>, number[]]>([
+  ['newest first', {}, [14, 13, 12, 11, 10]],
+  ['a page', { per_page: 2, page: 2 }, [12, 11]],
+  ['a page past the end', { per_page: 2, page: 4 }, []],
+  ['a category with those below it', { category: 1 }, [14, 13, 12, 10]],
+  ['several terms, written with a comma too many', { attribute: 'pa_size', attribute_term: '23,24,' }, [11]],
+  ['featured', { featured: true }, [12]],
+  ['on sale, planned sales left out', { on_sale: true }, [12]],
+  ['any variation within the price', { min_price: 60, max_price: 80 }, [12, 11]],
+  ['in stock', { stock_status: 'instock', category: 1 }, [14, 12, 10]],
+  ['words without case and accents', { search: 'CREME chair' }, [12]],
+  ['an article number', { sku: 'sku-13' }, [13]],
+  ['cheapest first', { orderby: 'price', order: 'asc' }, [14, 10, 13, 11, 12]],
+  ['by name', { orderby: 'title', order: 'asc', per_page: 2 }, [12, 14]],
+  ['the same for whoever is signed in', { user_id: 2, category: 3 }, [11]],
+])('lists %s', async (_, query, ids) => {
+  const { body, headers } = await openShop().get('v3/products', query)
+  expect(body.map(({ id }: { id: number }) => id)).toEqual(ids)
+  if (!('page' in query))
+    expect(headers.get('X-WP-Total')).toBe(String(Math.max(ids.length, query['per_page'] ? 5 : 0)))
+})
+
+test.each([
+  [{ page: 'null' }, 'page'],
+  [{ per_page: 101 }, 'per_page'],
+  [{ orderby: 'color' }, 'orderby'],
+  [{ category: 'shoes' }, 'category'],
+])('refuses %o', async (query, name) => {
+  const { status, body } = await openShop().get('v2/products', query)
+  expect([status, body.code, body.message]).toEqual([
+    400,
+    'rest_invalid_param',
+    `Invalid parameter(s): ${name}`,
+  ])
+})
