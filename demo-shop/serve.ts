@@ -10,12 +10,15 @@ const server = new Hono()
 
 server.use(compress())
 server.use(async (c, next) => (shop.answers(c.req.path) ? shop.fetch(c.req.raw) : next()))
-server.use('/code/*', async (c, next) => {
+server.use(async (c, next) => {
   await next()
-  if (c.res.ok) c.header('Cache-Control', 'public, max-age=31536000, immutable')
+  // The build writes a hash of their content into the names of these.
+  const forever = c.res.ok && c.req.path.startsWith('/code/')
+  c.header('Cache-Control', forever ? 'public, max-age=31536000, immutable' : 'no-cache')
 })
 server.use(serveStatic({ root: 'dist' }))
-// A page of the app has an address of its own, but no file.
-server.get('*', serveStatic({ path: 'dist/index.html' }))
+// A page of the app has an address of its own, but no file; a missing file stays missing.
+const app = serveStatic({ path: 'dist/index.html' })
+server.use(async (c, next) => (/\.\w+$/.test(c.req.path) ? next() : app(c, next)))
 
 serve({ fetch: server.fetch, port }, () => console.log(`The shop is open at http://localhost:${port}`))

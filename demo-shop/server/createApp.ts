@@ -44,6 +44,9 @@ export function createApp(shop: Shop, trouble: Trouble, keys: Keys): Hono {
     return next()
   })
 
+  app.get('/wp-json', (c) =>
+    c.json({ name: shop.catalogue.shop.name, namespaces: ['wp/v2', 'wc/v2', 'wc/v3'] }),
+  )
   productRoutes(app, shop)
   orderRoutes(app, shop)
   cartRoutes(app, shop)
