@@ -39,7 +39,7 @@ export interface PlacedOrder {
   tracking?: { number: string; carrier: string }
 }
 
-const statusNames: Record<Status, string> = {
+export const statusNames: Record<Status, string> = {
   pending: 'Pending payment',
   processing: 'Processing',
   'on-hold': 'On hold',

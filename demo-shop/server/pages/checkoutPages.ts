@@ -51,9 +51,9 @@ export function receivedPage(shop: Shop, order: PlacedOrder): string {
 function lines(shop: Shop, list: readonly CartLine[]): string {
   const rows = list.map(({ product, variation, quantity, unit, choices }) => {
     const picture = variation?.picture ?? product.pictures[0]
-    const details = [`${quantity} ×`, ...choices.map(({ label, reading }) => `${label}: ${reading}`)]
+    const details = [`Quantity ${quantity}`, ...choices.map(({ label, reading }) => `${label}: ${reading}`)]
     return `<li>${picture ? `<img src="${escapeHtml(picture)}" alt="">` : '<i></i>'}
-<span>${escapeHtml(product.name)}<small>${escapeHtml(details.join(' '))}</small></span>
+<span>${escapeHtml(product.name)}<small>${escapeHtml(details.join(', '))}</small></span>
 <span>${moneyText(unit * quantity, shop.catalogue.shop.currency)}</span></li>`
   })
   return `<ul class="lines">${rows.join('')}</ul>`

@@ -1,7 +1,7 @@
 import type { Store } from '../../content/index.ts'
 import { escapeHtml } from '../html.ts'
 import { moneyText, type Cents } from '../money.ts'
-import { partOf } from '../orders.ts'
+import { partOf, statusNames } from '../orders.ts'
 import { offersOf, priceInCents } from '../prices.ts'
 import type { Shop } from '../Shop.ts'
 import { sitePage } from './sitePage.ts'
@@ -16,10 +16,11 @@ export function dashboardPage(shop: Shop, store: Store): string {
   const sales = orders
     .filter(({ status }) => status === 'processing' || status === 'completed')
     .reduce((sum, { totals }) => sum + totals.total, 0)
-  const latest = orders.slice(0, 8).map((order) => [`#${order.id}`, order.status, money(order.totals.total)])
+  const latest = orders
+    .slice(0, 8)
+    .map((order) => [`#${order.id}`, statusNames[order.status], money(order.totals.total)])
   const list = products.map((product) => [
-    product.name,
-    shop.drafts.has(product.id) ? 'Draft' : 'Published',
+    shop.drafts.has(product.id) ? `${product.name} (draft)` : product.name,
     money(Math.min(...offersOf(shop, product).map(priceInCents))),
   ])
   return sitePage(

@@ -51,12 +51,12 @@ button.first { background: var(--accent); color: var(--on-accent) }
   width: 56px; height: 56px; border-radius: 50%; background: var(--accent); color: var(--on-accent);
   display: grid; place-items: center; font-size: 26px;
 }
-.tiles { display: grid; grid-template-columns: repeat(3, 1fr); gap: 12px }
+.tiles { display: grid; grid-template-columns: auto 1fr 1fr; gap: 12px }
 .tiles > div { background: var(--card); border-radius: 16px; padding: 16px; color: var(--quiet); font-size: 14px }
-.tiles b { display: block; color: var(--text); font-size: 20px; letter-spacing: -.02em }
+.tiles b { display: block; color: var(--text); font-size: 20px; letter-spacing: -.02em; white-space: nowrap }
 table { width: 100%; border-collapse: collapse; font-size: 15px }
-td { padding: 10px 0; border-top: 1px solid var(--line) }
-td:last-child { text-align: end; white-space: nowrap }
+td { padding: 10px 0; padding-inline-end: 12px; border-top: 1px solid var(--line) }
+td:last-child { padding: 0; text-align: end; white-space: nowrap }
 .article { overflow-wrap: anywhere }
 .article > * + * { margin-top: 12px }
 .article img { max-width: 100%; height: auto }
