@@ -41,7 +41,7 @@ export function createDemoShop({
     others.set(name, one)
     return one
   }
-  const pages = new Set(sold.pages.map(({ slug }) => slug))
+  const articles = new Set([...sold.pages, ...sold.posts].map(({ slug }) => slug))
 
   return {
     async fetch(request: Request): Promise<Response> {
@@ -50,7 +50,7 @@ export function createDemoShop({
       return (isControl ? undefined : await trouble.meet(request)) ?? app.fetch(request)
     },
     answers: (path: string) =>
-      shopPaths.test(path) || pages.has(path.replace(/\?.*/, '').replaceAll('/', '')),
+      shopPaths.test(path) || articles.has(path.replace(/\?.*/, '').replaceAll('/', '')),
     /** Makes answers late or bad. */
     trouble: main.trouble,
     /** What the shop remembers: its orders, customers, stock. */

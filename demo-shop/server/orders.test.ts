@@ -4,6 +4,8 @@ import { billing, openShop } from './testShop.ts'
 const tea = {
   product_id: '10',
   quantity: 2,
+  subtotal: '1.0',
+  total: '1.0',
   meta_data: [{ key: 'Gift wrap (5 AED)', value: 'Ribbon' }],
 }
 const shirt = {
@@ -26,7 +28,7 @@ test('adds up a cart of two vendors with extras, coupon, points and taxes', asyn
 
   const whole = {
     ...cart,
-    line_items: [tea, shirt, chair].map((line) => ({ ...line, subtotal: '1.0', total: '1.0' })),
+    line_items: [tea, shirt, chair],
     shipping_lines: parcels.map(({ body }) => ({ method_id: body[0].id, total: '1.0' })),
     coupon_lines: [{ code: 'tenth', amount: 99, discount_type: 'fixed_cart' }],
     fee_lines: [{ name: 'Cart Discount', total: '-5.0', amount: '-5.0' }],

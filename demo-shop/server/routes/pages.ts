@@ -46,11 +46,13 @@ export function pageRoutes(app: Hono, shop: Shop): void {
     })
   }
 
-  for (const page of shop.catalogue.pages) {
-    app.get(`/${page.slug}`, (c) =>
-      c.html(sitePage(shop, page.title, `<h1>${page.title}</h1><div class="article">${page.content}</div>`)),
-    )
-  }
+  app.get('/:slug', (c) => {
+    const articles = [...shop.catalogue.pages, ...shop.catalogue.posts]
+    const article = articles.find(({ slug }) => slug === c.req.param('slug'))
+    if (!article) throw new Refusal(404, 'no_page', 'There is no such page.')
+    const { title, content } = article
+    return c.html(sitePage(shop, title, `<h1>${title}</h1><div class="article">${content}</div>`))
+  })
 
   app.get('/outside/tracking/:number', (c) => {
     const number = c.req.param('number')
