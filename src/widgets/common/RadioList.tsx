@@ -1,4 +1,4 @@
-import { useId, type ReactNode } from 'react'
+import { useEffect, useId, useRef, type ReactNode } from 'react'
 import { Checkbox } from './Checkbox'
 import styles from './RadioList.module.css'
 
@@ -22,8 +22,11 @@ interface RadioListProps<T extends string> {
 
 export function RadioList<T extends string>({ options, value, onChange, label }: RadioListProps<T>) {
   const name = useId()
+  const list = useRef<HTMLDivElement>(null)
+  // A long list opens where the choice stands.
+  useEffect(() => list.current?.querySelector(':checked')?.scrollIntoView({ block: 'nearest' }), [])
   return (
-    <div role="radiogroup" aria-label={label} className={styles.list}>
+    <div ref={list} role="radiogroup" aria-label={label} className={styles.list}>
       {options.map((option) => (
         <Checkbox
           key={option.value}

@@ -1,43 +1,34 @@
 import { useState } from 'react'
 import { classes } from './classes'
-import fieldStyles from './TextField.module.css'
 import { Icon } from './Icon'
 import { RadioList, type Option } from './RadioList'
+import { SearchField } from './SearchField'
 import styles from './Select.module.css'
 import { Sheet } from './Sheet'
-import { TextField } from './TextField'
+import fieldStyles from './TextField.module.css'
 
 /** From this number on, the shopper can search the list. */
 const MANY = 12
 
-interface SelectProps<T extends string> {
+type TextOption<T extends string> = Option<T> & { label: string }
+
+interface ChoiceProps<T extends string> {
   label: string
-  options: readonly (Option<T> & { label: string })[]
+  options: readonly TextOption<T>[]
   value: T | undefined
   onChange: (value: T) => void
+}
+
+interface SelectProps<T extends string> extends ChoiceProps<T> {
   error?: string | undefined
   disabled?: boolean
-  /** The words in the search field of a long list. */
-  searchLabel?: string
 }
 
 /** A field whose value is chosen from a list; the list rises in a sheet. */
-export function Select<T extends string>({
-  label,
-  options,
-  value,
-  onChange,
-  error,
-  disabled,
-  searchLabel = '',
-}: SelectProps<T>) {
+export function Select<T extends string>({ error, disabled, ...choice }: SelectProps<T>) {
+  const { label, options, value, onChange } = choice
   const [open, setOpen] = useState(false)
-  const [search, setSearch] = useState('')
   const chosen = options.find((option) => option.value === value)
-  const wanted = search.trim().toLocaleLowerCase()
-  const found = wanted
-    ? options.filter((option) => option.label.toLocaleLowerCase().includes(wanted))
-    : options
   return (
     <div className={classes(error !== undefined && fieldStyles.wrong)}>
       <button
@@ -45,10 +36,7 @@ export function Select<T extends string>({
         className={classes(fieldStyles.box, styles.box)}
         disabled={disabled}
         aria-haspopup="dialog"
-        onClick={() => {
-          setSearch('')
-          setOpen(true)
-        }}
+        onClick={() => setOpen(true)}
       >
         <span className={styles.texts}>
           <span className={classes(styles.label, chosen && styles.raised)}>{label}</span>
@@ -58,22 +46,8 @@ export function Select<T extends string>({
       </button>
       {error !== undefined && <p className={fieldStyles.note}>{error}</p>}
       <Sheet open={open} onClose={() => setOpen(false)} title={label}>
-        {options.length >= MANY && (
-          <div className={styles.search}>
-            <TextField
-              label={searchLabel}
-              icon="search"
-              type="search"
-              value={search}
-              onChange={setSearch}
-              showCancelIcon
-            />
-          </div>
-        )}
-        <RadioList
-          label={label}
-          options={found}
-          value={value}
+        <Choices
+          {...choice}
           onChange={(next) => {
             onChange(next)
             setOpen(false)
@@ -82,4 +56,26 @@ export function Select<T extends string>({
       </Sheet>
     </div>
   )
+}
+
+function Choices<T extends string>({ options, ...choice }: ChoiceProps<T>) {
+  const [search, setSearch] = useState('')
+  if (options.length < MANY) return <RadioList {...choice} options={options} />
+  const wanted = plain(search.trim())
+  return (
+    <div className={styles.many}>
+      <div className={styles.search}>
+        <SearchField value={search} onChange={setSearch} />
+      </div>
+      <RadioList {...choice} options={options.filter((option) => plain(option.label).includes(wanted))} />
+    </div>
+  )
+}
+
+/** Without accents, so that "osterreich" finds "Österreich". */
+function plain(text: string) {
+  return text
+    .normalize('NFD')
+    .replaceAll(/\p{Diacritic}/gu, '')
+    .toLocaleLowerCase()
 }

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { Button } from '../Button'
 import { Checkbox } from '../Checkbox'
+import { Form } from '../Form'
 import { IconButton } from '../IconButton'
 import { RadioList } from '../RadioList'
 import { Select } from '../Select'
@@ -60,10 +61,9 @@ export function Controls() {
       <Button size="l" wide endIcon="arrow_right">
         {words.long}
       </Button>
-      <form
+      <Form
         className={styles.form}
-        onSubmit={(event) => {
-          event.preventDefault()
+        onSubmit={() => {
           setBusy(true)
           setTimeout(() => setBusy(false), 2500)
         }}
@@ -78,16 +78,10 @@ export function Controls() {
           error={words.text}
         />
         <TextField label={words.long} icon="lock" type="password" value={password} onChange={setPassword} />
-        <Select
-          label={words.long}
-          options={many}
-          value={country}
-          onChange={setCountry}
-          searchLabel="Search"
-        />
+        <Select label={words.long} options={many} value={country} onChange={setCountry} />
         <TextField label={words.long} lines={3} value={note} onChange={setNote} hint={words.short} />
         <StaggerAnimation titleButton={words.short} busy={busy} type="submit" />
-      </form>
+      </Form>
       <Slider value={prices} onChange={setPrices} max={200} labels={['From', 'To']} />
       <Slider value={40} onChange={() => {}} max={100} labels={['Part']} disabled />
       <div className={styles.line}>
