@@ -18,6 +18,8 @@ function embedded(code: string): string {
   return file
 }
 
+const blur = '<feGaussianBlur stdDeviation=".9"/>'
+
 export interface Placing {
   /** The middle of the object and the floor below it. */
   x: number
@@ -31,6 +33,8 @@ export interface Placing {
   lift?: number
   /** Strength of its shadow, 1 by default. */
   shadow?: number
+  /** Smooths the grain of the material, which shows when it fills the picture. */
+  soft?: boolean
 }
 
 /** A picture in the making. Everything on it stands in the same light, from above on the left. */
@@ -89,7 +93,8 @@ export class Canvas {
     const transform = `transform="${steps.join(' ')}"`
     const pattern = placing.dye ? patterns[placing.dye] : undefined
     const dye = pattern ? 'white' : placing.dye
-    this.add(`<use href="#${id}" ${transform}${dye ? ` filter="${this.dye(object, dye)}"` : ''}/>`)
+    const filter = dye ? this.dye(object, dye, placing.soft) : placing.soft ? this.smooth() : undefined
+    this.add(`<use href="#${id}" ${transform}${filter ? ` filter="${filter}"` : ''}/>`)
     if (pattern) this.print(pattern, id, transform)
   }
 
@@ -128,7 +133,7 @@ export class Canvas {
    * Paints an object in one colour. Its own brightness picks the place on a ramp from the colour's shadow
    * to its light, so that the middle of the object has exactly the colour that was asked for.
    */
-  private dye(object: readonly [string, ...number[]], name: string): string {
+  private dye(object: readonly [string, ...number[]], name: string, soft = false): string {
     const colour = dyes[name]
     if (!colour) throw new Error(`No dye is called ${name}`)
     const [code, , , , , , , dark = 60, middle = 128, light = 200] = object
@@ -149,8 +154,12 @@ export class Canvas {
     })
     return this.define(
       id,
-      `<filter id="${id}" color-interpolation-filters="sRGB"><feColorMatrix values=".3 .59 .11 0 0 .3 .59 .11 0 0 .3 .59 .11 0 0 0 0 0 1 0"/><feComponentTransfer>${channels.join('')}</feComponentTransfer></filter>`,
+      `<filter id="${id}" color-interpolation-filters="sRGB">${soft ? blur : ''}<feColorMatrix values=".3 .59 .11 0 0 .3 .59 .11 0 0 .3 .59 .11 0 0 0 0 0 1 0"/><feComponentTransfer>${channels.join('')}</feComponentTransfer></filter>`,
     )
+  }
+
+  private smooth(): string {
+    return this.define('soft', `<filter id="soft">${blur}</filter>`)
   }
 
   toString(): string {

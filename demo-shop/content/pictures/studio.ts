@@ -115,8 +115,7 @@ export function drawProduct({ object, dye, tone, view, props = [] }: Shot): stri
       canvas.place(object, { x: 300, floor: 600, size: 390, dye, turn: -14, lift: 66 })
       break
     case 'close':
-      sunlight(canvas, 330, 40, 260)
-      canvas.place(object, { x: 250, floor: 760, size: 690, dye, mirrored: true })
+      canvas.place(object, { x: 268, floor: 726, size: 600, dye, mirrored: true, soft: true, shadow: 0.5 })
       break
     case 'pair':
       canvas.place(object, { x: 392, floor: 498, size: 290, dye, mirrored: true, shadow: 0.8 })
