@@ -30,13 +30,16 @@ export class CartLines {
     }
   }
 
-  /** Answers why it can't be added. */
-  add(choice: CartChoice): string | undefined {
+  /** Answers why so many can't be added. */
+  refuseAddition(choice: CartChoice): string | undefined {
     const key = this.#platform.lineKey(choice)
     const held = this.all.find((line) => line.key === key)?.quantity ?? 0
-    const refusal =
-      this.#platform.missingChoice(choice) ??
-      this.#refuseQuantity({ ...choice, key, quantity: held + choice.quantity })
+    return this.#refuseQuantity({ ...choice, key, quantity: held + choice.quantity })
+  }
+
+  /** Answers why it can't be added. */
+  add(choice: CartChoice): string | undefined {
+    const refusal = this.#platform.missingChoice(choice) ?? this.refuseAddition(choice)
     if (refusal) return refusal
     this.#change(this.#join([choice], this.all))
     storedCart.add(choice)

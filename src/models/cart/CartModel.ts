@@ -14,7 +14,7 @@ import type { VendorShippingMethod } from '@/models/entities/VendorShippingMetho
 import type { Shopper } from '@/services/BaseServices'
 import { CartCoupon } from './CartCoupon'
 import { CartLines } from './CartLines'
-import { cartPlatform } from './CartPlatform'
+import { cartPlatform, type CartChoice } from './CartPlatform'
 import { shippingAddress } from './shippingAddress'
 import { storedCart } from './storedCart'
 import { cartTotal, lineTotal, subTotal } from './totals'
@@ -112,6 +112,11 @@ export class CartModel implements OrderedCart {
     return (
       this.#content.add({ product, quantity, variation, options: Object.fromEntries(chosen), addons }) ?? ''
     )
+  }
+
+  /** Why the cart wouldn't take so many more of this, whatever else is still to be chosen. */
+  getQuantityRefusal(choice: CartChoice): string | undefined {
+    return this.#content.refuseAddition(choice)
   }
 
   /** Answers like `addProductToCart`. */

@@ -1,7 +1,10 @@
 import { cartLimits } from '@/common/config'
 import { S } from '@/generated/S'
+import type { AddonsOption } from '@/models/entities/AddonsOption'
 import type { CartLine } from '@/models/entities/CartLine'
 import type { Coupon } from '@/models/entities/Coupon'
+import type { Product } from '@/models/entities/Product'
+import type { ProductAddons } from '@/models/entities/ProductAddons'
 
 /** A product as chosen, on its way into the cart. */
 export type CartChoice = Omit<CartLine, 'key'>
@@ -29,10 +32,7 @@ const woocommerce: CartPlatform = {
   missingChoice: ({ product, variation, options, addons }) => {
     const isOpen = product.type === 'variable' && !variation
     if (isOpen || Object.values(options).some((value) => !value)) return S.pleaseSelectAllAttributes
-    const missing = product.addOns.some(
-      ({ name, required }) => required && !addons.some(({ parent }) => parent === name),
-    )
-    return missing ? S.pleaseSelectRequiredOptions : undefined
+    return missingAddons(product, addons) ? S.pleaseSelectRequiredOptions : undefined
   },
   quantityRefusal(line, others) {
     const limit = cartLimits.maxAllowQuantity
@@ -68,6 +68,14 @@ const platforms: Readonly<Record<string, CartPlatform>> = {
 /** The marketplaces are WooCommerce too. */
 export function cartPlatform(type: string): CartPlatform {
   return platforms[type] ?? woocommerce
+}
+
+/** The first group of extras that wants a choice and has none. */
+export function missingAddons(
+  { addOns }: Product,
+  addons: readonly AddonsOption[],
+): ProductAddons | undefined {
+  return addOns.find(({ name, required }) => required && !addons.some(({ parent }) => parent === name))
 }
 
 function variationKey({ product, variation }: CartChoice): string {

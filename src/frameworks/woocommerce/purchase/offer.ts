@@ -1,0 +1,22 @@
+import type { Product } from '@/models/entities/Product'
+import type { ProductVariation } from '@/models/entities/ProductVariation'
+
+/**
+ * What the shopper can do with a product as it is chosen: buy it here or at its maker, download what is already
+ * theirs, or nothing, because there is none left or no such variation. "loading" until the variations are known.
+ */
+export type Offer = 'loading' | 'buy' | 'external' | 'download' | 'outOfStock' | 'unavailable'
+
+interface Chosen {
+  readonly product: Product | undefined
+  readonly variations: readonly ProductVariation[] | undefined
+  readonly variation: ProductVariation | undefined
+}
+
+export function offerOf({ product, variations, variation }: Chosen): Offer {
+  if (!product || !variations) return 'loading'
+  if (product.type === 'external') return 'external'
+  if (product.isDownloadable && product.isPurchased) return 'download'
+  if (product.type === 'variable' && !variation) return 'unavailable'
+  return (variation ?? product).inStock ? 'buy' : 'outOfStock'
+}

@@ -1,0 +1,74 @@
+import { advancedSettings, productDetailSettings } from '@/common/config'
+import type { Product } from '@/models/entities/Product'
+import type { ProductVariation } from '@/models/entities/ProductVariation'
+
+/** The chosen option of each attribute, by the attribute's name. An open attribute has none. */
+export type Selection = Readonly<Record<string, string | undefined>>
+
+export interface VariationChoice {
+  readonly selection: Selection
+  /** What the selection stands for; none when there is no such variation. */
+  readonly variation?: ProductVariation | undefined
+}
+
+type Variations = readonly ProductVariation[]
+
+/** What is chosen when the page opens: the shop's preset, or else a variation at the price that lists show. */
+export function startChoice(product: Product, variations: Variations): VariationChoice {
+  const selection = product.defaultAttributes.length > 0 ? preset(product) : cheapest(product, variations)
+  return { selection, variation: variations.find((variation) => variation.hasSameAttributes(selection)) }
+}
+
+/** Choices that leave no variation with the new one give way, and open ones follow from the variation found. */
+export function chooseOption(
+  { selection }: VariationChoice,
+  [name, option]: readonly [name: string, option: string],
+  variations: Variations,
+): VariationChoice {
+  const isUndone = productDetailSettings.hideInvalidAttributes && selection[name] === option
+  const wanted = { ...selection, [name]: isUndone ? undefined : option }
+  return fillOpen(isValidProductVariation(variations, wanted) ? wanted : { [name]: option }, variations)
+}
+
+/** Whether there is a variation with these options that the shop shows. */
+export function isValidProductVariation(variations: Variations, selection: Selection): boolean {
+  return variations.some(
+    (variation) =>
+      variation.hasSameAttributes(selection) && (variation.inStock || !advancedSettings.hideOutOfStock),
+  )
+}
+
+/** Whether an option goes with the other choices, and whether there is any left of what they make. */
+export function optionState(
+  variations: Variations,
+  selection: Selection,
+  [name, option]: readonly [name: string, option: string],
+): 'available' | 'soldOut' | 'invalid' {
+  const wanted = { ...selection, [name]: option }
+  if (!isValidProductVariation(variations, wanted)) return 'invalid'
+  const isThere = variations.some((variation) => variation.inStock && variation.hasSameAttributes(wanted))
+  return isThere ? 'available' : 'soldOut'
+}
+
+function fillOpen(selection: Selection, variations: Variations): VariationChoice {
+  const variation = variations.findLast((variation) => variation.hasSameAttributes(selection))
+  return { selection: { ...optionsOf(variation), ...selection }, variation }
+}
+
+/** The preset names options by their slugs; those of a single product have none. */
+function preset({ defaultAttributes, attributeSlugMap }: Product): Selection {
+  return Object.fromEntries(
+    defaultAttributes.map(({ name, option }) => [name, option && (attributeSlugMap[option] ?? option)]),
+  )
+}
+
+/** One that can be had goes first, so that the page doesn't open with "Out of stock". */
+function cheapest({ price }: Product, variations: Variations): Selection {
+  const atPrice = variations.filter((variation) => variation.price === price)
+  const shown = atPrice.find(({ inStock }) => inStock) ?? atPrice[0]
+  return { ...optionsOf(variations[0]), ...optionsOf(shown) }
+}
+
+function optionsOf(variation: ProductVariation | undefined): Selection {
+  return Object.fromEntries(variation?.attributes.map(({ name, option }) => [name, option]) ?? [])
+}
