@@ -46,6 +46,11 @@ export class CatalogueIndex {
     ]
   }
 
+  /** What reviewers think of it, from 1 to 5; 0 without a review. */
+  ratingOf({ id }: Product): number {
+    return average(this.reviews.get(id) ?? [])
+  }
+
   /** A category and those above it. */
   lineOf(id: number): number[] {
     const line: number[] = []
@@ -59,4 +64,8 @@ export class CatalogueIndex {
   categoriesOf(product: Product): Set<number> {
     return new Set(product.categories.flatMap((id) => this.lineOf(id)))
   }
+}
+
+export function average(reviews: readonly Review[]): number {
+  return reviews.reduce((sum, { rating }) => sum + rating, 0) / (reviews.length || 1)
 }

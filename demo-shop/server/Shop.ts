@@ -1,10 +1,11 @@
 import { randomBytes } from 'node:crypto'
-import type { Catalogue, Coupon, Order, Product, Stock, Store } from '../content/index.ts'
+import type { Catalogue, Coupon, Product, Stock, Store } from '../content/index.ts'
 import type { Account } from './accounts.ts'
 import type { CartLine } from './cart/lines.ts'
 import { CatalogueIndex } from './CatalogueIndex.ts'
 import type { Checkout } from './checkout.ts'
-import { seedOrder, type PlacedOrder } from './orders.ts'
+import type { PlacedOrder } from './orders.ts'
+import { seedOrder } from './seedOrder.ts'
 
 export type Marketplace = 'dokan' | 'wcfm'
 
@@ -50,7 +51,7 @@ export class Shop {
       this.coupons.set(coupon.code.toLowerCase(), { ...coupon, usedBy: [...coupon.usedBy] })
     }
     for (const order of catalogue.orders) this.orders.set(order.id, seedOrder(this, order))
-    this.lastId = Math.max(0, ...this.index.ids, ...catalogue.orders.map((order: Order) => order.id))
+    this.lastId = Math.max(0, ...this.index.ids, ...catalogue.orders.map(({ id }) => id))
   }
 
   nextId(): number {
@@ -60,7 +61,7 @@ export class Shop {
 
   signIn(customer: Account, seconds: number): string {
     const expires = Math.floor(Date.now() / 1000 + seconds)
-    const cookie = [customer.username, expires, randomBytes(32).toString('base64url'), randomHex()].join('|')
+    const cookie = [customer.username, expires, token(), token()].join('|')
     this.sessions.set(cookie, { customer: customer.id, expires })
     return cookie
   }
@@ -99,6 +100,6 @@ export class Shop {
   }
 }
 
-function randomHex(): string {
-  return randomBytes(32).toString('hex')
+function token(): string {
+  return randomBytes(32).toString('base64url')
 }

@@ -94,10 +94,6 @@ function orderOf(shop: Shop, query: Query): Order {
   const by = query.oneOf('orderby', orders, 'date')
   const direction = query.oneOf('order', ['asc', 'desc'], 'desc') === 'asc' ? 1 : -1
   const prices = (product: Product) => offersOf(shop, product).map(currentPrice)
-  const ratings = (product: Product) => {
-    const reviews = shop.index.reviews.get(product.id) ?? []
-    return reviews.reduce((sum, { rating }) => sum + rating, 0) / (reviews.length || 1)
-  }
   const include = query.ids('include')
   const byNumber =
     (value: (product: Product) => number, way = direction): Order =>
@@ -111,7 +107,7 @@ function orderOf(shop: Shop, query: Query): Order {
     slug: (one, other) => one.slug.localeCompare(other.slug) * direction,
     price: byNumber((product) => (direction === 1 ? Math.min : Math.max)(...prices(product))),
     popularity: byNumber((product) => shop.soldOf(product), -1),
-    rating: byNumber(ratings, -1),
+    rating: byNumber((product) => shop.index.ratingOf(product), -1),
     menu_order: (one, other) => one.name.localeCompare(other.name),
   }
   return ways[by]

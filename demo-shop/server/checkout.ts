@@ -8,6 +8,7 @@ import { parcelsOf, ratesFor, shippingMissing } from './cart/shipping.ts'
 import { records, text, type Json } from './http/read.ts'
 import { Refusal } from './http/Refusal.ts'
 import { payOrder, placeOrder, type PlacedOrder } from './orders.ts'
+import { settlePoints } from './points.ts'
 import type { Shop } from './Shop.ts'
 
 /** A cart that is paid for on the shop's own page. */
@@ -49,9 +50,15 @@ export function findCheckout(shop: Shop, name: string): Checkout {
  * parcel. A guest without an address lives next door to the shop.
  */
 export function billOf(shop: Shop, { body, customer }: Checkout): Bill {
-  const { address } = shop.catalogue.shop
-  const neighbour = { ...address, firstName: 'Guest', lastName: 'Shopper', email: 'guest@shop.example' }
-  const billing = readAddress(body['billing']) ?? customer?.billing ?? { phone: '-', ...neighbour }
+  const { address, phone } = shop.catalogue.shop
+  const neighbour = {
+    ...address,
+    firstName: 'Guest',
+    lastName: 'Shopper',
+    email: 'guest@shop.example',
+    phone,
+  }
+  const billing = readAddress(body['billing']) ?? customer?.billing ?? neighbour
   const shipping = readAddress(body['shipping']) ?? billing
 
   const sent = records(body['shipping_lines'])
@@ -88,6 +95,7 @@ export function finishCheckout(shop: Shop, name: string): PlacedOrder {
     note: text(checkout.body['customer_note']),
   })
   if (payment.id !== 'cod') payOrder(shop, order)
+  if (checkout.customer) settlePoints(shop, checkout.customer, order.id)
   shop.checkouts.delete(name)
   return order
 }

@@ -10,7 +10,7 @@ export function localTime(date: Date, timeZone: string): string {
   return format.format(date).replace(' ', 'T')
 }
 
-export function worldTime(date: Date): string {
+function worldTime(date: Date): string {
   return date.toISOString().slice(0, 19)
 }
 

@@ -3,7 +3,7 @@ import { record } from './http/read.ts'
 import { Refusal } from './http/Refusal.ts'
 
 /** What another service (Google, Apple, a phone's code) vouches for. */
-export interface Identity {
+interface Identity {
   email?: string
   name?: string
   phone?: string

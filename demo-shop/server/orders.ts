@@ -1,16 +1,16 @@
 import { randomBytes } from 'node:crypto'
-import type { Address, Coupon, Customer, Order, PaymentMethod } from '../content/index.ts'
-import { takeOff } from './cart/coupons.ts'
+import type { Address, Coupon, Order, PaymentMethod } from '../content/index.ts'
+import type { Account } from './accounts.ts'
 import type { Basket } from './cart/basket.ts'
 import { itemOf, type CartLine } from './cart/lines.ts'
 import type { Rate } from './cart/shipping.ts'
 import { addUp, type Totals } from './cart/totals.ts'
 import { Refusal } from './http/Refusal.ts'
-import { cents, type Cents } from './money.ts'
+import type { Cents } from './money.ts'
 import { pointsFor } from './points.ts'
 import type { Shop } from './Shop.ts'
 
-export type Status = Order['status']
+type Status = Order['status']
 
 export interface PlacedOrder {
   id: number
@@ -53,7 +53,8 @@ export const statusNames: Record<Status, string> = {
 const changes: Partial<Record<Status, readonly Status[]>> = {
   cancelled: ['pending', 'on-hold', 'processing', 'failed'],
   refunded: ['on-hold', 'processing', 'completed'],
-  processing: ['pending', 'processing'],
+  // The app confirms an order that is paid at the door, which is being processed anyway.
+  processing: ['processing'],
 }
 
 /** Where an order goes that is paid outside of the shop. Any other method must be paid first. */
@@ -66,7 +67,7 @@ const firstStatus = new Map<string, [Status, string]>([
 interface Placing {
   basket: Basket
   billing: Address
-  customer: Customer | undefined
+  customer: Account | undefined
   payment: PaymentMethod
   note: string
 }
@@ -96,6 +97,7 @@ export function placeOrder(shop: Shop, { basket, billing, customer, payment, not
   }
   shop.orders.set(order.id, order)
   for (const line of lines) shop.take(line.product, itemOf(line), line.quantity)
+  if (customer) Object.assign(customer, { billing, shipping: order.shipping })
   if (coupon) {
     coupon.usageCount += 1
     coupon.usedBy.push(customer ? String(customer.id) : (billing.email ?? ''))
@@ -128,7 +130,7 @@ export function changeStatus(shop: Shop, order: PlacedOrder, wanted: string): vo
   moveTo(shop, order, wanted as Status, 'Changed by the customer.')
 }
 
-export function moveTo(shop: Shop, order: PlacedOrder, status: Status, reason = ''): void {
+function moveTo(shop: Shop, order: PlacedOrder, status: Status, reason = ''): void {
   if (order.status === status) return
   const change = `Order status changed from ${statusNames[order.status]} to ${statusNames[status]}.`
   order.status = status
@@ -160,65 +162,6 @@ function giveBack(shop: Shop, order: PlacedOrder): void {
   }
   order.points = 0
   order.settled = true
-}
-
-/** An order of the past, as the catalogue tells it. */
-export function seedOrder(shop: Shop, past: Order): PlacedOrder {
-  const customer = shop.customers.get(past.customer)
-  const { address } = shop.catalogue.shop
-  const billing = customer?.billing ?? address
-  const shipping = customer?.shipping ?? billing
-  const lines = past.lines.flatMap((line) => {
-    const product = shop.products.get(line.product)
-    if (product?.type !== 'simple' && product?.type !== 'variable') return []
-    const variation =
-      product.type === 'variable' ? product.variations.find(({ id }) => id === line.variation) : undefined
-    const choices = Object.entries(line.options ?? {}).map(([label, reading]) => ({
-      key: label,
-      value: reading,
-      label,
-      reading,
-    }))
-    return [
-      { product, ...(variation && { variation }), quantity: line.quantity, unit: cents(line.price), choices },
-    ]
-  })
-  const coupon = past.coupon ? shop.coupons.get(past.coupon.toLowerCase()) : undefined
-  const discounts = coupon ? takeOff(shop, coupon, lines) : lines.map(() => 0)
-  const method = shop.catalogue.shippingZones
-    .flatMap(({ methods }) => methods)
-    .find((one) => one.method === past.shipping)
-  const rate: Rate = {
-    id: past.shipping,
-    method: past.shipping,
-    instance: method?.id ?? 0,
-    title: method?.title ?? past.shipping,
-    cost: cents(past.shippingCost),
-  }
-  const payment = shop.catalogue.paymentMethods.find(({ id }) => id === past.payment)
-  const done = past.status === 'completed' || past.status === 'refunded'
-  return {
-    id: past.id,
-    key: `wc_order_${past.id}`,
-    customer: past.customer,
-    status: past.status,
-    created: past.created,
-    modified: past.notes.at(-1)?.date ?? past.created,
-    ...(done && { paid: past.created, completed: past.notes.at(-1)?.date ?? past.created }),
-    billing,
-    shipping,
-    payment: payment ?? { id: past.payment, title: past.payment },
-    lines,
-    discounts,
-    rates: [rate],
-    ...(coupon && { coupon }),
-    totals: addUp(shop, { lines, discounts, rates: [rate], reward: 0, to: shipping }),
-    points: 0,
-    settled: true,
-    note: past.note ?? '',
-    notes: past.notes.map((note, index) => ({ id: past.id * 100 + index, ...note })),
-    ...(past.tracking && { tracking: past.tracking }),
-  }
 }
 
 /** The part of an order that one vendor has to deliver. */

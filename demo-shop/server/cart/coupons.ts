@@ -6,7 +6,7 @@ import type { Shop } from '../Shop.ts'
 import { itemOf, subtotalOf, type CartLine } from './lines.ts'
 
 /** Who wants to use a coupon. A guest is known by the e-mail address only. */
-export interface Buyer {
+interface Buyer {
   customer?: Customer | undefined
   email: string
 }

@@ -15,7 +15,7 @@ export interface Totals {
   total: Cents
 }
 
-export interface TaxLine {
+interface TaxLine {
   rate: TaxRate
   /** On the goods, points and coupon already taken off. */
   onGoods: Cents
@@ -59,7 +59,7 @@ export function addUp(shop: Shop, { lines, discounts, rates, reward, to }: Sum):
   }
 }
 
-export function taxRatesFor(shop: Shop, { country, state }: { country: string; state: string }): TaxRate[] {
+function taxRatesFor(shop: Shop, { country, state }: { country: string; state: string }): TaxRate[] {
   return shop.catalogue.taxRates.filter(
     (rate) => rate.country === country && (rate.state === undefined || rate.state === state),
   )

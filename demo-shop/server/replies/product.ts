@@ -1,9 +1,11 @@
-import type { Product, Sale, Stock } from '../../content/index.ts'
+import type { Product } from '../../content/index.ts'
 import { dates } from '../dates.ts'
 import { escapeHtml } from '../html.ts'
-import { cents, priceHtml } from '../money.ts'
-import { canBeHad, currentPrice, offersOf, onSale } from '../prices.ts'
+import { currentPrice, offersOf, onSale } from '../prices.ts'
 import type { Shop } from '../Shop.ts'
+import { attributesData, attributesReply } from './attributes.ts'
+import { metaData } from './metaData.ts'
+import { priceRange, saleDates, stockReply } from './offer.ts'
 import { picture } from './picture.ts'
 import { storeReply } from './store.ts'
 
@@ -53,8 +55,6 @@ function describe(shop: Shop, product: Product, { origin, version }: Form) {
   const { timeZone } = shop.catalogue.shop
   const simple = product.type === 'simple' ? product : undefined
   const external = product.type === 'external' ? product : undefined
-  const reviews = shop.index.reviews.get(product.id) ?? []
-  const rating = reviews.reduce((sum, review) => sum + review.rating, 0) / (reviews.length || 1)
   const store = shop.storeOf(product)
   const name = escapeHtml(product.name)
   const related = shop.catalogue.products
@@ -96,8 +96,8 @@ function describe(shop: Shop, product: Product, { origin, version }: Form) {
     shipping_class: '',
     shipping_class_id: 0,
     reviews_allowed: true,
-    average_rating: rating.toFixed(2),
-    rating_count: reviews.length,
+    average_rating: shop.index.ratingOf(product).toFixed(2),
+    rating_count: shop.index.reviews.get(product.id)?.length ?? 0,
     upsell_ids: [],
     cross_sell_ids: [],
     parent_id: 0,
@@ -137,132 +137,7 @@ function describe(shop: Shop, product: Product, { origin, version }: Form) {
   }
 }
 
-function attributesReply(shop: Shop, product: Product) {
-  const shared = product.attributes.map(({ attribute: slug, terms, variation }) => {
-    const attribute = shop.index.attributes.get(slug)
-    return {
-      id: attribute?.id ?? 0,
-      name: attribute?.name ?? slug,
-      variation,
-      options: terms.map((term) => attribute?.terms.find((one) => one.slug === term)?.name ?? term),
-    }
-  })
-  const own = Object.entries(product.details).map(([name, value]) => ({
-    id: 0,
-    name,
-    variation: false,
-    options: [value],
-  }))
-  return [...shared, ...own].map((attribute, position) =>
-    Object.assign(attribute, { position, visible: true }),
-  )
-}
-
-/** The same attributes as the companion plugin tells them, with the slugs and descriptions of the terms. */
-function attributesData(shop: Shop, product: Product) {
-  return product.attributes.map(({ attribute: slug, terms, variation }) => {
-    const attribute = shop.index.attributes.get(slug)
-    return {
-      id: attribute?.id ?? 0,
-      label: attribute?.name ?? slug,
-      name: slug,
-      variation,
-      visible: true,
-      options: (attribute?.terms ?? [])
-        .filter((term) => terms.includes(term.slug))
-        .map((term) => ({
-          term_id: term.id,
-          slug: term.slug,
-          name: term.name,
-          description: term.description ?? '',
-          taxonomy: slug,
-        })),
-    }
-  })
-}
-
-function metaData(product: Product) {
-  const entries: [string, unknown][] = [
-    ['_video_url', product.video],
-    ['_minmax_product_min_quantity', product.minQuantity && String(product.minQuantity)],
-    ['_minmax_product_max_quantity', product.maxQuantity && String(product.maxQuantity)],
-    ['_product_addons', product.addOns.length > 0 ? product.addOns.map(addOnReply) : undefined],
-  ]
-  return entries
-    .filter(([, value]) => value !== undefined)
-    .map(([key, value], index) => ({ id: product.id * 10 + index, key, value }))
-}
-
-function addOnReply(group: Product['addOns'][number], position: number) {
-  return {
-    name: group.name,
-    title_format: 'label',
-    description_enable: group.description === '' ? 0 : 1,
-    description: group.description,
-    type: group.type,
-    position,
-    required: group.required ? 1 : 0,
-    options: group.options.map((option) => ({
-      label: option.label,
-      price: option.price === 0 ? '' : String(option.price),
-      image: '',
-      price_type: 'quantity_based',
-      default: option.default ? '1' : '0',
-    })),
-  }
-}
-
-export function saleDates(shop: Shop, item: { sale?: Sale } | undefined) {
-  const { timeZone } = shop.catalogue.shop
-  return {
-    ...dates('date_on_sale_from', item?.sale?.from, timeZone),
-    ...dates('date_on_sale_to', item?.sale?.to, timeZone),
-  }
-}
-
-type Offer = ReturnType<typeof offersOf>[number]
-
-/** Version 2 says `in_stock`, version 3 `stock_status`. Several offers are in stock when one of them is. */
-export function stockReply(shop: Shop, offers: Offer | Offer[], { version }: Pick<Form, 'version'>) {
-  const stocks = [offers].flat().map((offer) => shop.stockOf(offer))
-  const available = stocks.some(canBeHad)
-  const later = available && stocks.every((stock) => stock === 'backorder' || !canBeHad(stock))
-  const backorders = stocks.includes('backorder')
-  const counted = Array.isArray(offers) ? null : countOf(stocks[0])
-  return {
-    manage_stock: counted !== null,
-    stock_quantity: counted,
-    backorders: backorders ? 'notify' : 'no',
-    backorders_allowed: backorders,
-    backordered: later,
-    ...(version === 2
-      ? { in_stock: available }
-      : {
-          stock_status: later ? 'onbackorder' : available ? 'instock' : 'outofstock',
-          low_stock_amount: null,
-        }),
-  }
-}
-
-/** What can be ordered ahead is counted too, and there is none. */
-function countOf(stock: Stock): number | null {
-  if (stock === 'backorder') return 0
-  return typeof stock === 'number' ? stock : null
-}
-
-function priceRange(shop: Shop, offers: readonly Offer[]): string {
-  const { currency } = shop.catalogue.shop
-  const html = (amount: number) => priceHtml(cents(amount), currency)
-  const prices = offers.map(currentPrice)
-  const [offer] = offers
-  if (!offer) return ''
-  const [least, most] = [Math.min(...prices), Math.max(...prices)]
-  if (least !== most) return `${html(least)} &ndash; ${html(most)}`
-  if (offers.length > 1 || !onSale(offer)) return html(least)
-  return `<del aria-hidden="true">${html(offer.price)}</del> <ins>${html(least)}</ins>`
-}
-
-export function hasBought(shop: Shop, customer: number, product: Product): boolean {
+function hasBought(shop: Shop, customer: number, product: Product): boolean {
   return [...shop.orders.values()].some(
     (order) =>
       order.customer === customer &&

@@ -1,4 +1,5 @@
 import type { Review, Store } from '../../content/index.ts'
+import { average } from '../CatalogueIndex.ts'
 import { localTime } from '../dates.ts'
 import type { Shop } from '../Shop.ts'
 
@@ -72,10 +73,6 @@ export function reviewsOf(shop: Shop, store: Store): Review[] {
     .filter(({ vendor }) => vendor === store.id)
     .flatMap((product) => shop.index.reviews.get(product.id) ?? [])
     .toSorted((one, other) => other.date.getTime() - one.date.getTime())
-}
-
-export function average(reviews: readonly Review[]): number {
-  return reviews.reduce((sum, { rating }) => sum + rating, 0) / (reviews.length || 1)
 }
 
 function addressOf({ address }: Store) {

@@ -3,8 +3,9 @@ import { dates } from '../dates.ts'
 import { escapeHtml } from '../html.ts'
 import { currentPrice, onSale } from '../prices.ts'
 import type { Shop } from '../Shop.ts'
+import { saleDates, stockReply } from './offer.ts'
 import { picture } from './picture.ts'
-import { saleDates, stockReply, type Form } from './product.ts'
+import type { Form } from './product.ts'
 
 const placeholder = '/wp-content/uploads/woocommerce-placeholder.svg'
 

@@ -9,7 +9,7 @@ export function originOf(c: Context): string {
 }
 
 /** Who is signed in by the raw cookie: nobody without one, refused with a wrong one. */
-export function accountBy(shop: Shop, cookie: string | undefined): Account | undefined {
+function accountBy(shop: Shop, cookie: string | undefined): Account | undefined {
   if (!cookie) return undefined
   const account = shop.customerOf(cookie)
   if (!account) throw invalidCookie()

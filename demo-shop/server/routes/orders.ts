@@ -1,4 +1,5 @@
 import type { Context, Hono } from 'hono'
+import type { Account } from '../accounts.ts'
 import { checkBilling } from '../cart/address.ts'
 import { readBasket } from '../cart/basket.ts'
 import { shippingMissing } from '../cart/shipping.ts'
@@ -83,7 +84,7 @@ export function orderRoutes(app: Hono, shop: Shop): void {
     const fresh = Date.now() - order.created.getTime() < 10 * minutes
     // Right after the order the app confirms it, also for a guest; all else is up to the owner.
     const confirms = status === 'processing' && order.payment.id === 'cod' && fresh
-    const owns = account !== undefined && (account.id === order.customer || account.role === 'administrator')
+    const owns = account !== undefined && isInChargeOf(order, account)
     if (!owns && !(confirms && account === undefined)) {
       throw new Refusal(
         account ? 403 : 401,
@@ -94,6 +95,11 @@ export function orderRoutes(app: Hono, shop: Shop): void {
     changeStatus(shop, order, status)
     return c.json(orderReply(shop, order, originOf(c)))
   })
+}
+
+/** Whoever ordered, the shop's administrator, and the vendor of all of it. */
+function isInChargeOf({ customer, lines }: PlacedOrder, { id, role }: Account): boolean {
+  return customer === id || role === 'administrator' || lines.every(({ product }) => product.vendor === id)
 }
 
 function orderOf(shop: Shop, c: Context): PlacedOrder {
