@@ -3,7 +3,6 @@ import { advancedSettings, type Currency } from '@/common/config'
 import { printLog } from '@/common/log'
 import { platform } from '@/common/platform'
 import { preferences } from '@/common/storage'
-import { changeStatusBarColor } from '@/common/systemBars'
 import type { CurrencyRates } from '@/common/tools/money'
 import { flag, number, text, texts } from '@/common/tools/read'
 import { loadLocale } from '@/generated/locale'
@@ -62,6 +61,7 @@ export class AppModel {
     await this.ready
     const isWanted = this.#startLoad()
     const lang = this.langCode
+    if (platform.kind !== 'web') void keepCountries()
     const cache = this.#fetchHomeCache(lang)
     try {
       const config = await fetchLayoutConfig(lang)
@@ -103,7 +103,6 @@ export class AppModel {
 
   async updateTheme(dark: boolean): Promise<void> {
     this.darkTheme = dark
-    void changeStatusBarColor(dark)
     await preferences.set('darkTheme', dark)
   }
 
@@ -123,14 +122,11 @@ export class AppModel {
       this.currency = text(currency) ?? this.currency
       this.currencyCode = text(currencyCode) ?? this.currencyCode
     })
-    void changeStatusBarColor(this.darkTheme)
   }
 
   /** The same document with the products of its sections, when the shop keeps one ready. */
   async #fetchHomeCache(lang: string): Promise<LayoutConfig | undefined> {
-    if (platform.kind === 'web') return undefined
-    keepCountries().catch((error: unknown) => printLog(`[AppModel] no countries: ${String(error)}`))
-    if (!advancedSettings.isCaching) return undefined
+    if (platform.kind === 'web' || !advancedSettings.isCaching) return undefined
     try {
       const cache = await Services.getHomeCache(lang)
       return cache && readLayoutConfig(cache)

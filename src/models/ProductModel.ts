@@ -1,6 +1,9 @@
 import { makeAutoObservable, observableRef } from 'mobx'
-import { number, text } from '@/common/tools/read'
-import { VendeloNavigate } from '@/routes'
+import { eventBus, EventCloseCustomDrawer, EventCloseNativeDrawer } from '@/common/events'
+import { ShopError } from '@/common/http/ShopError'
+import { flag, number, text } from '@/common/tools/read'
+import { isDisplayDesktop } from '@/common/tools/screen'
+import { type ProductsArguments, VendeloNavigate } from '@/routes'
 import type { ProductFilter } from '@/services/BaseServices'
 import { Services } from '@/services/Services'
 import type { AppModel } from './AppModel'
@@ -18,15 +21,25 @@ interface Context {
   user: UserModel
 }
 
-interface ProductListing {
+/** What a vendor says of a new product. */
+export interface NewProduct {
+  name: string
+  type: string
+  categoryId: string
+  description: string
+  regularPrice: number
+  salePrice?: number
+  /** Addresses of its pictures. */
+  imageIds: readonly string[]
+}
+
+interface ProductListing extends Pick<ProductsArguments, 'products' | 'countdownDuration'> {
   cateId?: string
   cateName?: string
   tag?: string
-  /** The section of the layout configuration whose products are wanted. */
+  /** An entry of the layout configuration that names category, tag or kind of products. */
   config?: LayoutEntry
   showCountdown?: boolean
-  /** Milliseconds left of the sale. */
-  countdownDuration?: number
 }
 
 /** The products of one list, or the choices on one product page. Every screen makes its own. */
@@ -50,41 +63,43 @@ export class ProductModel {
     )
   }
 
-  /** Opens the list of a category, tag or listing on a page of its own. */
+  /** Opens a list on a page of its own. `products` are shown until the shop has answered. */
   static showList({
     config = {},
     cateId = text(config.category),
     cateName = text(config.name),
     tag = text(config.tag),
-    ...countdown
+    showCountdown = false,
+    ...listing
   }: ProductListing): void {
+    eventBus.fire(isDisplayDesktop() ? new EventCloseCustomDrawer() : new EventCloseNativeDrawer())
+    const onSale = flag(config.onSale) || undefined
     void VendeloNavigate.pushNamed('/products', {
+      ...listing,
       category: cateId,
       title: cateName,
       tag,
       location: text(config.location),
-      onSale: config.onSale === true || undefined,
-      ...countdown,
+      featured: flag(config.featured) || undefined,
+      onSale,
+      showCountdown: showCountdown && onSale && flag(config.showCountDown) !== false,
     })
   }
 
-  /** Starts the list for a filter, which then holds for all its pages. */
-  getProductsList(filter: ProductFilter): Promise<void> {
+  /** Starts the list for a filter, which then holds for all its pages. `products` are shown until the first is there. */
+  getProductsList(filter: ProductFilter, products?: readonly Product[]): Promise<void> {
     const { app, user } = this.#context
-    return this.list.open({ ...filter, lang: app.langCode, userId: user.user?.id })
+    return this.list.open({ ...filter, lang: app.langCode, userId: user.user?.id }, products)
   }
 
   changeProductVariation(variation: ProductVariation | undefined): void {
     this.productVariation = variation
   }
 
-  fetchGroupedProducts(product: Product): Promise<void> {
+  fetchGroupedProducts({ groupedProducts }: Product): Promise<void> {
     return this.groupedProducts.load(async () => {
-      const answers = await Promise.allSettled(product.groupedProducts.map((id) => Services.getProduct(id)))
-      const products = answers.flatMap((answer) => (answer.status === 'fulfilled' ? answer.value : []))
-      const failure = answers.find((answer) => answer.status === 'rejected')
-      if (products.length === 0 && failure) throw failure.reason
-      return products
+      const products = await Promise.all(groupedProducts.map((id) => Services.getProduct(id).catch(leaveOut)))
+      return products.filter((product) => product !== undefined)
     })
   }
 
@@ -93,4 +108,23 @@ export class ProductModel {
     const prices = (this.groupedProducts.value ?? []).flatMap(({ price }) => number(price) ?? [])
     return prices.length > 0 ? { low: Math.min(...prices), high: Math.max(...prices) } : undefined
   }
+
+  /** Sends a vendor's new product to the shop, where it waits as a draft. */
+  createProduct(product: NewProduct): Promise<Product> {
+    return Services.createProduct(this.#context.user.user?.cookie ?? '', {
+      title: product.name,
+      product_type: product.type,
+      content: product.description,
+      regular_price: product.regularPrice,
+      sale_price: product.salePrice ?? null,
+      image_ids: product.imageIds,
+      categories: [{ id: product.categoryId }],
+      status: 'draft',
+    })
+  }
+}
+
+/** A part that the shop no longer has is left out; a lost connection is a failure. */
+function leaveOut(error: unknown): undefined {
+  if (!(error instanceof ShopError && error.kind === 'refused')) throw error
 }

@@ -11,12 +11,6 @@ import { User } from './entities/User'
 import type { SocialProof, SocialSignIn } from './SocialSignIn'
 import { latest } from './tools/latest'
 
-/** Learns who was signed in or restored, and who signs out. */
-export interface UserModelDelegate {
-  onLoaded?(user: User): void
-  onLogout?(user: User): void
-}
-
 /**
  * The signed-in shopper. Each way in answers the user, or rejects with an error for `errorText`. What has to follow
  * a sign-in or a sign-out hangs on `user` itself (see `createModels`), so that no way can forget it.
@@ -27,7 +21,6 @@ export class UserModel {
   loading = false
   /** The shop no longer accepts the kept sign-in: the shopper has to sign in again. */
   isExpired = false
-  delegate: UserModelDelegate | undefined = undefined
   /** The kept user has been read from the device, if there is one. */
   readonly ready: Promise<void>
 
@@ -36,7 +29,7 @@ export class UserModel {
 
   constructor(social: SocialSignIn = {}) {
     this.#social = social
-    makeAutoObservable(this, { user: observableRef, delegate: false, ready: false }, { autoBind: true })
+    makeAutoObservable(this, { user: observableRef, ready: false }, { autoBind: true })
     this.ready = this.#restore()
   }
 
@@ -75,15 +68,13 @@ export class UserModel {
 
   /** Lays the shop's reply to a profile update over the user. */
   updateUser(profile: unknown): void {
-    if (this.user) this.#keep(this.user.withProfile(profile))
+    if (this.user) void this.#keep(this.user.withProfile(profile))
   }
 
   /** When it settles, the device no longer knows the shopper; other services learn of it afterwards. */
   async logout(): Promise<void> {
-    const { user } = this
-    if (!user) return
-    await this.#forget()
-    this.delegate?.onLogout?.(user)
+    if (!this.user) return
+    await this.#keep(undefined)
     this.#social
       .signOut?.()
       .catch((error: unknown) => printLog(`[UserModel] not signed out elsewhere: ${String(error)}`))
@@ -105,7 +96,6 @@ export class UserModel {
     try {
       const user = await ask()
       await this.#keep(user)
-      this.delegate?.onLoaded?.(user)
       return user
     } finally {
       runInAction(() => (this.loading = false))
@@ -118,7 +108,6 @@ export class UserModel {
     if (!isRecord(kept) || !isWanted()) return
     const user = User.fromLocalJson(kept)
     runInAction(() => (this.user = user))
-    this.delegate?.onLoaded?.(user)
     void this.#refresh(user)
   }
 
@@ -128,29 +117,24 @@ export class UserModel {
     try {
       const user = await Services.getUserInfo(kept.cookie ?? '')
       if (!isWanted()) return
-      if (user) await this.#keep(new User({ ...user, isSocial: kept.isSocial }))
-      else {
-        runInAction(() => (this.isExpired = true))
-        await this.#forget()
-      }
+      runInAction(() => (this.isExpired = !user))
+      await this.#keep(user && new User({ ...user, isSocial: kept.isSocial }))
     } catch (error) {
       printLog(`[UserModel] the kept user stays: ${String(error)}`)
     }
   }
 
   /** Whatever else is on its way about the user is void from now on. */
-  #keep(user: User): Promise<void> {
+  async #keep(user: User | undefined): Promise<void> {
     this.#start()
     runInAction(() => {
       this.user = user
-      this.isExpired = false
+      if (user) this.isExpired = false
     })
-    return store('vendelo').set(localStorageKeys.userInfo, user.toJson())
-  }
-
-  #forget(): Promise<void> {
-    this.#start()
-    runInAction(() => (this.user = undefined))
-    return store('vendelo').remove(localStorageKeys.userInfo)
+    try {
+      await store('vendelo').set(localStorageKeys.userInfo, user?.toJson())
+    } catch (error) {
+      printLog(`[UserModel] the user is not kept: ${String(error)}`)
+    }
   }
 }

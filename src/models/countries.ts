@@ -6,16 +6,18 @@ import { Services } from '@/services/Services'
 import { type Country, type CountryState, readCountries, readCountryStates } from './entities/Country'
 
 /** Asks the shop where it delivers to, for the checkout to know at once. */
-export async function keepCountries(): Promise<readonly unknown[]> {
-  const countries = await Services.getCountries()
-  await store('vendelo').set(localStorageKeys.countries, countries)
-  return countries
+export async function keepCountries(): Promise<void> {
+  try {
+    await store('vendelo').set(localStorageKeys.countries, await Services.getCountries())
+  } catch (error) {
+    printLog(`[countries] not kept: ${String(error)}`)
+  }
 }
 
-/** The countries that the shop delivers to: as kept on the device, else as the shop answers now. */
+/** The countries that the shop delivers to. Rejects when they are neither kept on the device nor to be had. */
 export async function loadCountries(): Promise<Country[]> {
   const kept = readCountries(await store('vendelo').get(localStorageKeys.countries))
-  return kept.length > 0 ? kept : readCountries(await keepCountries())
+  return kept.length > 0 ? kept : readCountries(await Services.getCountries())
 }
 
 /** The states of a country: from the app's own list, else from the shop. Many countries have none. */

@@ -39,12 +39,15 @@ export interface Routes {
 export interface ProductsArguments {
   category?: string
   tag?: string
+  featured?: boolean
   onSale?: boolean
   title?: string
   location?: string
   showCountdown?: boolean
   /** Milliseconds left of the sale. */
   countdownDuration?: number
+  /** What is known of the list already. */
+  products?: readonly Product[]
 }
 
 /** What a page answers when it closes. */

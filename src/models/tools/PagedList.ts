@@ -18,7 +18,7 @@ interface PagedListOptions<Item, Query> {
  * when a page has arrived, so a failed one is never skipped.
  */
 export class PagedList<Item extends { id: string }, Query = void> {
-  items: Item[] = []
+  items: readonly Item[] = []
   /** The last page that arrived; 0 before the first. */
   page = 0
   isLoading = false
@@ -47,7 +47,7 @@ export class PagedList<Item extends { id: string }, Query = void> {
   }
 
   /** `items` are shown until the first page is there. */
-  open(query: Query, items: Item[] = []): Promise<void> {
+  open(query: Query, items: readonly Item[] = []): Promise<void> {
     this.clear()
     this.#query = query
     this.items = items

@@ -1,0 +1,34 @@
+import { expect, test } from 'vitest'
+import { ShopError } from '@/common/http/ShopError'
+import { Services } from '@/services/Services'
+import { AppModel } from './AppModel'
+import { Product } from './entities/Product'
+import { ProductModel } from './ProductModel'
+import { UserModel } from './UserModel'
+
+const answers: Record<string, Product | ShopError> = {
+  dear: new Product({ id: 'dear', price: '25' }),
+  cheap: new Product({ id: 'cheap', price: '10' }),
+  unpriced: new Product({ id: 'unpriced', price: '' }),
+  deleted: new ShopError('refused', 'Invalid ID.'),
+  unreachable: new ShopError('offline'),
+}
+
+test.each([
+  ['dear cheap unpriced', 'dear cheap unpriced', { low: 10, high: 25 }, undefined],
+  ['deleted cheap', 'cheap', { low: 10, high: 10 }, undefined],
+  ['cheap unreachable', undefined, undefined, 'No internet connection'],
+])('the group of %s', async (parts, shown, prices, message) => {
+  Services.install({
+    async getProduct(id) {
+      const answer = answers[id]
+      if (answer instanceof Product) return answer
+      throw answer
+    },
+  })
+  const model = new ProductModel({ app: new AppModel(), user: new UserModel() })
+  await model.fetchGroupedProducts(new Product({ groupedProducts: parts.split(' ') }))
+  const { value } = model.groupedProducts
+  expect(value?.map(({ id }) => id).join(' ')).toBe(shown)
+  expect([model.detailPriceRange, model.groupedProducts.message]).toEqual([prices, message])
+})
