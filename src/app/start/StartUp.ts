@@ -1,4 +1,4 @@
-import { makeAutoObservable, runInAction } from 'mobx'
+import { makeAutoObservable, runInAction, when } from 'mobx'
 import { advancedSettings, loginSettings } from '@/common/config'
 import { printLog } from '@/common/log'
 import { platform } from '@/common/platform'
@@ -47,7 +47,9 @@ export class StartUp {
     if (first === 'tabs') this.openTabs()
     else if (first === 'login') this.#openLogin()
     else runInAction(() => (this.state = first))
-    if (config) this.#loadCatalogue()
+    if (!config) return
+    this.#loadCatalogue()
+    void this.#askToSignInAgain()
   }
 
   async leaveOnBoarding() {
@@ -65,6 +67,13 @@ export class StartUp {
 
   #openLogin() {
     rootNavigator.reset('/login', { onLoggedIn: this.openTabs }, { style: 'fade' })
+  }
+
+  /** The shop may say late that it no longer knows the shopper. */
+  async #askToSignInAgain() {
+    await when(() => this.#models.user.isExpired)
+    if (this.#mustSignIn()) this.#openLogin()
+    else void rootNavigator.pushNamed('/login', {})
   }
 
   /** The shop is for signed-in shoppers only, and nobody is. */
