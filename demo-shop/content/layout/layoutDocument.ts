@@ -19,7 +19,7 @@ export function layoutDocument(origin: string, language: string): Record<string,
       { layout: 'home', icon: 'home', label: say('Home') },
       { layout: 'category', icon: 'grid', label: say('Categories'), categoryLayout: 'card' },
       { layout: 'search', icon: 'search', label: say('Search') },
-      { layout: 'cart', icon: 'shopping-bag', label: say('Cart') },
+      { layout: 'cart', icon: 'shopping_bag', label: say('Cart') },
       { layout: 'profile', icon: 'user', label: say('Account') },
     ],
     Drawer: {
