@@ -1,5 +1,6 @@
-import type { ReactNode } from 'react'
+import { useRef, useState, type ReactNode } from 'react'
 import { classes } from './classes'
+import { Icon } from './Icon'
 import styles from './ScrollRow.module.css'
 
 interface ScrollRowProps {
@@ -11,11 +12,42 @@ interface ScrollRowProps {
   className?: string | undefined
 }
 
-/** Items side by side that scroll from edge to edge. */
+/** Items side by side that scroll from edge to edge. A mouse gets arrows. */
 export function ScrollRow({ children, snap, gap = 12, className }: ScrollRowProps) {
+  const row = useRef<HTMLDivElement>(null)
+  const [more, setMore] = useState({ before: false, after: false })
+  const look = () => {
+    if (!row.current) return
+    const { scrollLeft, clientWidth, scrollWidth } = row.current
+    // Counted below zero where the text runs from right to left.
+    const passed = Math.abs(scrollLeft)
+    setMore({ before: passed > 1, after: passed + clientWidth < scrollWidth - 1 })
+  }
+  const turn = (pages: number) => {
+    const way = row.current && getComputedStyle(row.current).direction === 'rtl' ? -1 : 1
+    row.current?.scrollBy({ left: pages * way * row.current.clientWidth, behavior: 'smooth' })
+  }
   return (
-    <div className={classes(styles.row, snap && styles.snap, className)} style={{ gap }}>
-      {children}
+    <div className={classes(styles.frame, className)} onMouseEnter={look}>
+      <div ref={row} className={classes(styles.row, snap && styles.snap)} style={{ gap }} onScrollEnd={look}>
+        {children}
+      </div>
+      {more.before && <Arrow side="before" onClick={() => turn(-0.8)} />}
+      {more.after && <Arrow side="after" onClick={() => turn(0.8)} />}
     </div>
+  )
+}
+
+function Arrow({ side, onClick }: { side: 'before' | 'after'; onClick: () => void }) {
+  return (
+    <button
+      type="button"
+      tabIndex={-1}
+      aria-hidden="true"
+      className={classes(styles.arrow, styles[side])}
+      onClick={onClick}
+    >
+      <Icon name={side === 'before' ? 'chevron_left' : 'chevron_right'} directional />
+    </button>
   )
 }
