@@ -5,6 +5,7 @@ import type { Draft } from './Draft.ts'
 import { shotPath } from './pictures/paths.ts'
 import { storeOf } from './stores.ts'
 import { tagOf } from './tags.ts'
+import { typeset } from './typeset.ts'
 import type { Product, ProductAttribute, Sale, Stock, Variation } from './types.ts'
 
 const words = (text = '') => text.split(' ').filter(Boolean)
@@ -17,8 +18,8 @@ export function product(draft: Draft, id: number, idOf: (slug: string) => number
     slug: draft.slug ?? slugOf(draft.name),
     sku: `${draft.in.slice(0, 3).toUpperCase()}-${id}`,
     name: draft.name,
-    summary: `<p>${draft.summary}</p>`,
-    description: draft.text.trim(),
+    summary: `<p>${typeset(draft.summary)}</p>`,
+    description: typeset(draft.text),
     categories: lineage(draft.in),
     tags: words(draft.tags).map((slug) => tagOf(slug).id),
     vendor: draft.store ? storeOf(draft.store).id : undefined,

@@ -1,6 +1,7 @@
 import { slugOf } from './attributes.ts'
 import { inDays } from './days.ts'
 import { productId } from './products/index.ts'
+import { typeset } from './typeset.ts'
 import type { Review } from './types.ts'
 
 /** Stars, who, and what they say, by product. */
@@ -118,7 +119,7 @@ export const reviews: Review[] = Object.entries(written)
     author,
     email: `${slugOf(author)}@mail.example`,
     rating,
-    text,
+    text: typeset(text),
     date: inDays(-3 - ((index * 17) % 290)),
     verified: index % 6 !== 5,
   }))

@@ -1,6 +1,7 @@
 import { slugOf } from '../attributes.ts'
 import { inDays } from '../days.ts'
 import { uploads } from '../pictures/paths.ts'
+import { typeset } from '../typeset.ts'
 import type { Post } from '../types.ts'
 import { knowHow } from './knowHow.ts'
 import { stories } from './stories.ts'
@@ -21,8 +22,8 @@ function post(draft: PostDraft, index: number, category: number, id: number): Po
     id,
     slug: slugOf(title.replaceAll(/&[^;]+;/g, '')),
     title,
-    excerpt: `<p>${excerpt}</p>`,
-    content,
+    excerpt: `<p>${typeset(excerpt)}</p>`,
+    content: typeset(content),
     date: inDays(-2 - index * 11 - (category === 52 ? 5 : 0)),
     author,
     categories: [category],

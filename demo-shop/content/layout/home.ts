@@ -25,9 +25,9 @@ export function goods(say: Say): Section[] {
     { layout: 'twoColumn', name: say('Bestsellers'), tag: tag('bestseller'), limit: 12 },
     {
       layout: 'threeColumn',
-      name: say('New on your feet'),
-      category: category('shoes'),
-      limit: 10,
+      name: say('Just in'),
+      tag: tag('new-in'),
+      limit: 12,
       isSnapping: true,
     },
     { layout: 'card', name: say('Chosen by us'), featured: true, limit: 8 },

@@ -1,3 +1,4 @@
+import { pick, tick, write } from '../addOns.ts'
 import type { Draft } from '../Draft.ts'
 
 export const accessories: Draft[] = [
@@ -25,13 +26,7 @@ export const accessories: Draft[] = [
     summary: 'A laboratory-grown blue stone in recycled platinum. Made after you order.',
     text: `<p>We cast the ring when you have chosen its size, so it takes nine working days. Planning a surprise? Borrow a ring that fits and lay it on the printed scale that we send you for free.</p><p>The stone weighs half a carat and comes with its certificate.</p>`,
     addOns: [
-      {
-        name: 'Engraving',
-        description: 'On the inside. Hearts count as one letter.',
-        type: 'custom_textarea',
-        required: false,
-        options: [{ label: 'Text of the engraving', price: 120, default: false }],
-      },
+      write('Engraving', 'On the inside. Hearts count as one letter.', { 'Text of the engraving': 120 }),
     ],
     weight: 0.01,
     maxQuantity: 1,
@@ -70,29 +65,13 @@ export const accessories: Draft[] = [
     summary: 'For menus, maps and very small print.',
     text: `<p>Round corners, spring hinges and a coating that makes screens less blue. Tell us your strength below; if you don't know it, +1.5 is a good guess from forty-five on.</p>`,
     addOns: [
-      {
-        name: 'Strength',
-        description: 'The same on both sides.',
-        type: 'multiple_choice',
-        required: true,
-        options: [
-          { label: '+1.0', price: 0, default: false },
-          { label: '+1.5', price: 0, default: false },
-          { label: '+2.0', price: 0, default: false },
-          { label: '+2.5', price: 15, default: false },
-        ],
-      },
-      {
-        name: 'Extras',
-        description: 'Choose as many as you like.',
-        type: 'checkbox',
-        required: false,
-        options: [
-          { label: 'Hard case', price: 29, default: true },
-          { label: 'Anti-fog cloth', price: 12, default: false },
-          { label: 'Neck cord', price: 18, default: false },
-        ],
-      },
+      pick('Strength', 'The same on both sides.', { '+1.0': 0, '+1.5': 0, '+2.0': 0, '+2.5': 15 }),
+      tick(
+        'Extras',
+        'Choose as many as you like.',
+        { 'Hard case': 29, 'Anti-fog cloth': 12, 'Neck cord': 18 },
+        'Hard case',
+      ),
     ],
     weight: 0.05,
   },

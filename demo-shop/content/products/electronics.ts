@@ -1,3 +1,4 @@
+import { pick, tick } from '../addOns.ts'
 import type { Draft } from '../Draft.ts'
 import { inDays } from '../days.ts'
 
@@ -18,17 +19,11 @@ export const electronics: Draft[] = [
 <ul><li>38 hours of playing</li><li>Bluetooth, or a good old cable</li><li>248 grams</li></ul>`,
     details: { Battery: '38 hours', Weight: '248 g', Connection: 'Bluetooth 5.3, 3.5 mm' },
     addOns: [
-      {
-        name: 'Spare parts',
-        description: 'Cheaper together with the headphones.',
-        type: 'checkbox',
-        required: false,
-        options: [
-          { label: 'Second pair of pads', price: 75, default: false },
-          { label: 'Travel case', price: 95, default: false },
-          { label: 'Three-metre cable', price: 45, default: false },
-        ],
-      },
+      tick('Spare parts', 'Cheaper together with the headphones.', {
+        'Second pair of pads': 75,
+        'Travel case': 95,
+        'Three-metre cable': 45,
+      }),
     ],
     weight: 0.45,
     featured: true,
@@ -143,17 +138,12 @@ export const electronics: Draft[] = [
     summary: 'Quiet keys for people who share a room.',
     text: `<p>Mechanical switches with a soft landing. Connects to three devices and switches between them with a key that you'll actually find.</p>`,
     addOns: [
-      {
-        name: 'Layout',
-        description: 'The keys can be changed later, but it takes an evening.',
-        type: 'multiple_choice',
-        required: true,
-        options: [
-          { label: 'English', price: 0, default: true },
-          { label: 'English and Arabic', price: 20, default: false },
-          { label: 'German', price: 0, default: false },
-        ],
-      },
+      pick(
+        'Layout',
+        'The keys can be changed later, but it takes an evening.',
+        { English: 0, 'English and Arabic': 20, German: 0 },
+        'English',
+      ),
     ],
     weight: 0.6,
   },

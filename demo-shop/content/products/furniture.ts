@@ -1,3 +1,4 @@
+import { pick } from '../addOns.ts'
 import type { Draft } from '../Draft.ts'
 import { inDays } from '../days.ts'
 
@@ -134,17 +135,7 @@ export const furniture: Draft[] = [
     summary: 'A view for rooms that have none.',
     text: `<p>A giclée print after a small oil painting by Ines Aranda, in a frame of leftover oak. The glass doesn't mirror, so you see hills, not windows.</p>`,
     addOns: [
-      {
-        name: 'Frame finish',
-        description: 'All three are oil, not lacquer.',
-        type: 'multiple_choice',
-        required: true,
-        options: [
-          { label: 'Natural', price: 0, default: false },
-          { label: 'Smoked', price: 25, default: false },
-          { label: 'White-washed', price: 25, default: false },
-        ],
-      },
+      pick('Frame finish', 'All three are oil, not lacquer.', { Natural: 0, Smoked: 25, 'White-washed': 25 }),
     ],
     weight: 2.4,
   },

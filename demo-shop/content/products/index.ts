@@ -7,6 +7,7 @@ import { clothing } from './clothing.ts'
 import { electronics } from './electronics.ts'
 import { furniture } from './furniture.ts'
 import { kitchenAndFood } from './kitchenAndFood.ts'
+import { newIn } from './newIn.ts'
 import { paperMusicGifts } from './paperMusicGifts.ts'
 import { plantsAndTools } from './plantsAndTools.ts'
 import { playAndSports } from './playAndSports.ts'
@@ -22,6 +23,7 @@ const drafts: Draft[] = [
   ...electronics,
   ...playAndSports,
   ...paperMusicGifts,
+  ...newIn,
 ]
 
 /** Leaves room between two products for the ids of the variations. */

@@ -1,3 +1,4 @@
+import { tick, write } from '../addOns.ts'
 import type { Draft } from '../Draft.ts'
 import { inDays } from '../days.ts'
 
@@ -218,26 +219,8 @@ export const kitchenAndFood: Draft[] = [
     summary: 'Eleven good things in a basket that stays.',
     text: `<p>Honey, olives, two chocolates, cheese, crackers, figs and a few surprises. Tell us what they don't eat.</p>`,
     addOns: [
-      {
-        name: 'Greeting',
-        description: 'Printed on a card of cotton paper.',
-        type: 'custom_textarea',
-        required: true,
-        options: [
-          { label: 'To', price: 0, default: false },
-          { label: 'Message', price: 0, default: false },
-        ],
-      },
-      {
-        name: 'Leave out',
-        description: '',
-        type: 'checkbox',
-        required: false,
-        options: [
-          { label: 'Nuts', price: 0, default: false },
-          { label: 'Dairy', price: 0, default: false },
-        ],
-      },
+      write('Greeting', 'Printed on a card of cotton paper.', { To: 0, Message: 0 }, true),
+      tick('Leave out', '', { Nuts: 0, Dairy: 0 }),
     ],
     weight: 3.8,
     featured: true,

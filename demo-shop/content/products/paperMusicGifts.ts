@@ -1,3 +1,4 @@
+import { pick, write } from '../addOns.ts'
 import type { Draft } from '../Draft.ts'
 import { inDays } from '../days.ts'
 
@@ -23,19 +24,7 @@ export const paperMusicGifts: Draft[] = [
     tags: 'gift-idea',
     summary: 'For signatures, love letters and shopping lists.',
     text: `<p>A steel nib ground by hand, fine or medium. It starts at once even after a holiday, because the cap closes tight.</p>`,
-    addOns: [
-      {
-        name: 'Nib',
-        description: 'Medium suits most hands.',
-        type: 'multiple_choice',
-        required: true,
-        options: [
-          { label: 'Fine', price: 0, default: false },
-          { label: 'Medium', price: 0, default: true },
-          { label: 'Left-handed', price: 15, default: false },
-        ],
-      },
-    ],
+    addOns: [pick('Nib', 'Medium suits most hands.', { Fine: 0, Medium: 0, 'Left-handed': 15 }, 'Medium')],
     weight: 0.03,
   },
   {
@@ -95,17 +84,7 @@ export const paperMusicGifts: Draft[] = [
     text: `<p>Set up in our workshop by Noor, who plays each one for an evening before it may go. The neck is finished in oil, so it feels played from the first day.</p><h3>In the case</h3><p>A cable, a strap, six picks and a list of the ten songs that need only three chords.</p>`,
     details: { Scale: '648 mm', Weight: '3.4 kg' },
     addOns: [
-      {
-        name: 'Set-up',
-        description: 'How do you like your strings?',
-        type: 'multiple_choice',
-        required: true,
-        options: [
-          { label: 'Light', price: 0, default: true },
-          { label: 'Medium', price: 0, default: false },
-          { label: 'Heavy-duty', price: 35, default: false },
-        ],
-      },
+      pick('Set-up', 'How do you like your strings?', { Light: 0, Medium: 0, 'Heavy-duty': 35 }, 'Light'),
     ],
     weight: 3.4,
     featured: true,
@@ -230,24 +209,13 @@ export const paperMusicGifts: Draft[] = [
     summary: 'For people who have everything, except the same taste as you.',
     text: `<p>Arrives by e-mail within a minute, or on the day that you choose. It never expires.</p>`,
     addOns: [
-      {
-        name: 'Amount on top',
-        description: 'The card itself holds 100.',
-        type: 'multiple_choice',
-        required: false,
-        options: [
-          { label: 'Add 100', price: 100, default: false },
-          { label: 'Add 250', price: 250, default: false },
-          { label: 'Add 400', price: 400, default: false },
-        ],
-      },
-      {
-        name: 'For whom',
-        description: 'We write the name on the card.',
-        type: 'custom_textarea',
-        required: true,
-        options: [{ label: 'Name of the lucky one', price: 0, default: false }],
-      },
+      pick(
+        'Amount on top',
+        'The card itself holds 100.',
+        { 'Nothing more': 0, 'Add 100': 100, 'Add 250': 250, 'Add 400': 400 },
+        'Nothing more',
+      ),
+      write('For whom', 'We write the name on the card.', { 'Name of the lucky one': 0 }, true),
     ],
     featured: true,
   },

@@ -1,3 +1,4 @@
+import { pick, tick, write } from '../addOns.ts'
 import type { Draft } from '../Draft.ts'
 
 export const plantsAndTools: Draft[] = [
@@ -60,15 +61,7 @@ export const plantsAndTools: Draft[] = [
     tags: 'under-100 gift-idea',
     summary: 'Sometimes one is enough.',
     text: `<p>Long stem, thorns removed, wrapped in brown paper. Add a line and we write it by hand.</p>`,
-    addOns: [
-      {
-        name: 'Card',
-        description: 'We write it with a fountain pen.',
-        type: 'custom_textarea',
-        required: false,
-        options: [{ label: 'Your words', price: 10, default: false }],
-      },
-    ],
+    addOns: [write('Card', 'We write it with a fountain pen.', { 'Your words': 10 })],
     weight: 0.08,
   },
   {
@@ -81,34 +74,18 @@ export const plantsAndTools: Draft[] = [
     summary: 'Whatever was most beautiful at six in the morning.',
     text: `<p>Our florist goes to the market without a list. You get what made her smile: no two bouquets are the same, and none is boring.</p><p>Order before eleven and it's at the door by four.</p>`,
     addOns: [
-      {
-        name: 'Gift-wrap',
-        description: 'Choose the paper; the ribbon is always cotton.',
-        type: 'multiple_choice',
-        required: true,
-        options: [
-          { label: 'Brown paper', price: 0, default: false },
-          { label: 'Two-tone tissue', price: 12, default: false },
-          { label: 'Glass vase', price: 65, default: false },
-        ],
-      },
-      {
-        name: 'Message for the card',
-        description: 'The courier needs something to hand over with a smile.',
-        type: 'custom_textarea',
-        required: true,
-        options: [{ label: 'Message', price: 0, default: false }],
-      },
-      {
-        name: 'To go with it',
-        description: '',
-        type: 'checkbox',
-        required: false,
-        options: [
-          { label: 'Box of chocolates', price: 45, default: false },
-          { label: 'Extra-long ribbon', price: 8, default: false },
-        ],
-      },
+      pick('Gift-wrap', 'Choose the paper; the ribbon is always cotton.', {
+        'Brown paper': 0,
+        'Two-tone tissue': 12,
+        'Glass vase': 65,
+      }),
+      write(
+        'Message for the card',
+        'The courier needs something to hand over with a smile.',
+        { Message: 0 },
+        true,
+      ),
+      tick('To go with it', '', { 'Box of chocolates': 45, 'Extra-long ribbon': 8 }),
     ],
     weight: 0.9,
     featured: true,

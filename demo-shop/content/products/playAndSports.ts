@@ -1,3 +1,4 @@
+import { write } from '../addOns.ts'
 import type { Draft } from '../Draft.ts'
 import { inDays } from '../days.ts'
 
@@ -13,15 +14,7 @@ export const playAndSports: Draft[] = [
     summary: 'Good listener. Keeps secrets. Machine washable.',
     text: `<p>Bruno has been to hospital, to Lisbon and twice through the tumble dryer. His fur is cotton, his filling is corn, and his eyes are stitched on, so that nothing can be swallowed.</p><p>Lost bears can be replaced: write to us and we send one who has already been hugged a little.</p>`,
     details: { Height: '32 cm', Age: 'From birth' },
-    addOns: [
-      {
-        name: 'Name on the paw',
-        description: 'Embroidered in brown.',
-        type: 'custom_textarea',
-        required: false,
-        options: [{ label: 'Name', price: 30, default: false }],
-      },
-    ],
+    addOns: [write('Name on the paw', 'Embroidered in brown.', { Name: 30 })],
     weight: 0.35,
     featured: true,
     sold: 1920,

@@ -1,3 +1,4 @@
+import { pick, write } from '../addOns.ts'
 import type { Draft } from '../Draft.ts'
 import { inDays } from '../days.ts'
 
@@ -148,15 +149,7 @@ export const shoesAndBags: Draft[] = [
     summary: 'Eighteen litres, one big zip and a bottom that stands up by itself.',
     text: `<p>Children throw bags, so does everyone else. The base is made from an old truck tarpaulin and shrugs at wet playgrounds. Inside is a pale lining, because nobody finds a black pen in a black bag.</p><ul><li>Fits a 15-inch laptop or a violin score</li><li>A strap for the suitcase handle</li><li>Name tag inside, where strangers can't read it</li></ul>`,
     details: { Volume: '18 l', Size: '42 × 29 × 14 cm' },
-    addOns: [
-      {
-        name: 'Name on the tag',
-        description: 'Up to twelve letters.',
-        type: 'custom_textarea',
-        required: false,
-        options: [{ label: 'Name', price: 25, default: false }],
-      },
-    ],
+    addOns: [write('Name on the tag', 'Up to twelve letters.', { Name: 25 })],
     weight: 0.68,
     featured: true,
     sold: 871,
@@ -209,24 +202,13 @@ export const shoesAndBags: Draft[] = [
     summary: 'Built like a saddle. It will be asked about in meetings.',
     text: `<p>Twenty-one hours of work by one person, whose name is stamped under the flap. The lock is a spare part from a Swiss maker that will still exist when you retire.</p>`,
     addOns: [
-      {
-        name: 'Monogram',
-        description: 'Pressed into the leather beside the lock.',
-        type: 'multiple_choice',
-        required: true,
-        options: [
-          { label: 'No monogram', price: 0, default: true },
-          { label: 'Blind-embossed', price: 60, default: false },
-          { label: 'Gold foil', price: 95, default: false },
-        ],
-      },
-      {
-        name: 'Initials',
-        description: 'Leave it empty if you chose no monogram.',
-        type: 'custom_textarea',
-        required: false,
-        options: [{ label: 'Up to three letters', price: 0, default: false }],
-      },
+      pick(
+        'Monogram',
+        'Pressed into the leather beside the lock.',
+        { 'No monogram': 0, 'Blind-embossed': 60, 'Gold foil': 95 },
+        'No monogram',
+      ),
+      write('Initials', 'Leave it empty if you chose no monogram.', { 'Up to three letters': 0 }),
     ],
     weight: 1.9,
   },
