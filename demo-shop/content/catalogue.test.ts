@@ -38,3 +38,15 @@ test('ids are unique, and what a product refers to exists', () => {
     ).toBe(true)
   }
 })
+
+test('a picture that nobody has drawn is no picture', () => {
+  const names = [
+    'products/sneaker_plaid_sky_front',
+    'products/constructor_plain_sky_front',
+    'banners/constructor',
+    'constructor/tea',
+  ]
+  expect(names.map((name) => drawPicture(`/wp-content/uploads/${name}.svg`))).toEqual(
+    names.map(() => undefined),
+  )
+})

@@ -7,18 +7,22 @@ import {
   drawStore,
   drawStory,
 } from './gallery.ts'
-import { drawSwatch } from './patterns.ts'
-import { uploads } from './paths.ts'
+import { drawSwatch, patterns } from './patterns.ts'
+import { entry, uploads } from './paths.ts'
 import { objects } from './objects.ts'
 import { drawProduct } from './studio.ts'
-import { tones } from './tones.ts'
+import { dyes, tones } from './tones.ts'
 
 /** Who draws the pictures of a folder, by the name of the file. */
 const artists: Record<string, (name: string) => string | undefined> = {
   products: (name) => {
-    const [object = '', dye, tone = '', view = '', ...props] = name.split('_')
-    if (!(object in objects && tone in tones)) return undefined
-    return drawProduct({ object, dye: dye === 'plain' ? undefined : dye, tone, view, props })
+    const [object = '', colour = '', tone = '', view = '', ...props] = name.split('_')
+    const dye = colour === 'plain' ? undefined : colour
+    const known =
+      [object, ...props].every((thing) => entry(objects, thing)) &&
+      (dye === undefined || entry(dyes, dye) || entry(patterns, dye)) &&
+      entry(tones, tone)
+    return known ? drawProduct({ object, dye, tone, view, props }) : undefined
   },
   patterns: drawSwatch,
   banners: drawBanner,
@@ -34,5 +38,5 @@ const artists: Record<string, (name: string) => string | undefined> = {
 export function drawPicture(path: string): string | undefined {
   const [, folder = '', name = ''] =
     new RegExp(`^/*${uploads.slice(1)}([a-z]+)/([a-z0-9_-]+)\\.svg$`).exec(path) ?? []
-  return Object.hasOwn(artists, folder) ? artists[folder]?.(name) : undefined
+  return entry(artists, folder)?.(name)
 }

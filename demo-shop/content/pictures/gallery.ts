@@ -1,4 +1,5 @@
 import { Canvas } from './Canvas.ts'
+import { entry } from './paths.ts'
 import { drawScene } from './scenes.ts'
 import { hsl, tones } from './tones.ts'
 
@@ -104,28 +105,28 @@ const faces: Record<string, string> = {
 }
 
 export function drawBanner(name: string): string | undefined {
-  const scene = scenes[name]
+  const scene = entry(scenes, name)
   return scene && drawScene(1200, 600, ...scene)
 }
 
 export function drawHeader(name: string): string | undefined {
-  const scene = scenes[name]
+  const scene = entry(scenes, name)
   return scene && drawScene(1080, 720, ...scene)
 }
 
 export function drawStory(name: string): string | undefined {
-  const scene = scenes[name]
+  const scene = entry(scenes, name)
   return scene && drawScene(720, 1280, 'story', scene[1], scene[2])
 }
 
 export function drawCategory(name: string): string | undefined {
-  const category = categories[name]
+  const category = entry(categories, name)
   return category && drawScene(1200, 600, 'shelf', ...category)
 }
 
 /** A round sign with the first thing of a category, which looks over the edge a little. */
 export function drawIcon(name: string): string | undefined {
-  const category = categories[name]
+  const category = entry(categories, name)
   if (!category) return undefined
   const [tone, things] = category
   const [thing = '', dye] = (things.split(' ')[0] ?? '').split('/')
@@ -134,7 +135,7 @@ export function drawIcon(name: string): string | undefined {
 
 export function drawStore(name: string): string | undefined {
   const [, slug = '', part] = /^(.+)-(banner|logo)$/.exec(name) ?? []
-  const store = stores[slug]
+  const store = entry(stores, slug)
   if (!store) return undefined
   return part === 'banner' ? drawBanner(store.banner) : drawSign(store.tone, store.sign)
 }
@@ -163,6 +164,6 @@ export function drawPerson(name: string): string {
   ])
   canvas.add(`<path fill="${fill}" d="M0 0h240v240H0z"/>`)
   const known = Object.values(faces)
-  canvas.portrait(faces[name] ?? known[sum % (known.length - 1)] ?? '', 120, 240, 190)
+  canvas.portrait(entry(faces, name) ?? known[sum % (known.length - 1)] ?? '', 120, 240, 190)
   return canvas.toString()
 }

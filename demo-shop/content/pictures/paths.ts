@@ -11,3 +11,8 @@ export function shotPath(
 ): string {
   return `${uploads}products/${[thing, dye ?? 'plain', tone, view, ...props].join('_')}.svg`
 }
+
+/** What a table holds under a name that came with a request. */
+export function entry<T>(table: Record<string, T>, name: string): T | undefined {
+  return Object.hasOwn(table, name) ? table[name] : undefined
+}

@@ -1,3 +1,5 @@
+import { entry } from './paths.ts'
+
 /** Prints on cloth and glaze: the ground, and the tile of 40 by 40 that repeats on it. */
 export const patterns: Record<string, { ground: string; tile: string }> = {
   'sea-stripe': {
@@ -20,7 +22,7 @@ export const patterns: Record<string, { ground: string; tile: string }> = {
 
 /** A square of the print, as one picks it. */
 export function drawSwatch(name: string): string | undefined {
-  const pattern = patterns[name]
+  const pattern = entry(patterns, name)
   return (
     pattern &&
     `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 120 120" width="120" height="120"><defs><pattern id="p" width="40" height="40" patternUnits="userSpaceOnUse">${pattern.tile}</pattern></defs><path fill="${pattern.ground}" d="M0 0h120v120H0z"/><path fill="url(#p)" d="M0 0h120v120H0z"/></svg>`

@@ -98,8 +98,6 @@ export interface Shot {
   props?: string[]
 }
 
-export const views = ['front', 'stand', 'hover', 'close', 'pair', 'scene']
-
 /** A product's picture: 5 wide, 6 high, with room around the object for square and round cuts. */
 export function drawProduct({ object, dye, tone, view, props = [] }: Shot): string {
   const canvas = new Canvas(600, 720)
