@@ -1,10 +1,12 @@
 import { observer } from 'mobx-react-lite'
+import type { ReactNode } from 'react'
 import { Config, loginSettings } from '@/common/config'
 import { eventBus, EventCloseNativeDrawer } from '@/common/events'
 import { isDisplayDesktop } from '@/common/tools/screen'
 import { S } from '@/generated/S'
 import { useModels } from '@/models/useModels'
 import { MainTabControlDelegate, rootNavigator } from '@/routes'
+import { Badge } from '@/widgets/common/Badge'
 import type { IconName } from '@/widgets/common/featherIcons'
 import { ListRow } from '@/widgets/common/ListRow'
 import { CategoryTree } from './CategoryTree'
@@ -23,21 +25,13 @@ export const MenuEntry = observer(function MenuEntry({ type }: { type: string })
     case 'categories':
       return <TabRow icon="grid" title={S.categories} layout="category" />
     case 'cart':
-      return isListing ? null : <TabRow icon="shopping_cart" title={S.cart} layout="cart" />
+      return isListing ? null : <CartRow />
     case 'profile':
       return <TabRow icon="user" title={S.settings} layout="profile" />
     case 'blog':
       return <TabRow icon="book_open" title={S.blog} layout="blogs" />
     case 'web':
-      return (
-        isDisplayDesktop() && (
-          <>
-            <TabRow icon="list" title={S.category} layout="category" />
-            <TabRow icon="search" title={S.search} layout="search" />
-            <TabRow icon="settings" title={S.settings} layout="profile" />
-          </>
-        )
-      )
+      return isDisplayDesktop() && <DesktopRows />
     case 'login':
       return <AccountRow />
     case 'category':
@@ -47,16 +41,40 @@ export const MenuEntry = observer(function MenuEntry({ type }: { type: string })
   }
 })
 
+/** A desktop has no bar of tabs beside the menu: what the menu doesn't name elsewhere is named here. */
+const DesktopRows = observer(function DesktopRows() {
+  const items = useModels().app.appConfig?.Drawer.items
+  return (
+    <>
+      {!items?.includes('categories') && <TabRow icon="list" title={S.category} layout="category" />}
+      <TabRow icon="search" title={S.search} layout="search" />
+      {!items?.includes('profile') && <TabRow icon="settings" title={S.settings} layout="profile" />}
+    </>
+  )
+})
+
+const CartRow = observer(function CartRow() {
+  const { totalCartQuantity } = useModels().cart
+  const badge = <Badge count={totalCartQuantity} />
+  return <TabRow icon="shopping_cart" title={S.cart} layout="cart" end={badge} />
+})
+
+interface TabRowProps {
+  icon: IconName
+  title: string
+  layout: string
+  end?: ReactNode
+}
+
 /** Leads to a tab, or to the page of that name where no tab has it. */
-const TabRow = observer(function TabRow(props: { icon: IconName; title: string; layout: string }) {
-  const { icon, title, layout } = props
+const TabRow = observer(function TabRow({ icon, title, layout, end }: TabRowProps) {
   const open = () => {
     eventBus.fire(new EventCloseNativeDrawer())
     MainTabControlDelegate.changeTab(layout)
   }
   return (
     <div className={styles.entry} data-active={MainTabControlDelegate.current?.layout === layout}>
-      <ListRow icon={icon} title={title} arrow={false} onClick={open} />
+      <ListRow icon={icon} title={title} end={end} arrow={false} onClick={open} />
     </div>
   )
 })

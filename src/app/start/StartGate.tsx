@@ -8,17 +8,17 @@ import { OnBoardScreen, type StartUp } from './StartUp'
 /** The first page: what the splash uncovers when it can't lead straight in. */
 export const StartGate = observer(function StartGate({ startUp }: { startUp: StartUp }) {
   const { app } = useModels()
-  const isLoading = startUp.state === 'loading'
+  const isSplash = startUp.state === 'splash'
   useEffect(() => {
-    if (!isLoading) leaveSplash()
+    if (!isSplash) leaveSplash()
     return leaveSplash
-  }, [isLoading])
+  }, [isSplash])
 
-  if (isLoading) return null
+  if (isSplash) return null
   if (startUp.state === 'onboarding') return <OnBoardScreen onDone={() => void startUp.leaveOnBoarding()} />
   return (
     <Page>
-      <Failure error={app.message} onRetry={() => void startUp.load()} />
+      <Failure error={app.message} busy={startUp.isLoading} onRetry={() => void startUp.load()} />
     </Page>
   )
 })

@@ -14,7 +14,9 @@ export const OnBoardScreen = lazyScreen(() => import('../onboarding/OnBoardScree
 
 /** Loads what the first screen needs, and opens it. */
 export class StartUp {
-  state: 'loading' | 'failed' | 'onboarding' = 'loading'
+  /** What shows until the first screen opens. */
+  state: 'splash' | 'failed' | 'onboarding' = 'splash'
+  isLoading = false
   #models: Models
   /** The page that the app was opened with: after a reload, or from a link. */
   #asked = pageAt(location)
@@ -25,7 +27,7 @@ export class StartUp {
   }
 
   async load() {
-    this.state = 'loading'
+    this.isLoading = true
     const { app, user } = this.#models
     const [seen, config] = await Promise.all([
       preferences.get('seen'),
@@ -44,6 +46,7 @@ export class StartUp {
     })
     if (first === 'onboarding') await OnBoardScreen.fetch().catch(() => undefined)
     printLog(`[AppInit] first screen: ${first}`)
+    runInAction(() => (this.isLoading = false))
     if (first === 'tabs') this.openTabs()
     else if (first === 'login') this.#openLogin()
     else runInAction(() => (this.state = first))

@@ -13,7 +13,7 @@ const texts = (entry: LayoutEntry = {}) => ({ label: text(entry.label), icon: te
 
 /** The bar at the bottom. The shop's configuration names its tabs and may set its colours. */
 export const TabBar = observer(function TabBar() {
-  const { app } = useModels()
+  const { app, cart } = useModels()
   const { index, tabs } = MainTabControlDelegate
   const { TabBar: entries, Setting: setting = {} } = app.appConfig ?? {}
   const colors = {
@@ -40,7 +40,7 @@ export const TabBar = observer(function TabBar() {
             >
               <span className={styles.icon}>
                 <ConfiguredIcon icon={icon} />
-                {layout === 'cart' && <Badge count={0} className={styles.badge} />}
+                {layout === 'cart' && <Badge count={cart.totalCartQuantity} className={styles.badge} />}
               </span>
               {label && <span className={styles.label}>{label}</span>}
             </button>
