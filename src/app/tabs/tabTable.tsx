@@ -1,6 +1,6 @@
 import type { ComponentType } from 'react'
 import type { LayoutEntry } from '@/models/LayoutConfig'
-import { placeholder } from '../placeholder'
+import { CategoriesPlaceholder, placeholder } from '../placeholder'
 
 /** What each layout of a tab shows. A view reads its settings from the tab's entry. */
 export const tabTable: ReadonlyMap<string, ComponentType<{ entry: LayoutEntry }>> = new Map<
@@ -8,7 +8,7 @@ export const tabTable: ReadonlyMap<string, ComponentType<{ entry: LayoutEntry }>
   ComponentType<{ entry: LayoutEntry }>
 >([
   ['home', placeholder('Home')],
-  ['category', placeholder('Categories')],
+  ['category', CategoriesPlaceholder],
   ['search', placeholder('Search')],
   ['cart', placeholder('Cart')],
   ['profile', placeholder('Settings')],

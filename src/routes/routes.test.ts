@@ -1,0 +1,72 @@
+import { beforeEach, expect, test } from 'vitest'
+import { addressOf, MainTabControlDelegate, Navigator, pageAt, rootNavigator, type RouteName } from '@/routes'
+
+const names = (navigator: Navigator) => navigator.pages.map((page) => page.name)
+
+beforeEach(() => {
+  rootNavigator.reset('/dashboard')
+  const tabs = ['home', 'category', 'cart'].map((layout) => ({ layout, navigator: new Navigator(() => null) }))
+  MainTabControlDelegate.install(tabs)
+  MainTabControlDelegate.animateTo(0)
+})
+
+test('a page answers once, whichever way it goes', async () => {
+  const popped = rootNavigator.pushNamed('/register')
+  rootNavigator.pop('done')
+  const replaced = rootNavigator.pushNamed('/register')
+  rootNavigator.replace('/orders')
+  const cleared = rootNavigator.pushNamed('/register')
+  rootNavigator.popToFirst()
+  expect(await Promise.all([popped, replaced, cleared])).toEqual(['done', undefined, undefined])
+  expect(names(rootNavigator)).toEqual(['/dashboard'])
+})
+
+test('there is only one main screen, wherever it is opened', () => {
+  const tab = MainTabControlDelegate.current!.navigator
+  for (const open of [
+    () => void tab.pushNamed('/dashboard'),
+    () => tab.replace('/dashboard'),
+    () => tab.reset('/dashboard'),
+  ]) {
+    void rootNavigator.pushNamed('/login', {})
+    open()
+    expect(names(rootNavigator)).toEqual(['/dashboard'])
+    expect(tab.pages).toHaveLength(1)
+  }
+})
+
+test('tabs switch by layout; a second tap leads back to the first page of a tab', () => {
+  MainTabControlDelegate.tap(1)
+  const { navigator } = MainTabControlDelegate.current!
+  void navigator.pushNamed('/products', {})
+  MainTabControlDelegate.changeTab('cart')
+  expect(MainTabControlDelegate.index).toBe(2)
+  expect(navigator.canPop).toBe(true)
+  MainTabControlDelegate.tap(1)
+  expect(navigator.canPop).toBe(false)
+
+  MainTabControlDelegate.changeTab('blogs')
+  expect(names(rootNavigator)).toEqual(['/dashboard', '/blogs'])
+})
+
+test('fewer tabs than before show the first one', () => {
+  MainTabControlDelegate.animateTo(2)
+  MainTabControlDelegate.install(MainTabControlDelegate.tabs.slice(0, 2))
+  expect(MainTabControlDelegate.index).toBe(0)
+})
+
+test.each<[RouteName, object, string]>([
+  ['/product-detail', { id: '12', product: {} }, '/product-detail?id=12'],
+  ['/products', { category: '5', title: 'Shoes' }, '/products?category=5'],
+  ['/products', { onSale: true }, '/'],
+  ['/orders', {}, '/'],
+])('%s %o has the address %s', (name, args, address) => {
+  expect(addressOf({ key: 1, name, args, done: () => {} })).toBe(address)
+  const { pathname, search } = new URL(address, 'http://localhost')
+  if (search) expect(pageAt({ pathname, search })?.name).toBe(name)
+})
+
+test('an address opens nothing but the pages that have one, by a number', () => {
+  for (const address of ['/checkout?id=1', '/product-detail?id=../orders/7', '/product-detail', '/'])
+    expect(pageAt(new URL(address, 'http://localhost'))).toBeUndefined()
+})
