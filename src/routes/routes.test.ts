@@ -5,7 +5,10 @@ const names = (navigator: Navigator) => navigator.pages.map((page) => page.name)
 
 beforeEach(() => {
   rootNavigator.reset('/dashboard')
-  const tabs = ['home', 'category', 'cart'].map((layout) => ({ layout, navigator: new Navigator(() => null) }))
+  const tabs = ['home', 'category', 'cart'].map((layout) => ({
+    layout,
+    navigator: new Navigator(() => null),
+  }))
   MainTabControlDelegate.install(tabs)
   MainTabControlDelegate.animateTo(0)
 })
