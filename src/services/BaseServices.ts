@@ -92,7 +92,7 @@ interface CatalogueServices {
   searchProducts(search: ProductSearch): Promise<Product[]>
   getProduct(id: string, request?: { lang?: string }): Promise<Product>
   getProductVariations(product: { id: string }, request?: { lang?: string }): Promise<ProductVariation[]>
-  /** A layout configuration with the products of its sections, when the shop keeps one ready. */
+  /** A layout configuration with the products of its sections. Many shops keep none, and refuse. */
   getHomeCache(lang: string): Promise<JsonRecord | undefined>
 }
 
@@ -112,8 +112,8 @@ interface CheckoutServices {
   syncCartToWebsite(cartModel: OrderedCart): Promise<void>
   /** The lines of the website's cart: "product", "quantity" and perhaps "variation". */
   getCartInfo(cookie: string): Promise<readonly unknown[]>
-  /** Rates by upper-case currency code; `undefined` when there are none to be had. */
-  getCurrencyRate(): Promise<Record<string, number> | undefined>
+  /** Rates by upper-case currency code. */
+  getCurrencyRate(): Promise<Record<string, number>>
   getMyPoint(cookie: string): Promise<Point>
   /** Takes the points that an order was paid with off the shopper's balance. */
   updatePoints(cookie: string, order: { id: string }): Promise<void>

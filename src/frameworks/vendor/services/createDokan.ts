@@ -18,9 +18,7 @@ export function createDokan(api: WooCommerceAPI) {
     ...createWooCommerce(api, { vendorRole: 'seller', readStore }),
 
     async getFeaturedStores() {
-      const rows = await readPages((page) =>
-        api.askRouteForList('dokan/v1/stores', { query: { page, per_page: 100 } }),
-      )
+      const rows = await readPages((query) => api.askRouteForList('dokan/v1/stores', { query }))
       return rows.filter((row) => record(row).featured === true).map(readStore)
     },
 

@@ -22,7 +22,7 @@ export function createWCFM(api: WooCommerceAPI) {
 
     /** WCFM marks no store as featured: all of them are. */
     async getFeaturedStores() {
-      return readStores(await readPages((page) => api.getList(storesRoute, { page, per_page: 100 })))
+      return readStores(await readPages((page) => api.getList(storesRoute, page)))
     },
 
     async searchStores({ keyword, page = 1 }: { keyword?: string; page?: number }) {

@@ -15,9 +15,8 @@ export function categoryServices(api: WooCommerceAPI) {
   const allCategories = perLanguage(async (lang) => {
     const rows = await readPages((page) =>
       api.getList('products/categories', {
+        ...page,
         exclude: serverSettings.excludedCategory,
-        per_page: 10,
-        page,
         hide_empty: true,
         lang: shopLanguage(lang),
       }),
@@ -27,7 +26,7 @@ export function categoryServices(api: WooCommerceAPI) {
 
   const allTags = perLanguage(async (lang) => {
     const rows = await readPages((page) =>
-      api.getList('products/tags', { per_page: 100, page, hide_empty: true, lang: shopLanguage(lang) }),
+      api.getList('products/tags', { ...page, hide_empty: true, lang: shopLanguage(lang) }),
     )
     return rows.map(Tag.fromJson)
   })
@@ -38,7 +37,7 @@ export function categoryServices(api: WooCommerceAPI) {
     getTags: ({ lang }: { lang?: string } = {}) => allTags(lang),
 
     async getFilterTags() {
-      const rows = await readPages((page) => api.getList('products/tags', { per_page: 100, page }), 100)
+      const rows = await readPages((page) => api.getList('products/tags', page))
       return rows.map(FilterTag.fromJson)
     },
 
@@ -48,7 +47,7 @@ export function categoryServices(api: WooCommerceAPI) {
 
     async getSubAttributes({ id }: { id: string }) {
       const endPoint = `products/attributes/${encodeURIComponent(id)}/terms`
-      const rows = await readPages((page) => api.getList(endPoint, { per_page: 100, page }), 100)
+      const rows = await readPages((page) => api.getList(endPoint, page))
       return rows.filter((row) => (number(record(row).count) ?? 0) > 0).map(SubAttribute.fromJson)
     },
   }

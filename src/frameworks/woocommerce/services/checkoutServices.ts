@@ -38,7 +38,7 @@ export function checkoutServices(api: WooCommerceAPI) {
     },
 
     async getCoupons() {
-      const rows = await readPages((page) => api.getList('coupons', { per_page: 100, page }), 100)
+      const rows = await readPages((page) => api.getList('coupons', page))
       return Coupons.getListCoupons(rows)
     },
 

@@ -1,4 +1,3 @@
-import { printLog } from '@/common/log'
 import { number, record } from '@/common/tools/read'
 import { readCountryStates } from '@/models/entities/Country'
 import type { WooCommerceAPI } from './WooCommerceAPI'
@@ -12,19 +11,14 @@ export function countryServices(api: WooCommerceAPI) {
       return readCountryStates(await api.askRouteForList('api/plumo_user/get_states', { query }))
     },
 
-    async getCurrencyRate(): Promise<Record<string, number> | undefined> {
-      try {
-        const currencies = Object.entries(record(await api.askRoute('api/plumo_user/get_currency_rates')))
-        return Object.fromEntries(
-          currencies.flatMap(([code, currency]) => {
-            const rate = number(record(currency).rate)
-            return rate === undefined ? [] : [[code.toUpperCase(), rate || 1]]
-          }),
-        )
-      } catch (error) {
-        printLog(`[CurrencyRate] ${String(error)}`)
-        return undefined
-      }
+    async getCurrencyRate(): Promise<Record<string, number>> {
+      const currencies = Object.entries(record(await api.askRoute('api/plumo_user/get_currency_rates')))
+      return Object.fromEntries(
+        currencies.flatMap(([code, currency]) => {
+          const rate = number(record(currency).rate)
+          return rate === undefined ? [] : [[code.toUpperCase(), rate || 1]]
+        }),
+      )
     },
   }
 }

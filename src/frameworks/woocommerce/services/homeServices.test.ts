@@ -6,7 +6,7 @@ afterEach(() => vi.unstubAllGlobals())
 
 const layout = {
   HorizonLayout: [
-    { layout: 'twoColumn', category: 12, padding: '8', data: [{ id: 1 }], items: [{ data: [{ id: 4 }] }] },
+    { layout: 'twoColumn', category: 12, data: [{ id: 1 }], items: [{ data: [{ id: 4 }] }] },
     { layout: 'twoColumn', category: 12, onSale: true, data: [{ id: 2 }] },
   ],
   VerticalLayout: { layout: 'menu', tag: '7', data: [{ id: 3 }] },
@@ -19,18 +19,15 @@ test('takes the first products of a home section from the layout that the shop k
     new WooCommerceAPI({ url: 'https://shop.test', consumerKey: '', consumerSecret: '' }),
   )
   expect(await shop.getHomeCache('en')).toMatchObject({
-    HorizonLayout: [
-      { padding: 8, data: [{ id: '1', categoryId: '12' }], items: [{ data: [{ id: '4' }] }] },
-      {},
-    ],
+    HorizonLayout: [{ data: [{ id: '1', categoryId: '12' }], items: [{ data: [{ id: '4' }] }] }, {}],
   })
 
   reply.mockImplementation(async () => Response.json([{ id: 'asked' }]))
   const ids = async (config: object, lang = 'en') =>
-    (await shop.fetchProductsLayout({ config: { page: 1, ...config }, lang })).map(({ id }) => id)
+    (await shop.fetchProductsLayout({ config, lang })).map(({ id }) => id)
   expect(await ids({ layout: 'twoColumn', category: '12' })).toEqual(['1'])
   expect(await ids({ layout: 'twoColumn', category: '12', onSale: true })).toEqual(['2'])
-  expect(await ids({ layout: 'menu', tag: 7 })).toEqual(['3'])
+  expect(await ids({ layout: 'menu', tag: 7, page: 1 })).toEqual(['3'])
   expect(await ids({ layout: 'menu', tag: 7, page: 2 })).toEqual(['asked'])
   expect(await ids({ layout: 'menu', tag: 7 }, 'de')).toEqual(['asked'])
 

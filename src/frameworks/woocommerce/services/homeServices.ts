@@ -1,12 +1,11 @@
 import { advancedSettings } from '@/common/config'
-import { printLog } from '@/common/log'
-import { isRecord, list, number, type JsonRecord } from '@/common/tools/read'
+import { flag, isRecord, list, record, text, type JsonRecord } from '@/common/tools/read'
 import type { Product } from '@/models/entities/Product'
 import type { ProductReader } from './productReader'
 import { shopLanguage } from './shopLanguage'
 import type { WooCommerceAPI } from './WooCommerceAPI'
 
-interface Section {
+type Section = {
   layout?: string
   category?: string | number
   tag?: string | number
@@ -16,62 +15,44 @@ interface Section {
   limit?: number
 }
 
-type FilledSection = JsonRecord & { data: Product[] }
+interface Request {
+  config: Section
+  lang?: string
+  userId?: string
+}
+
+type FilledSection = JsonRecord & { data?: Product[] }
 
 /** The products of the home page: by the section, or all at once from the layout that the shop keeps ready. */
 export function homeServices(api: WooCommerceAPI, { readProducts }: ProductReader) {
   let homeCache: { lang: string; sections: FilledSection[] } | undefined
 
-  function fillSection(section: JsonRecord): FilledSection {
-    const sizes = ['radius', 'size', 'padding'].flatMap((key) => {
-      const size = number(section[key])
-      return size === undefined ? [] : [[key, size]]
-    })
+  /** Only some sections show products; items hold those that a tap opens. */
+  function fillSection({ data, items, ...section }: JsonRecord): FilledSection {
     return {
       ...section,
-      ...Object.fromEntries(sizes),
-      items: list(section.items).filter(isRecord).map(fillSection),
-      data: readProducts(list(section.data), section.category),
+      ...(Array.isArray(items) && { items: items.filter(isRecord).map(fillSection) }),
+      ...(Array.isArray(data) && { data: readProducts(data, section.category) }),
     }
   }
 
   function findCached(wanted: Section, lang: string): readonly Product[] {
-    if (!advancedSettings.isCaching || homeCache?.lang !== lang || wanted.page !== 1) return []
-    const section = homeCache.sections.find((cached) =>
-      (['layout', 'category', 'tag', 'featured', 'onSale'] as const).every(
-        (key) => String(cached[key] ?? '') === String(wanted[key] ?? ''),
-      ),
-    )
-    return section?.data ?? []
+    const isFirstPage = (wanted.page ?? 1) === 1
+    if (!advancedSettings.isCaching || homeCache?.lang !== lang || !isFirstPage) return []
+    return homeCache.sections.find((section) => shelfOf(section) === shelfOf(wanted))?.data ?? []
   }
 
   return {
     async getHomeCache(lang: string): Promise<JsonRecord | undefined> {
-      try {
-        const layout = await api.getAsync('plumo/cache', { lang })
-        if (!isRecord(layout) || !Array.isArray(layout.HorizonLayout)) return undefined
-        const HorizonLayout = layout.HorizonLayout.filter(isRecord).map(fillSection)
-        const VerticalLayout = isRecord(layout.VerticalLayout)
-          ? fillSection(layout.VerticalLayout)
-          : undefined
-        homeCache = { lang, sections: VerticalLayout ? [...HorizonLayout, VerticalLayout] : HorizonLayout }
-        return { ...layout, HorizonLayout, ...(VerticalLayout && { VerticalLayout }) }
-      } catch (error) {
-        // Most shops keep none: the sections then ask for their products themselves.
-        printLog(`[HomeCache] ${String(error)}`)
-        return undefined
-      }
+      const layout = record(await api.getAsync('plumo/cache', { lang }))
+      if (!Array.isArray(layout.HorizonLayout)) return undefined
+      const HorizonLayout = list(layout.HorizonLayout).filter(isRecord).map(fillSection)
+      const VerticalLayout = isRecord(layout.VerticalLayout) ? fillSection(layout.VerticalLayout) : undefined
+      homeCache = { lang, sections: VerticalLayout ? [...HorizonLayout, VerticalLayout] : HorizonLayout }
+      return { ...layout, HorizonLayout, VerticalLayout }
     },
 
-    async fetchProductsLayout({
-      config,
-      lang = 'en',
-      userId,
-    }: {
-      config: Section
-      lang?: string
-      userId?: string
-    }): Promise<Product[]> {
+    async fetchProductsLayout({ config, lang = 'en', userId }: Request): Promise<Product[]> {
       const cached = findCached(config, lang)
       if (cached.length > 0) return [...cached]
       const rows = await api.getList('products', {
@@ -88,4 +69,10 @@ export function homeServices(api: WooCommerceAPI, { readProducts }: ProductReade
       return readProducts(rows, config.category)
     },
   }
+}
+
+/** Tells sections apart by the products that they show. */
+function shelfOf({ layout, category, tag, featured, onSale }: JsonRecord): string {
+  const isSale = layout === 'saleOff' || flag(onSale)
+  return [layout, text(category), text(tag), flag(featured) && 'featured', isSale && 'sale'].join()
 }

@@ -73,13 +73,11 @@ test('finds a product once, by its number first', async () => {
 test('answers only the plain first page of a category from the cache of its language', async () => {
   const shop = createWooCommerce(new WooCommerceAPI(access))
   const page = Array.from({ length: 20 }, (_, index) => ({ id: index + 1 }))
-  const categories = [
+  replies['products/categories'] = [
     { id: 1, parent: 0 },
     { id: 2, parent: 0 },
     { id: 3, parent: 2 },
   ]
-  let categoryPage = 0
-  Object.defineProperty(replies, 'products/categories', { get: () => (categoryPage++ ? [] : categories) })
   replies['plumo/category/cache'] = { 1: page, 3: page.slice(1) }
 
   await shop.getCategoryWithCache({ lang: 'en' })

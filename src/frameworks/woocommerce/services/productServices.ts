@@ -124,10 +124,7 @@ export function productServices(
 
     async getProductVariations({ id }: { id: string }, { lang }: { lang?: string } = {}) {
       const endPoint = `products/${encodeURIComponent(id)}/variations`
-      const rows = await readPages(
-        (page) => api.getList(endPoint, { per_page: 100, page, lang: shopLanguage(lang) }),
-        100,
-      )
+      const rows = await readPages((page) => api.getList(endPoint, { ...page, lang: shopLanguage(lang) }))
       return rows.filter((row) => flag(record(row).visible)).map(ProductVariation.fromJson)
     },
   }
