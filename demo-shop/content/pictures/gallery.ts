@@ -111,7 +111,7 @@ export function drawBanner(name: string): string | undefined {
 
 export function drawHeader(name: string): string | undefined {
   const scene = entry(scenes, name)
-  return scene && drawScene(1080, 720, ...scene)
+  return scene && drawScene(1200, 675, ...scene)
 }
 
 export function drawStory(name: string): string | undefined {

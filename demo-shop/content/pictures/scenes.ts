@@ -2,8 +2,8 @@ import { Canvas } from './Canvas.ts'
 import { arch, backdrop, plinth, sunlight } from './studio.ts'
 
 /**
- * Where a thing stands, in heights of the picture: from its middle, and from its top. Things are drawn in
- * this order, so those at the back come first.
+ * Where a thing stands. The floor is a part of the picture's height; everything else is counted in halves
+ * of its width, so that a scene fits into any cut. The nearest thing is drawn last.
  */
 interface Place {
   x: number
@@ -13,8 +13,6 @@ interface Place {
   stand?: readonly [radius: number, tall: number]
   /** Width and height of the arch behind it. */
   arch?: readonly [width: number, height: number]
-  lift?: number
-  turn?: number
 }
 
 /** The arrangements; the first thing of a scene is the hero and takes the place named first. */
@@ -61,9 +59,9 @@ const arrangements: Record<string, Place[]> = {
   ],
   /** Upright, with quiet space above for words. */
   story: [
-    { x: 0, floor: 0.76, size: 0.3, stand: [0.19, 0.06], arch: [0.44, 0.46] },
-    { x: -0.17, floor: 0.87, size: 0.15 },
-    { x: 0.16, floor: 0.89, size: 0.14 },
+    { x: 0, floor: 0.76, size: 1.05, stand: [0.68, 0.2], arch: [1.56, 1.64] },
+    { x: -0.6, floor: 0.87, size: 0.52 },
+    { x: 0.58, floor: 0.89, size: 0.5 },
   ],
 }
 
@@ -77,9 +75,10 @@ export function drawScene(
 ): string {
   const canvas = new Canvas(width, height)
   const places = arrangements[arrangement] ?? []
-  const at = (x: number) => width / 2 + x * height
+  const unit = Math.min(height, width / 2)
+  const at = (x: number) => width / 2 + x * unit
   backdrop(canvas, tone, 0.7)
-  if (arrangement === 'still') sunlight(canvas, width * 0.5, height * 0.06, height * 0.42)
+  if (arrangement === 'still') sunlight(canvas, width * 0.5, height * 0.06, unit * 0.42)
 
   const standing = things.split(' ').flatMap((thing, index) => {
     const place = places[index]
@@ -89,14 +88,14 @@ export function drawScene(
   for (const { place } of standing) {
     if (!place.arch) continue
     const [wide, high] = place.arch
-    arch(canvas, tone, at(place.x), height * Math.min(0.82, place.floor), wide * height, high * height)
+    arch(canvas, tone, at(place.x), height * Math.min(0.82, place.floor), wide * unit, high * unit)
   }
   for (const { name, dye, place } of standing.sort((a, b) => a.place.floor - b.place.floor)) {
-    const { stand, size, lift = 0, turn } = place
+    const { stand, size } = place
     const x = at(place.x)
     let floor = place.floor * height
-    if (stand) floor = plinth(canvas, tone, x, floor, stand[0] * height, stand[1] * height)
-    canvas.place(name, { x, floor, size: size * height, dye, turn, lift: lift * height })
+    if (stand) floor = plinth(canvas, tone, x, floor, stand[0] * unit, stand[1] * unit)
+    canvas.place(name, { x, floor, size: size * unit, dye })
   }
   return canvas.toString()
 }
