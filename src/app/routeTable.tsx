@@ -4,7 +4,7 @@ import { lazyScreen } from './lazyScreen'
 import { placeholder } from './placeholder'
 import { MainTabs } from './tabs/MainTabs'
 
-export const HomeScreen = lazyScreen(async () => ({ default: placeholder('Home') }))
+export const HomeScreen = lazyScreen(() => import('@/screens/home/HomeScreen'))
 
 /**
  * The screen of every route. A screen is the default export of its file and takes the

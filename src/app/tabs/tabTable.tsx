@@ -1,13 +1,14 @@
 import type { ComponentType } from 'react'
 import type { LayoutEntry } from '@/models/LayoutConfig'
 import { CategoriesPlaceholder, placeholder } from '../placeholder'
+import { HomeScreen } from '../routeTable'
 
 /** What each layout of a tab shows. A view reads its settings from the tab's entry. */
 export const tabTable: ReadonlyMap<string, ComponentType<{ entry: LayoutEntry }>> = new Map<
   string,
   ComponentType<{ entry: LayoutEntry }>
 >([
-  ['home', placeholder('Home')],
+  ['home', HomeScreen],
   ['category', CategoriesPlaceholder],
   ['search', placeholder('Search')],
   ['cart', placeholder('Cart')],

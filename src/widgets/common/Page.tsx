@@ -13,6 +13,8 @@ interface PageProps {
   footer?: ReactNode
   /** A quiet ground for pages that are made of cards. */
   grey?: boolean
+  /** Lets what lies behind the page show through. */
+  clear?: boolean
   /** Room beside the content. Lists that reach the edges go without. */
   padded?: boolean
   /** Forms and texts keep a readable width on large screens. */
@@ -23,7 +25,7 @@ interface PageProps {
 }
 
 /** A whole page: the bar stays, the content scrolls, the footer stays. */
-export function Page({ title, bar, footer, grey, padded, narrow, onRefresh, children }: PageProps) {
+export function Page({ title, bar, footer, grey, clear, padded, narrow, onRefresh, children }: PageProps) {
   const page = useRef<HTMLDivElement>(null)
   const top = useRef<HTMLDivElement>(null)
 
@@ -43,7 +45,7 @@ export function Page({ title, bar, footer, grey, padded, narrow, onRefresh, chil
     </div>
   )
   return (
-    <div ref={page} className={classes(styles.page, grey && styles.grey)}>
+    <div ref={page} className={classes(styles.page, grey && styles.grey, clear && styles.clear)}>
       {bar ?? (title !== undefined && <AppBar title={title} />)}
       <div className={styles.scroller} data-scroller>
         <div ref={top} className={styles.top} />

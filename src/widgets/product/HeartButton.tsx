@@ -1,8 +1,11 @@
 import { observer } from 'mobx-react-lite'
+import { useState } from 'react'
 import { S } from '@/generated/S'
 import type { Product } from '@/models/entities/Product'
 import { useModels } from '@/models/useModels'
+import { classes } from '@/widgets/common/classes'
 import { IconButton } from '@/widgets/common/IconButton'
+import styles from './HeartButton.module.css'
 
 interface HeartButtonProps {
   product: Product
@@ -10,24 +13,31 @@ interface HeartButtonProps {
   className?: string | undefined
 }
 
-/** Puts a product on the wishlist, or takes it off again. */
+/** Puts a product on the wishlist, or takes it off again. All hearts of a product beat together. */
 export const HeartButton = observer(function HeartButton({
   product,
   size = 18,
   className,
 }: HeartButtonProps) {
   const { wishList } = useModels()
+  // Only the heart that was tapped makes a show of it.
+  const [beats, setBeats] = useState(false)
   const isWished = wishList.has(product)
+  const toggle = () => {
+    if (isWished) wishList.removeToWishlist(product)
+    else wishList.addToWishlist(product)
+    setBeats(!isWished)
+  }
   return (
     <IconButton
       icon="heart"
-      label={S.saveToWishList}
+      label={`${S.saveToWishList}: ${product.name}`}
       look="floating"
       size={size}
       filled={isWished}
       aria-pressed={isWished}
-      className={className}
-      onClick={() => (isWished ? wishList.removeToWishlist(product) : wishList.addToWishlist(product))}
+      className={classes(styles.heart, beats && styles.beats, className)}
+      onClick={toggle}
     />
   )
 })

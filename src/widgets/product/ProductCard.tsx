@@ -1,19 +1,24 @@
 import { observer } from 'mobx-react-lite'
 import { useId } from 'react'
+import { Config } from '@/common/config'
+import { S } from '@/generated/S'
 import type { Product } from '@/models/entities/Product'
 import { useModels } from '@/models/useModels'
 import { SharedPicture } from '@/routes'
-import { Picture } from '@/widgets/common/Picture'
 import { Price } from '@/widgets/common/Price'
+import { Skeleton } from '@/widgets/common/Skeleton'
+import { Tag } from '@/widgets/common/Tag'
+import { CartButton } from './CartButton'
 import { HeartButton } from './HeartButton'
 import { openProduct } from './openProduct'
+import styles from './ProductCard.module.css'
+import { ProductPicture } from './ProductPicture'
+import { ProductStatus } from './ProductStatus'
 import { shownPrice } from './shownPrice'
 
-interface ProductCardProps {
-  /** `Product.empty` shows the card's skeleton. */
+export interface ProductCardProps {
+  /** `Product.empty` shows the card's skeleton. The card fills the width of its place. */
   item: Product
-  /** The card fills the width of its place unless it is told otherwise. */
-  width?: number | string
   /** Shows how much of the stock is sold, for a sale that ends. */
   showProgressBar?: boolean
   /** Nothing but the picture. */
@@ -24,25 +29,74 @@ interface ProductCardProps {
   originTag?: 'FromCAt'
 }
 
-/** A product in a list or a row. */
+/** A product in a row or a grid. */
 export const ProductCard = observer(function ProductCard({
   item,
-  width,
+  showProgressBar,
+  imageOnly,
   ratioProductImage,
+  originTag,
 }: ProductCardProps) {
   const { app, recent } = useModels()
-  const picture = useId()
-  const { price, regular } = shownPrice(item, app)
-  return (
-    <article style={{ width }}>
-      <SharedPicture name={picture}>
-        <Picture src={item.imageFeature} alt="" ratio={ratioProductImage ?? app.ratioProductImage} />
-      </SharedPicture>
-      <button type="button" onClick={() => openProduct(item, recent, picture)}>
-        {item.name}
+  const flight = useId()
+  const ratio = ratioProductImage ?? app.ratioProductImage
+  if (item.isEmptyProduct) return <ProductCardSkeleton ratio={ratio} imageOnly={imageOnly} />
+
+  const open = () => openProduct(item, recent, flight)
+  const picture = (
+    <SharedPicture name={flight}>
+      <ProductPicture product={item} ratio={ratio} className={styles.picture} />
+    </SharedPicture>
+  )
+  if (imageOnly)
+    return (
+      <button type="button" className={styles.imageOnly} aria-label={item.name} onClick={open}>
+        {picture}
       </button>
-      <Price price={price} regular={regular} />
-      <HeartButton product={item} />
+    )
+
+  const { price, regular, percent } = shownPrice(item, app)
+  const isOnSale = item.type === 'variable' && item.onSale
+  return (
+    <article className={styles.card}>
+      <div className={styles.stage}>
+        {picture}
+        {(isOnSale || percent !== undefined) && (
+          <Tag tone="sale" className={styles.sale}>
+            {isOnSale ? S.onSale : `${-percent!}%`}
+          </Tag>
+        )}
+        {originTag !== 'FromCAt' && (
+          <>
+            <HeartButton product={item} className={styles.heart} />
+            <CartButton product={item} onOpen={open} className={styles.cart} />
+          </>
+        )}
+      </div>
+      {/* Its area is the whole card; the buttons lie above. */}
+      <button type="button" className={styles.name} onClick={open}>
+        <span>{item.name}</span>
+      </button>
+      {item.store?.name && (
+        <p className={styles.vendor}>
+          {S.soldBy} {item.store.name}
+        </p>
+      )}
+      <Price size="s" price={price} regular={regular} className={styles.price} />
+      <ProductStatus product={item} showProgressBar={showProgressBar} />
     </article>
   )
 })
+
+function ProductCardSkeleton({ ratio, imageOnly }: { ratio: number; imageOnly: boolean | undefined }) {
+  const picture = <Skeleton ratio={ratio} className={styles.picture} />
+  if (imageOnly) return picture
+  return (
+    <div className={styles.card} aria-hidden="true">
+      {picture}
+      <Skeleton lines={2} className={styles.name} />
+      {Config.isVendorType && <Skeleton height={10} width="70%" className={styles.vendor} />}
+      <Skeleton height={16} width="50%" className={styles.price} />
+    </div>
+  )
+}

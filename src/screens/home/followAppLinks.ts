@@ -1,0 +1,18 @@
+import { printLog } from '@/common/log'
+import { platform } from '@/common/platform'
+import { VendeloNavigate } from '@/routes'
+
+let isFollowing = false
+
+/** From the first home screen on, a link into the app opens the blog post it names: `https://shop.example/123`. */
+export function followAppLinks(): void {
+  if (isFollowing || !platform.isDevice) return
+  isFollowing = true
+  void import('@capacitor/app').then(({ App }) => App.addListener('appUrlOpen', ({ url }) => openPost(url)))
+}
+
+function openPost(link: string) {
+  const [, id = ''] = URL.canParse(link) ? new URL(link).pathname.split('/') : []
+  if (/^\d+$/.test(id)) void VendeloNavigate.pushNamed('/detail-blog', { id })
+  else printLog('[Home] a link into the app names no post')
+}

@@ -1,0 +1,73 @@
+import { observer } from 'mobx-react-lite'
+import { useEffect, useMemo, useRef, useState } from 'react'
+import { flag, text } from '@/common/tools/read'
+import type { LayoutConfig } from '@/models/LayoutConfig'
+import { useModels } from '@/models/useModels'
+import { Page } from '@/widgets/common/Page'
+import { DynamicLayout } from './DynamicLayout'
+import { HomeBackground } from './HomeBackground'
+import styles from './HomeLayout.module.css'
+import { HomeProducts, HomeProductsContext } from './HomeProducts'
+import { barEntry, homeSections } from './homeSections'
+import { LogoBar } from './LogoBar'
+
+/** The home page as the shop lays it out. Sections are made when they come near, and then stay. */
+export const HomeLayout = observer(function HomeLayout({ appConfig }: { appConfig: LayoutConfig }) {
+  const models = useModels()
+  // Another layout has other sections, in another language perhaps.
+  const products = useMemo(() => appConfig && new HomeProducts(models), [models, appConfig])
+  const sections = useMemo(() => homeSections(appConfig), [appConfig])
+  const { end, count } = useNearby(sections.length)
+
+  useEffect(() => {
+    addEventListener('online', products.retry)
+    return () => removeEventListener('online', products.retry)
+  }, [products])
+
+  const logo = barEntry(appConfig)
+  const isPinned = flag(appConfig.Setting.StickyHeader) ?? false
+  const bar = logo && <LogoBar key={text(logo.key)} config={logo} floats={!isPinned} />
+  return (
+    <HomeProductsContext value={products}>
+      <div className={styles.home}>
+        {appConfig.Background && <HomeBackground config={appConfig.Background} />}
+        <div className={styles.page}>
+          <Page
+            clear
+            bar={isPinned ? bar : undefined}
+            onRefresh={() => {
+              products.retry()
+              return models.blog.getBlogs()
+            }}
+          >
+            {!isPinned && bar}
+            {sections.slice(0, count).map((entry, i) => (
+              <DynamicLayout key={text(entry.key) ?? i} config={entry} />
+            ))}
+            <div ref={end} />
+          </Page>
+        </div>
+        {!isPinned && <div className={styles.statusBar} />}
+      </div>
+    </HomeProductsContext>
+  )
+})
+
+/** How far ahead of what shows the sections are made. */
+const AHEAD = '2000px'
+
+/** Counts the sections up to a little beyond the visible part. */
+function useNearby(all: number) {
+  const end = useRef<HTMLDivElement>(null)
+  const [count, setCount] = useState(4)
+  useEffect(() => {
+    if (!end.current || count >= all) return
+    const observer = new IntersectionObserver(([entry]) => entry?.isIntersecting && setCount(count + 1), {
+      root: end.current.closest('[data-scroller]'),
+      rootMargin: `0px 0px ${AHEAD}`,
+    })
+    observer.observe(end.current)
+    return () => observer.disconnect()
+  }, [count, all])
+  return { end, count }
+}

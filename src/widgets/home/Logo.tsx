@@ -1,0 +1,50 @@
+import { observer } from 'mobx-react-lite'
+import { eventBus, EventOpenNativeDrawer, EventSwitchStateCustomDrawer } from '@/common/events'
+import { HexColor } from '@/common/tools/HexColor'
+import { filledText, flag } from '@/common/tools/read'
+import { isDisplayDesktop } from '@/common/tools/screen'
+import { controls } from '@/generated/controls'
+import { S } from '@/generated/S'
+import { useNavigator } from '@/routes'
+import { IconButton } from '@/widgets/common/IconButton'
+import type { SectionProps } from './DynamicLayout'
+import styles from './Logo.module.css'
+
+interface LogoProps extends SectionProps {
+  /** Of the name and the buttons; the entry's own by default. */
+  color?: string | undefined
+}
+
+/** The shop's sign between the way to the menu and the way to the search. */
+export const Logo = observer(function Logo({ config, color = HexColor(config.color) }: LogoProps) {
+  const navigator = useNavigator()
+  const name = filledText(config.name)
+  return (
+    <div className={styles.bar} style={{ color }}>
+      <div className={styles.side}>
+        {flag(config.showMenu) && (
+          <IconButton icon="menu" label={controls.openAppDrawerTooltip} onClick={openMenu} />
+        )}
+      </div>
+      <div className={styles.sign}>
+        {flag(config.showLogo) && (
+          <img src={filledText(config.image) ?? 'assets/images/logo.png'} alt={name ? '' : S.home} />
+        )}
+        {name && <strong>{name}</strong>}
+      </div>
+      <div className={styles.side}>
+        {flag(config.showSearch) && (
+          <IconButton
+            icon="search"
+            label={S.search}
+            onClick={() => void navigator.pushNamed('/home-search', {}, { style: 'fade' })}
+          />
+        )}
+      </div>
+    </div>
+  )
+})
+
+function openMenu() {
+  eventBus.fire(isDisplayDesktop() ? new EventSwitchStateCustomDrawer() : new EventOpenNativeDrawer())
+}

@@ -1,0 +1,24 @@
+import { observer } from 'mobx-react-lite'
+import { useContext, type ReactNode } from 'react'
+import { S } from '@/generated/S'
+import { Button } from '@/widgets/common/Button'
+import { HomeProductsContext } from './HomeProducts'
+import styles from './SectionFailure.module.css'
+
+/** Lies over a section's placeholders when its products didn't come, so that the page keeps its shape. */
+export const SectionFailure = observer(function SectionFailure({ children }: { children: ReactNode }) {
+  const home = useContext(HomeProductsContext)
+  return (
+    <div className={styles.place}>
+      <div className={styles.shapes} inert>
+        {children}
+      </div>
+      <div className={styles.message} role="alert">
+        <p>{S.loadFail}</p>
+        <Button look="soft" size="s" icon="refresh_cw" onClick={() => home?.retry()}>
+          {S.refresh}
+        </Button>
+      </div>
+    </div>
+  )
+})

@@ -1,0 +1,38 @@
+import { observer } from 'mobx-react-lite'
+import { flag, number } from '@/common/tools/read'
+import { S } from '@/generated/S'
+import { useNavigator } from '@/routes'
+import { IconButton } from '@/widgets/common/IconButton'
+import type { SectionProps } from '../DynamicLayout'
+import styles from './HeaderText.module.css'
+import { HeaderType } from './HeaderType'
+import { keepsClear } from './keepsClear'
+
+/** A large title, mostly in motion, with a way to the search beside it if the shop wants one. */
+export const HeaderText = observer(function HeaderText({ config }: SectionProps) {
+  const navigator = useNavigator()
+  const height = number(config.height)
+  const padding = number(config.padding)
+  return (
+    <div
+      className={styles.header}
+      style={{
+        height: height === undefined ? 100 : `${height * 100}vh`,
+        paddingBlock: `${padding ?? 20}px 10px`,
+        paddingInline: `${padding ?? 20}px ${padding ?? 15}px`,
+        ...keepsClear(config),
+      }}
+    >
+      <div className={styles.text} style={{ fontSize: number(config.fontSize) ?? 20 }}>
+        <HeaderType config={config} />
+      </div>
+      {flag(config.showSearch) && (
+        <IconButton
+          icon="search"
+          label={S.search}
+          onClick={() => void navigator.pushNamed('/home-search', {}, { style: 'fade' })}
+        />
+      )}
+    </div>
+  )
+})

@@ -1,0 +1,40 @@
+import { useEffect, useState } from 'react'
+import { classes } from '@/widgets/common/classes'
+import styles from './TypedText.module.css'
+
+interface TypedTextProps {
+  texts: readonly string[]
+  /** Milliseconds for each letter. */
+  speed: number
+  /** How often all texts are typed; without end by default. */
+  rounds?: number
+  /** Shows where the next letter will stand. */
+  caret?: boolean
+}
+
+/** How long a whole text can be read. */
+const PAUSE = 2000
+
+/** Texts that are typed letter by letter, one after the other. */
+export function TypedText({ texts, speed, rounds = Infinity, caret }: TypedTextProps) {
+  const [isStill] = useState(() => matchMedia('(prefers-reduced-motion: reduce)').matches)
+  const [{ turn, typed }, setState] = useState({ turn: 0, typed: 0 })
+  const letters = [...(texts[turn % texts.length] ?? '')]
+  const isWhole = isStill || typed >= letters.length
+  const isLast = isWhole && turn >= texts.length * rounds - 1
+
+  useEffect(() => {
+    if (isLast || isStill) return
+    const timer = setTimeout(
+      () => setState(isWhole ? { turn: turn + 1, typed: 0 } : { turn, typed: typed + 1 }),
+      isWhole ? PAUSE : speed,
+    )
+    return () => clearTimeout(timer)
+  }, [turn, typed, isWhole, isLast, isStill, speed])
+
+  return (
+    <span className={classes(styles.text, caret && styles.caret)}>
+      {letters.slice(0, isWhole ? undefined : typed)}
+    </span>
+  )
+}

@@ -1,0 +1,42 @@
+import { observer } from 'mobx-react-lite'
+import { useState } from 'react'
+import { S } from '@/generated/S'
+import type { Product } from '@/models/entities/Product'
+import { useModels } from '@/models/useModels'
+import { classes } from '@/widgets/common/classes'
+import { IconButton } from '@/widgets/common/IconButton'
+import { addAndTell } from './addAndTell'
+import styles from './CartButton.module.css'
+
+interface CartButtonProps {
+  product: Product
+  /** Opens the product's page, where there is something to choose or to read first. */
+  onOpen: () => void
+  className?: string | undefined
+}
+
+/** Only this can go into the cart without a look at the product's page. */
+export function isReadyForCart({ type, inStock, addOns }: Product): boolean {
+  return type === 'simple' && inStock && !addOns.some(({ required }) => required)
+}
+
+/** The small button on a card that puts one piece into the cart. */
+export const CartButton = observer(function CartButton({ product, onOpen, className }: CartButtonProps) {
+  const { cart } = useModels()
+  const [added, setAdded] = useState(false)
+  const add = () => {
+    if (!isReadyForCart(product)) onOpen()
+    else if (addAndTell(cart, { product })) setAdded(true)
+  }
+  return (
+    <IconButton
+      icon={added ? 'check' : 'shopping_bag'}
+      label={`${S.addToCart}: ${product.name}`}
+      look="floating"
+      size={18}
+      className={classes(styles.button, added && styles.added, className)}
+      onClick={add}
+      onAnimationEnd={() => setAdded(false)}
+    />
+  )
+})

@@ -1,0 +1,23 @@
+import type { Product } from '@/models/entities/Product'
+import { classes } from '@/widgets/common/classes'
+import { Picture } from '@/widgets/common/Picture'
+import styles from './ProductPicture.module.css'
+
+interface ProductPictureProps {
+  product: Pick<Product, 'name' | 'imageFeature'>
+  /** Height by width. */
+  ratio?: number
+  className?: string | undefined
+}
+
+/** A product's picture, or its name on the shop's colour when there is none. */
+export function ProductPicture({ product, ratio = 1, className }: ProductPictureProps) {
+  const { name, imageFeature } = product
+  if (imageFeature && !imageFeature.includes('placeholder'))
+    return <Picture src={imageFeature} alt="" ratio={ratio} className={className} />
+  return (
+    <span className={classes(styles.none, className)} style={{ aspectRatio: 1 / ratio }} aria-hidden="true">
+      <span>{name}</span>
+    </span>
+  )
+}

@@ -1,0 +1,40 @@
+import { observer } from 'mobx-react-lite'
+import { advancedSettings } from '@/common/config'
+import { S } from '@/generated/S'
+import type { Product } from '@/models/entities/Product'
+import { classes } from '@/widgets/common/classes'
+import { SaleBar } from '@/widgets/common/SaleBar'
+import { Stars } from '@/widgets/common/Stars'
+import styles from './ProductStatus.module.css'
+
+interface ProductStatusProps {
+  product: Product
+  showProgressBar?: boolean | undefined
+}
+
+/** What a card says below the price: how the sale goes, or stock and stars if the shop shows them. */
+export const ProductStatus = observer(function ProductStatus({
+  product,
+  showProgressBar,
+}: ProductStatusProps) {
+  if (showProgressBar) return <SaleBar product={product} className={styles.bar} />
+  const { averageRating, ratingCount } = product
+  const hasStars = ratingCount > 0 || !advancedSettings.hideEmptyProductListRating
+  return (
+    <>
+      {advancedSettings.showStockStatus && <StockLine product={product} />}
+      {advancedSettings.EnableRating && hasStars && (
+        <Stars rating={averageRating} size={12} label={ratingCount > 0 ? `(${ratingCount})` : undefined} />
+      )}
+    </>
+  )
+})
+
+function StockLine({ product: { backOrdered, inStock } }: { product: Product }) {
+  if (backOrdered) return <p className={classes(styles.stock, styles.late)}>{S.backOrder}</p>
+  return (
+    <p className={classes(styles.stock, inStock ? styles.there : styles.gone)}>
+      {inStock ? S.inStock : S.outOfStock}
+    </p>
+  )
+}
