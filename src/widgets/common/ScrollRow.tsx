@@ -9,6 +9,7 @@ interface ScrollRowProps {
   snap?: boolean
   /** Between the items, in pixels. */
   gap?: number
+  /** May set `--item`, the width of an item: a length, or a part of the row. */
   className?: string | undefined
 }
 

@@ -5,12 +5,11 @@ export function barEntry({ HorizonLayout: [first] }: LayoutConfig): LayoutEntry 
   return first?.layout === 'logo' ? first : undefined
 }
 
+const asVertical = (entry: LayoutEntry): LayoutEntry => ({ ...entry, type: 'vertical' })
+
 /** The sections of the home page from top to bottom; the vertical ones come last and are marked as such. */
 export function homeSections(config: LayoutConfig): LayoutEntry[] {
   const { HorizonLayout, VerticalLayout, VerticalLayouts } = config
   const vertical = VerticalLayout ? [VerticalLayout, ...VerticalLayouts] : VerticalLayouts
-  return [
-    ...HorizonLayout.slice(barEntry(config) ? 1 : 0),
-    ...vertical.map((entry) => ({ ...entry, type: 'vertical' })),
-  ]
+  return [...HorizonLayout.slice(barEntry(config) ? 1 : 0), ...vertical.map(asVertical)]
 }

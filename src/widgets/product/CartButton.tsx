@@ -7,17 +7,13 @@ import { classes } from '@/widgets/common/classes'
 import { IconButton } from '@/widgets/common/IconButton'
 import { addAndTell } from './addAndTell'
 import styles from './CartButton.module.css'
+import { isReadyForCart } from './isReadyForCart'
 
 interface CartButtonProps {
   product: Product
   /** Opens the product's page, where there is something to choose or to read first. */
   onOpen: () => void
   className?: string | undefined
-}
-
-/** Only this can go into the cart without a look at the product's page. */
-export function isReadyForCart({ type, inStock, addOns }: Product): boolean {
-  return type === 'simple' && inStock && !addOns.some(({ required }) => required)
 }
 
 /** The small button on a card that puts one piece into the cart. */

@@ -1,6 +1,5 @@
 import { observer } from 'mobx-react-lite'
 import { useId } from 'react'
-import { Config } from '@/common/config'
 import { S } from '@/generated/S'
 import type { Product } from '@/models/entities/Product'
 import { useModels } from '@/models/useModels'
@@ -77,12 +76,12 @@ export const ProductCard = observer(function ProductCard({
       <button type="button" className={styles.name} onClick={open}>
         <span>{item.name}</span>
       </button>
+      <Price size="s" price={price} regular={regular} className={styles.price} />
       {item.store?.name && (
         <p className={styles.vendor}>
           {S.soldBy} {item.store.name}
         </p>
       )}
-      <Price size="s" price={price} regular={regular} className={styles.price} />
       <ProductStatus product={item} showProgressBar={showProgressBar} />
     </article>
   )
@@ -95,7 +94,6 @@ function ProductCardSkeleton({ ratio, imageOnly }: { ratio: number; imageOnly: b
     <div className={styles.card} aria-hidden="true">
       {picture}
       <Skeleton lines={2} className={styles.name} />
-      {Config.isVendorType && <Skeleton height={10} width="70%" className={styles.vendor} />}
       <Skeleton height={16} width="50%" className={styles.price} />
     </div>
   )

@@ -1,6 +1,21 @@
 import { observer } from 'mobx-react-lite'
+import { useId } from 'react'
+import { S } from '@/generated/S'
 import type { Product } from '@/models/entities/Product'
-import { ProductCard } from './ProductCard'
+import { useModels } from '@/models/useModels'
+import { SharedPicture } from '@/routes'
+import { Button } from '@/widgets/common/Button'
+import { Price } from '@/widgets/common/Price'
+import { Skeleton } from '@/widgets/common/Skeleton'
+import { Tag } from '@/widgets/common/Tag'
+import { addAndTell } from './addAndTell'
+import { HeartButton } from './HeartButton'
+import { isReadyForCart } from './isReadyForCart'
+import { openProduct } from './openProduct'
+import styles from './ProductItemTileView.module.css'
+import { ProductPicture } from './ProductPicture'
+import { ProductStatus } from './ProductStatus'
+import { shownPrice } from './shownPrice'
 
 interface ProductItemTileViewProps {
   /** `Product.empty` shows the tile's skeleton. */
@@ -9,7 +24,62 @@ interface ProductItemTileViewProps {
   showProgressBar?: boolean
 }
 
-/** A product as a row of a list: the picture, and what there is to say beside it. */
-export const ProductItemTileView = observer(function ProductItemTileView(props: ProductItemTileViewProps) {
-  return <ProductCard {...props} />
+/** A product as a row of a list: its picture, and beside it what there is to say and to do. */
+export const ProductItemTileView = observer(function ProductItemTileView({
+  item,
+  showProgressBar,
+}: ProductItemTileViewProps) {
+  const { app, cart, recent } = useModels()
+  const flight = useId()
+  if (item.isEmptyProduct) return <TileSkeleton />
+  const { price, regular, percent } = shownPrice(item, app)
+  return (
+    <article className={styles.tile}>
+      <div className={styles.stage}>
+        <SharedPicture name={flight}>
+          <ProductPicture product={item} className={styles.picture} />
+        </SharedPicture>
+        {percent !== undefined && (
+          <Tag tone="sale" className={styles.sale}>
+            {percent} %
+          </Tag>
+        )}
+      </div>
+      <div className={styles.texts}>
+        <p className={styles.category}>{item.categories[0]?.name}</p>
+        {/* Its area is the whole tile; the buttons lie above. */}
+        <button type="button" className={styles.name} onClick={() => openProduct(item, recent, flight)}>
+          <span>{item.name}</span>
+        </button>
+        <Price size="s" price={price} regular={regular} />
+        <ProductStatus product={item} showProgressBar={showProgressBar} />
+        <div className={styles.actions}>
+          {isReadyForCart(item) && (
+            <Button
+              size="s"
+              look="soft"
+              icon="shopping_bag"
+              onClick={() => addAndTell(cart, { product: item })}
+            >
+              {S.addToCart}
+            </Button>
+          )}
+          <HeartButton product={item} className={styles.heart} />
+        </div>
+      </div>
+    </article>
+  )
 })
+
+function TileSkeleton() {
+  return (
+    <div className={styles.tile} aria-hidden="true">
+      <Skeleton ratio={1} className={styles.picture} />
+      <div className={styles.texts}>
+        <Skeleton width="40%" height={10} />
+        <Skeleton lines={2} />
+        <Skeleton width="30%" height={16} />
+      </div>
+    </div>
+  )
+}

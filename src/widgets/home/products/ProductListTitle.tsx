@@ -1,14 +1,20 @@
 import type { Product } from '@/models/entities/Product'
+import { ScrollRow } from '@/widgets/common/ScrollRow'
 import { ProductItemTileView } from '@/widgets/product/ProductItemTileView'
+import { inGroups } from './inGroups'
 import styles from './ProductListTitle.module.css'
 
 /** Product tiles in pages of three. */
 export function ProductListTitle({ products }: { products: readonly Product[] }) {
   return (
-    <div className={styles.pages}>
-      {products.map((item) => (
-        <ProductItemTileView key={item.id} item={item} showProgressBar />
+    <ScrollRow snap className={styles.pages}>
+      {inGroups(products, 3).map((page) => (
+        <div key={page[0]?.id} className={styles.page}>
+          {page.map((item) => (
+            <ProductItemTileView key={item.id} item={item} showProgressBar />
+          ))}
+        </div>
       ))}
-    </div>
+    </ScrollRow>
   )
 }

@@ -1,14 +1,20 @@
 import type { Product } from '@/models/entities/Product'
+import { ScrollRow } from '@/widgets/common/ScrollRow'
 import { ProductCard } from '@/widgets/product/ProductCard'
+import { inGroups } from './inGroups'
 import styles from './ProductStaggered.module.css'
 
-/** A band of pictures that repeats every six: a tall and a small one, a large one, three small ones. */
+/** A band of pictures whose pattern repeats: a tall and a small one, a large one, three small ones. */
 export function ProductStaggered({ products }: { products: readonly Product[] }) {
   return (
-    <div className={styles.band}>
-      {products.map((item) => (
-        <ProductCard key={item.id} item={item} imageOnly />
+    <ScrollRow gap={6}>
+      {inGroups(products, 6).map((group) => (
+        <div key={group[0]?.id} className={styles.group}>
+          {group.map((item) => (
+            <ProductCard key={item.id} item={item} imageOnly />
+          ))}
+        </div>
       ))}
-    </div>
+    </ScrollRow>
   )
 }
