@@ -16,7 +16,7 @@ export function goods(say: Say): Section[] {
     {
       layout: 'header_text',
       type: 'rotate',
-      title: say('Good things for'),
+      title: say('Made for'),
       rotate: ['slow mornings', 'long dinners', 'small balconies', 'big adventures'].map(say),
       fontSize: 24,
     },

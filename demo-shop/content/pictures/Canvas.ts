@@ -139,7 +139,8 @@ export class Canvas {
     const [code, , , , , , , dark = 60, middle = 128, light = 200] = object
     const id = `d${code}${name}`
     const base = [1, 3, 5].map((at) => parseInt(colour.slice(at, at + 2), 16) / 255)
-    const span = Math.max(middle - dark, light - middle, 40)
+    // A thing of nearly one brightness would show the grain of its file, if its shades were spread wide.
+    const span = Math.max(middle - dark, light - middle, 78)
     const channels = ['R', 'G', 'B'].map((channel, index) => {
       const value = base[index] ?? 0
       const ramp = Array.from({ length: 9 }, (_, step) => {

@@ -104,7 +104,7 @@ export function drawProduct({ object, dye, tone, view, props = [] }: Shot): stri
   backdrop(canvas, tone, 0.68)
   switch (view) {
     case 'stand': {
-      arch(canvas, tone, 300, 560, 400, 470)
+      arch(canvas, tone, 300, 560, 372, 456)
       const floor = plinth(canvas, tone, 300, 608, 190, 66)
       canvas.place(object, { x: 300, floor, size: 340, dye })
       break
