@@ -33,7 +33,7 @@ export const routeTable: { [N in RouteName]: ComponentType<Routes[N]> } = {
   '/map': placeholder('Stores near you'),
   '/home-search': placeholder('Search'),
   '/category-search': placeholder('Search'),
-  '/product-detail': placeholder('Product'),
+  '/product-detail': lazyScreen(() => import('@/screens/detail/ProductDetailScreen')),
   '/store-detail': placeholder('Store'),
   '/detail-blog': placeholder('Article'),
 }

@@ -1,8 +1,7 @@
 import { Config } from '@/common/config'
-import { getCurrencyFormatted, getPriceProduct, type CurrencyRates } from '@/common/tools/money'
+import { getCurrencyFormatted, getPriceProduct, type CurrencyRates, type Priced } from '@/common/tools/money'
 import { number } from '@/common/tools/read'
 import { S } from '@/generated/S'
-import type { Product } from '@/models/entities/Product'
 
 /** The currency that the shopper reads prices in; the settings model holds it. */
 interface Reader {
@@ -19,8 +18,11 @@ export interface ShownPrice {
   percent?: number
 }
 
-/** The prices of a product as every card, tile and page shows them. */
-export function shownPrice(product: Product, { currencyCode, currencyRate }: Reader): ShownPrice {
+/** The prices of a product or of its chosen variation, as every card, tile and page shows them. */
+export function shownPrice(
+  product: Priced & { type?: string },
+  { currencyCode, currencyRate }: Reader,
+): ShownPrice {
   if (Config.isListingType) {
     const price = product.price ?? product.regularPrice ?? '0'
     return { price: getCurrencyFormatted(price, undefined, { currency: currencyCode }) }
@@ -33,7 +35,7 @@ export function shownPrice(product: Product, { currencyCode, currencyRate }: Rea
 }
 
 /** A sale of less than one whole unit of money is none. */
-function percentOff({ onSale, salePrice, regularPrice }: Product): number | undefined {
+function percentOff({ onSale, salePrice, regularPrice }: Priced): number | undefined {
   const sale = number(salePrice)
   const regular = number(regularPrice)
   if (!onSale || sale === undefined || !regular || Math.trunc(sale) >= Math.trunc(regular)) return undefined

@@ -13,7 +13,14 @@ import { Loaded } from '@/models/tools/Loaded'
 import { Services } from '@/services/Services'
 import { chosenOptions, type SelectedOptions } from './addons'
 import { offerOf, type Offer } from './offer'
-import { chooseOption, startChoice, type VariationChoice } from './variations'
+import {
+  chooseOption,
+  optionState,
+  pictureOf,
+  startChoice,
+  type OptionState,
+  type VariationChoice,
+} from './variations'
 
 interface Context {
   app: AppModel
@@ -35,6 +42,8 @@ export class PurchaseModel {
   /** Attributes and options in the order in which they were tapped, also while the variations are on their way. */
   private taps: readonly (readonly [name: string, option: string])[] = []
   private wantedQuantity = 1
+  /** Empty when all groups of extras are closed. */
+  private openedGroup: string | undefined = undefined
 
   #known: Product | undefined
   #context: Context
@@ -95,6 +104,12 @@ export class PurchaseModel {
     return this.choice.variation
   }
 
+  /** The picture of what the shopper chose; none before the first choice. */
+  get chosenPicture(): string | undefined {
+    const tap = this.taps.at(-1)
+    return tap && this.variations && pictureOf(this.choice, tap, this)
+  }
+
   get addons(): readonly AddonsOption[] {
     return this.product ? chosenOptions(this.product, this.selectedOptions) : []
   }
@@ -138,6 +153,20 @@ export class PurchaseModel {
     return lineTotal(this.#line(this.quantity))
   }
 
+  optionState(name: string, option: string): OptionState {
+    const { variations, choice } = this
+    return variations ? optionState(variations, choice.selection, [name, option]) : 'available'
+  }
+
+  /** The group of extras that shows its options. */
+  get openGroup(): string | undefined {
+    return this.openedGroup ?? this.product?.addOns[0]?.name
+  }
+
+  toggleGroup(name: string): void {
+    this.openedGroup = this.openGroup === name ? '' : name
+  }
+
   chooseOption(name: string, option: string): void {
     this.taps = [...this.taps, [name, option]]
   }
@@ -153,6 +182,7 @@ export class PurchaseModel {
   /** Marks what is missing, until it is chosen. */
   ask(): void {
     this.isAsking = true
+    this.openedGroup = this.missing?.name
   }
 
   /** What the cart is to add. */

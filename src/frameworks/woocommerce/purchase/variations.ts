@@ -1,5 +1,6 @@
 import { advancedSettings, productDetailSettings } from '@/common/config'
 import type { Product } from '@/models/entities/Product'
+import type { ProductAttribute } from '@/models/entities/ProductAttribute'
 import type { ProductVariation } from '@/models/entities/ProductVariation'
 
 /** The chosen option of each attribute, by the attribute's name. An open attribute has none. */
@@ -10,6 +11,8 @@ export interface VariationChoice {
   /** What the selection stands for; none when there is no such variation. */
   readonly variation?: ProductVariation | undefined
 }
+
+export type OptionState = 'available' | 'soldOut' | 'invalid'
 
 type Variations = readonly ProductVariation[]
 
@@ -43,11 +46,25 @@ export function optionState(
   variations: Variations,
   selection: Selection,
   [name, option]: readonly [name: string, option: string],
-): 'available' | 'soldOut' | 'invalid' {
+): OptionState {
   const wanted = { ...selection, [name]: option }
   if (!isValidProductVariation(variations, wanted)) return 'invalid'
   const isThere = variations.some((variation) => variation.inStock && variation.hasSameAttributes(wanted))
   return isThere ? 'available' : 'soldOut'
+}
+
+/** The variation's own picture, or the swatch of the chosen option where all variations share a picture. */
+export function pictureOf(
+  { variation }: VariationChoice,
+  [name, option]: readonly [name: string, option: string],
+  { attributes, variations = [] }: { attributes: readonly ProductAttribute[]; variations?: Variations },
+): string | undefined {
+  const own = variation?.imageFeature
+  if (variations.some(({ imageFeature }) => imageFeature !== own)) return own
+  const swatch = attributes
+    .find((attribute) => attribute.name === name)
+    ?.options.find((other) => other.name === option)?.description
+  return swatch?.includes('http') ? swatch : own
 }
 
 function fillOpen(selection: Selection, variations: Variations): VariationChoice {

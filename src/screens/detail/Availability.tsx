@@ -1,0 +1,19 @@
+import { observer } from 'mobx-react-lite'
+import { advancedSettings, productDetailSettings } from '@/common/config'
+import { S } from '@/generated/S'
+import { Tag } from '@/widgets/common/Tag'
+
+interface AvailabilityProps {
+  /** The product, or its chosen variation. */
+  stock: { inStock: boolean; backOrdered: boolean; stockQuantity?: number | undefined }
+}
+
+/** Whether it can be had. That it comes later is always said; the rest only where the shop wants it. */
+export const Availability = observer(function Availability({ stock }: AvailabilityProps) {
+  const { inStock, backOrdered, stockQuantity } = stock
+  if (backOrdered) return <Tag>{S.backOrder}</Tag>
+  if (!advancedSettings.showStockStatus) return null
+  if (!inStock) return <Tag tone="error">{S.outOfStock}</Tag>
+  const isCounted = productDetailSettings.showStockQuantity && stockQuantity !== undefined
+  return <Tag tone="success">{isCounted ? `${S.inStock} (${stockQuantity})` : S.inStock}</Tag>
+})

@@ -1,0 +1,39 @@
+import { observer } from 'mobx-react-lite'
+import { useState } from 'react'
+import { ShopError } from '@/common/http/ShopError'
+import { PurchaseModel } from '@/frameworks/woocommerce/purchase/PurchaseModel'
+import { S } from '@/generated/S'
+import { useModels } from '@/models/useModels'
+import { useAfterFirstLayout, type Routes } from '@/routes'
+import { Empty } from '@/widgets/common/Empty'
+import { Failure } from '@/widgets/common/Failure'
+import { Page } from '@/widgets/common/Page'
+import { SimpleLayout } from './SimpleLayout'
+
+/** The page of one product. What a card knew of it shows at once; the rest comes from the shop. */
+export default observer(function ProductDetailScreen({
+  id,
+  product: known,
+  picture,
+}: Routes['/product-detail']) {
+  const models = useModels()
+  const [purchase] = useState(() => new PurchaseModel({ id, known }, models))
+  useAfterFirstLayout(() => void purchase.load())
+
+  const { error, message, reload } = purchase.detail
+  if (error instanceof ShopError && error.kind === 'refused') {
+    return (
+      <Page title="">
+        <Empty icon="package" title={S.notFound} text={S.noPost} />
+      </Page>
+    )
+  }
+  if (error !== undefined && !purchase.product) {
+    return (
+      <Page title="">
+        <Failure error={message} onRetry={reload} />
+      </Page>
+    )
+  }
+  return <SimpleLayout purchase={purchase} picture={picture} />
+})

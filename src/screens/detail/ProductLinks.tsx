@@ -1,0 +1,43 @@
+import { observer } from 'mobx-react-lite'
+import { S } from '@/generated/S'
+import type { Product } from '@/models/entities/Product'
+import { ProductModel } from '@/models/ProductModel'
+import { Chip } from '@/widgets/common/Chip'
+import { ExpansionInfo } from '@/widgets/common/ExpansionInfo'
+import styles from './ProductLinks.module.css'
+
+interface ProductLinksProps {
+  product: Product
+}
+
+export const ProductDetailCategories = observer(function ProductDetailCategories({
+  product: { categories },
+}: ProductLinksProps) {
+  if (categories.length === 0) return null
+  return (
+    <ExpansionInfo title={S.categories} expand>
+      <div className={styles.links}>
+        {categories.map(({ id, name }) => (
+          <Chip key={id} onClick={() => ProductModel.showList({ cateId: id, cateName: name })}>
+            {name}
+          </Chip>
+        ))}
+      </div>
+    </ExpansionInfo>
+  )
+})
+
+export const ProductTag = observer(function ProductTag({ product: { tags } }: ProductLinksProps) {
+  if (tags.length === 0) return null
+  return (
+    <ExpansionInfo title={S.tags} expand>
+      <div className={styles.links}>
+        {tags.map(({ id, name }) => (
+          <Chip key={id} onClick={() => ProductModel.showList({ tag: id, cateName: name })}>
+            #{name}
+          </Chip>
+        ))}
+      </div>
+    </ExpansionInfo>
+  )
+})

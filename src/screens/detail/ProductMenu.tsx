@@ -1,0 +1,58 @@
+import { observer } from 'mobx-react-lite'
+import { share } from '@/common/tools/share'
+import { S } from '@/generated/S'
+import type { Product } from '@/models/entities/Product'
+import { useModels } from '@/models/useModels'
+import { rootNavigator } from '@/routes'
+import { Button } from '@/widgets/common/Button'
+import { ListRow } from '@/widgets/common/ListRow'
+import { Sheet } from '@/widgets/common/Sheet'
+import { showImageGallery } from '@/widgets/common/showImageGallery'
+import { showSnackBar } from '@/widgets/common/showSnackBar'
+
+interface ProductMenuProps {
+  product: Product
+  open: boolean
+  onClose: () => void
+}
+
+/** What else can be done with a product. */
+export const ProductMenu = observer(function ProductMenu({ product, open, onClose }: ProductMenuProps) {
+  const { wishList } = useModels()
+  const { images, permalink } = product
+  const row = (act: () => void) => () => {
+    onClose()
+    act()
+  }
+  return (
+    <Sheet
+      open={open}
+      onClose={onClose}
+      footer={
+        <Button look="soft" wide onClick={onClose}>
+          {S.cancel}
+        </Button>
+      }
+    >
+      <ListRow
+        icon="shopping_bag"
+        title={S.myCart}
+        onClick={row(() => void rootNavigator.pushNamed('/cart', { isModal: true }, { style: 'dialog' }))}
+      />
+      {images.length > 0 && (
+        <ListRow icon="image" title={S.showGallery} onClick={row(() => void showImageGallery(images))} />
+      )}
+      <ListRow
+        icon="heart"
+        title={S.saveToWishList}
+        selected={wishList.has(product)}
+        onClick={row(() => wishList.addToWishlist(product))}
+      />
+      {permalink && <ListRow icon="share_2" title={S.share} onClick={row(() => void pass(permalink))} />}
+    </Sheet>
+  )
+})
+
+async function pass(link: string): Promise<void> {
+  if ((await share(link)) === 'copied') showSnackBar(link)
+}

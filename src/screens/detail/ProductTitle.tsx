@@ -1,0 +1,58 @@
+import { observer } from 'mobx-react-lite'
+import { useMemo } from 'react'
+import { advancedSettings, saleCountdownSettings } from '@/common/config'
+import { S } from '@/generated/S'
+import type { Product } from '@/models/entities/Product'
+import type { ProductVariation } from '@/models/entities/ProductVariation'
+import { useModels } from '@/models/useModels'
+import { Countdown } from '@/widgets/common/Countdown'
+import { Price } from '@/widgets/common/Price'
+import { SaleBar } from '@/widgets/common/SaleBar'
+import { Skeleton } from '@/widgets/common/Skeleton'
+import { Stars } from '@/widgets/common/Stars'
+import { Tag } from '@/widgets/common/Tag'
+import { shownPrice } from '@/widgets/product/shownPrice'
+import styles from './ProductTitle.module.css'
+
+interface ProductTitleProps {
+  product: Product
+  /** The price is that of the chosen variation. */
+  variation: ProductVariation | undefined
+}
+
+export const ProductTitle = observer(function ProductTitle({ product, variation }: ProductTitleProps) {
+  const { app } = useModels()
+  const saleEnd = (variation?.dateOnSaleTo ?? product.dateOnSaleTo)?.getTime()
+  const timeLeft = useMemo(() => (saleEnd ?? 0) - Date.now(), [saleEnd])
+  if (!product.name) {
+    return (
+      <div className={styles.title}>
+        <Skeleton height={28} width="72%" />
+        <Skeleton height={28} width="32%" />
+      </div>
+    )
+  }
+  const { price, regular, percent } = shownPrice(variation ?? product, app)
+  return (
+    <div className={styles.title}>
+      <h2 className={styles.name}>{product.name}</h2>
+      <div className={styles.prices}>
+        <Price price={price} regular={regular} size="l" />
+        {percent !== undefined && <Tag tone="sale">{S.sale(percent)}</Tag>}
+      </div>
+      {advancedSettings.EnableRating && (
+        <Stars rating={product.averageRating} size={16} label={`(${product.ratingCount})`} />
+      )}
+      {percent !== undefined && timeLeft > 0 && (
+        <div className={styles.sale}>
+          {saleCountdownSettings.ShowCountDown && (
+            <>
+              {S.endsIn('')} <Countdown duration={timeLeft} />
+            </>
+          )}
+          <SaleBar product={product} variation={variation} />
+        </div>
+      )}
+    </div>
+  )
+})

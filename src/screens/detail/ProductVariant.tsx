@@ -1,0 +1,40 @@
+import { observer } from 'mobx-react-lite'
+import { productDetailSettings } from '@/common/config'
+import type { PurchaseModel } from '@/frameworks/woocommerce/purchase/PurchaseModel'
+import { S } from '@/generated/S'
+import type { Product } from '@/models/entities/Product'
+import { HtmlContent } from '@/widgets/common/HtmlContent'
+import { Availability } from './Availability'
+import { AddonsSelection } from './choice/AddonsSelection'
+import { AttributeSelection } from './choice/AttributeSelection'
+import { QuantitySelection } from './choice/QuantitySelection'
+import styles from './ProductVariant.module.css'
+
+interface ProductVariantProps {
+  purchase: PurchaseModel
+  product: Product
+}
+
+/** What the shopper chooses on the way to the cart: variation, extras, number of pieces. */
+export const ProductVariant = observer(function ProductVariant({ purchase, product }: ProductVariantProps) {
+  const { attributes, offer, variation } = purchase
+  const sku = variation?.sku ?? product.sku
+  return (
+    <div className={styles.choices}>
+      <Availability stock={variation ?? product} />
+      {product.shortDescription && <HtmlContent html={product.shortDescription} className={styles.summary} />}
+      {attributes.map((attribute) => (
+        <AttributeSelection key={attribute.name} attribute={attribute} purchase={purchase} />
+      ))}
+      {product.addOns.length > 0 && <AddonsSelection product={product} purchase={purchase} />}
+      {productDetailSettings.showStockQuantity !== false && offer === 'buy' && (
+        <QuantitySelection purchase={purchase} />
+      )}
+      {productDetailSettings.showSku && sku && (
+        <p className={styles.sku}>
+          {S.sku}: <b>{sku}</b>
+        </p>
+      )}
+    </div>
+  )
+})

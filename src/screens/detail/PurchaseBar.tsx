@@ -1,0 +1,71 @@
+import { observer } from 'mobx-react-lite'
+import { useRef } from 'react'
+import { getCurrencyFormatted } from '@/common/tools/money'
+import { openLink } from '@/common/tools/openLink'
+import type { PurchaseModel } from '@/frameworks/woocommerce/purchase/PurchaseModel'
+import { S } from '@/generated/S'
+import { useModels } from '@/models/useModels'
+import { useNavigator } from '@/routes'
+import { Button } from '@/widgets/common/Button'
+import { showSnackBar } from '@/widgets/common/showSnackBar'
+import { addAndTell } from '@/widgets/product/addAndTell'
+import styles from './PurchaseBar.module.css'
+
+/** What it costs and the way to get it, always in reach. */
+export const PurchaseBar = observer(function PurchaseBar({ purchase }: { purchase: PurchaseModel }) {
+  const { app, cart } = useModels()
+  const navigator = useNavigator()
+  const bar = useRef<HTMLDivElement>(null)
+  const { product, offer, total } = purchase
+
+  const add = (buyNow: boolean) => {
+    if (purchase.missing) {
+      purchase.ask()
+      requestAnimationFrame(() => showMissing(bar.current))
+    } else if (addAndTell(cart, purchase.addition) && buyNow) {
+      void navigator.pushNamed('/cart', { isModal: true, isBuyNow: true }, { style: 'dialog' })
+    }
+  }
+
+  return (
+    <div ref={bar} className={styles.bar}>
+      {total > 0 && (
+        <output className={styles.total} aria-label={S.total}>
+          {getCurrencyFormatted(total, app.currencyRate, { currency: app.currencyCode })}
+        </output>
+      )}
+      {(offer === 'buy' || offer === 'loading') && (
+        <>
+          <Button look="soft" disabled={offer === 'loading'} onClick={() => add(false)}>
+            {S.addToCart}
+          </Button>
+          <Button disabled={offer === 'loading'} onClick={() => add(true)}>
+            {S.buyNow}
+          </Button>
+        </>
+      )}
+      {offer === 'external' && (
+        <Button icon="external_link" onClick={() => open(product?.affiliateUrl)}>
+          {S.buyNow}
+        </Button>
+      )}
+      {offer === 'download' && (
+        <Button icon="download" onClick={() => open(product?.files[0])}>
+          {S.download}
+        </Button>
+      )}
+      {offer === 'outOfStock' && <Button disabled>{S.outOfStock}</Button>}
+      {offer === 'unavailable' && <Button disabled>{S.unavailable}</Button>}
+    </div>
+  )
+})
+
+function open(address: string | undefined) {
+  if (address) openLink(address).catch((error: Error) => showSnackBar(error.message))
+  else showSnackBar(S.notFound)
+}
+
+function showMissing(bar: HTMLElement | null) {
+  const page = bar?.closest('section')
+  page?.querySelector('[data-missing]')?.scrollIntoView({ block: 'center', behavior: 'smooth' })
+}

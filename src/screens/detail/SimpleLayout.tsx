@@ -1,0 +1,56 @@
+import { observer } from 'mobx-react-lite'
+import { useDeferredValue, useRef } from 'react'
+import { productDetailSettings } from '@/common/config'
+import { isBigScreen } from '@/common/tools/screen'
+import type { PurchaseModel } from '@/frameworks/woocommerce/purchase/PurchaseModel'
+import { Product } from '@/models/entities/Product'
+import { classes } from '@/widgets/common/classes'
+import { Page } from '@/widgets/common/Page'
+import { DetailBar } from './DetailBar'
+import { ProductGallery } from './gallery/ProductGallery'
+import { ProductDescription } from './ProductDescription'
+import { ProductDetailCategories, ProductTag } from './ProductLinks'
+import { ProductTitle } from './ProductTitle'
+import { ProductVariant } from './ProductVariant'
+import { PurchaseBar } from './PurchaseBar'
+import styles from './SimpleLayout.module.css'
+
+interface SimpleLayoutProps {
+  purchase: PurchaseModel
+  /** Names the picture that flies here from the card. */
+  picture?: string | undefined
+}
+
+/** The picture above, all else on a sheet that slides over it. Large screens show them side by side. */
+export const SimpleLayout = observer(function SimpleLayout({ purchase, picture }: SimpleLayoutProps) {
+  const product = purchase.product ?? Product.empty(purchase.id)
+  const title = useRef<HTMLDivElement>(null)
+  const isWide = isBigScreen()
+  // The picture, the name and the price come first, whatever there is to tell below them.
+  const showsAll = useDeferredValue(true, false)
+  const bar = <PurchaseBar purchase={purchase} />
+  return (
+    <Page
+      bar={<DetailBar product={product} title={title} isWide={isWide} />}
+      footer={isWide ? undefined : bar}
+    >
+      <div className={classes(styles.layout, isWide && styles.wide)}>
+        <ProductGallery purchase={purchase} product={product} picture={picture} />
+        <div className={styles.sheet}>
+          <div ref={title}>
+            <ProductTitle product={product} variation={purchase.variation} />
+          </div>
+          <ProductVariant purchase={purchase} product={product} />
+          {showsAll && (
+            <>
+              <ProductDescription product={product} />
+              {productDetailSettings.showProductCategories && <ProductDetailCategories product={product} />}
+              {productDetailSettings.showProductTags && <ProductTag product={product} />}
+            </>
+          )}
+          {isWide && bar}
+        </div>
+      </div>
+    </Page>
+  )
+})

@@ -1,0 +1,70 @@
+import { observer } from 'mobx-react-lite'
+import { useId } from 'react'
+import { getCurrencyFormatted } from '@/common/tools/money'
+import { choiceIn, clearGroup, toggleOption, typeText } from '@/frameworks/woocommerce/purchase/addons'
+import type { PurchaseModel } from '@/frameworks/woocommerce/purchase/PurchaseModel'
+import { S } from '@/generated/S'
+import type { ProductAddons } from '@/models/entities/ProductAddons'
+import { useModels } from '@/models/useModels'
+import { Checkbox } from '@/widgets/common/Checkbox'
+import { TextField } from '@/widgets/common/TextField'
+import styles from './AddonsGroup.module.css'
+
+interface AddonsGroupProps {
+  group: ProductAddons
+  purchase: PurchaseModel
+}
+
+/** One of several, any of several, or words to type. */
+export const AddonsGroup = observer(function AddonsGroup({ group, purchase }: AddonsGroupProps) {
+  const { app } = useModels()
+  const name = useId()
+  const { selectedOptions, chooseAddons } = purchase
+  const choice = choiceIn(group, selectedOptions)
+  const radioOf = group.isRadioButtonType ? name : undefined
+  return (
+    <div className={styles.group}>
+      {group.description && <p className={styles.description}>{group.description}</p>}
+      {group.isRadioButtonType && !group.required && (
+        <Checkbox
+          radioOf={name}
+          checked={Object.keys(choice).length === 0}
+          onChange={() => chooseAddons(clearGroup(selectedOptions, group))}
+        >
+          {S.none}
+        </Checkbox>
+      )}
+      {group.options.map((option) => {
+        const { label, amount } = option
+        if (group.isTextAreaType) {
+          return (
+            <TextField
+              key={label}
+              label={label}
+              lines={1}
+              value={choice[label]?.label ?? ''}
+              onChange={(text) => chooseAddons(typeText(selectedOptions, group, { field: label, text }))}
+            />
+          )
+        }
+        return (
+          <Checkbox
+            key={label}
+            radioOf={radioOf}
+            checked={label in choice}
+            onChange={() => chooseAddons(toggleOption(selectedOptions, group, option))}
+          >
+            <span className={styles.option}>
+              {label}
+              {amount > 0 && (
+                <span className={styles.price}>
+                  + {getCurrencyFormatted(amount, app.currencyRate, { currency: app.currencyCode })}
+                </span>
+              )}
+            </span>
+          </Checkbox>
+        )
+      })}
+    </div>
+  )
+})

@@ -1,0 +1,78 @@
+import { observer } from 'mobx-react-lite'
+import { getCurrencyFormatted } from '@/common/tools/money'
+import type { PurchaseModel } from '@/frameworks/woocommerce/purchase/PurchaseModel'
+import { S } from '@/generated/S'
+import type { Product } from '@/models/entities/Product'
+import { useModels } from '@/models/useModels'
+import { classes } from '@/widgets/common/classes'
+import { Icon } from '@/widgets/common/Icon'
+import { AddonsGroup } from './AddonsGroup'
+import styles from './AddonsSelection.module.css'
+
+interface AddonsSelectionProps {
+  product: Product
+  purchase: PurchaseModel
+}
+
+/** The extras of a product, group by group; one of them is open. */
+export const AddonsSelection = observer(function AddonsSelection({
+  product,
+  purchase,
+}: AddonsSelectionProps) {
+  const { app } = useModels()
+  const { addons, openGroup } = purchase
+  const total = addons.reduce((sum, option) => sum + option.amount, 0)
+  return (
+    <section>
+      <h3 className={styles.title}>
+        {S.options}
+        {total > 0 && (
+          <span className={styles.total}>
+            {S.total} <b>{getCurrencyFormatted(total, app.currencyRate, { currency: app.currencyCode })}</b>
+          </span>
+        )}
+      </h3>
+      <div className={styles.groups}>
+        {product.addOns.map((group) => {
+          const isMissing = purchase.isAsking && purchase.missing === group
+          const chosen = addons.filter(({ parent }) => parent === group.name).map(({ label }) => label)
+          const hint = group.required && group.isRadioButtonType ? S.mustSelectOneItem : undefined
+          return (
+            <details
+              key={group.name}
+              open={openGroup === group.name}
+              data-missing={isMissing || undefined}
+              className={styles.group}
+            >
+              <summary
+                className={styles.head}
+                onClick={(event) => {
+                  event.preventDefault()
+                  purchase.toggleGroup(group.name)
+                }}
+              >
+                <span className={styles.texts}>
+                  <span className={styles.name}>
+                    {group.name}
+                    {group.required && ' *'}
+                  </span>
+                  {isMissing ? (
+                    <span className={classes(styles.note, styles.missing)}>
+                      {S.pleaseSelectRequiredOptions}
+                    </span>
+                  ) : (
+                    <span className={classes(styles.note, chosen.length > 0 && styles.chosen)}>
+                      {chosen.join(', ') || hint}
+                    </span>
+                  )}
+                </span>
+                <Icon name="chevron_down" size={20} className={styles.arrow} />
+              </summary>
+              <AddonsGroup group={group} purchase={purchase} />
+            </details>
+          )
+        })}
+      </div>
+    </section>
+  )
+})

@@ -1,0 +1,48 @@
+import { observer } from 'mobx-react-lite'
+import { productDetailSettings, variantLabelSettings, variantLayoutTable } from '@/common/config'
+import { decodeText } from '@/common/tools/decodeText'
+import { capitalize } from '@/common/tools/text'
+import type { PurchaseModel } from '@/frameworks/woocommerce/purchase/PurchaseModel'
+import type { ProductAttribute } from '@/models/entities/ProductAttribute'
+import { useModels } from '@/models/useModels'
+import { BasicSelection } from './BasicSelection'
+
+interface AttributeSelectionProps {
+  attribute: ProductAttribute
+  purchase: PurchaseModel
+}
+
+/** The options of one attribute, drawn as the settings want it. */
+export const AttributeSelection = observer(function AttributeSelection({
+  attribute,
+  purchase,
+}: AttributeSelectionProps) {
+  const { app } = useModels()
+  const { name } = attribute
+  const keys = [attribute.cleanSlug ?? name, name.toLowerCase()]
+  const type = keys.map((key) => variantLayoutTable[key]).find(Boolean)
+  const label = keys.map((key) => variantLabelSettings[app.langCode]?.[key]).find(Boolean)
+  const options = attribute.options.map((option) => ({
+    value: option.name,
+    label: decodeText(option.name),
+    picture: option.description?.includes('http') ? option.description : undefined,
+    state: purchase.optionState(name, option.name),
+  }))
+  const isMissing = purchase.isAsking && purchase.missing === attribute
+  return (
+    <div data-missing={isMissing || undefined}>
+      <BasicSelection
+        title={capitalize(label ?? decodeText(name))}
+        type={type ?? 'box'}
+        options={
+          productDetailSettings.hideInvalidAttributes
+            ? options.filter(({ state }) => state !== 'invalid')
+            : options
+        }
+        value={purchase.choice.selection[name]}
+        isMissing={isMissing}
+        onChanged={(option) => purchase.chooseOption(name, option)}
+      />
+    </div>
+  )
+})

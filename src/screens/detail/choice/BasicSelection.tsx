@@ -1,0 +1,104 @@
+import { observer } from 'mobx-react-lite'
+import { useId } from 'react'
+import { productDetailSettings, type VariantLayout } from '@/common/config'
+import { S } from '@/generated/S'
+import { classes } from '@/widgets/common/classes'
+import { Icon } from '@/widgets/common/Icon'
+import { Picture } from '@/widgets/common/Picture'
+import { Select } from '@/widgets/common/Select'
+import styles from './BasicSelection.module.css'
+import { swatchColor } from './swatchColor'
+
+export interface SelectionOption {
+  value: string
+  label: string
+  /** Of an attribute that is chosen by picture. */
+  picture?: string | undefined
+  /** Sold out, or none with the other choices. Both can be chosen: the others then give way. */
+  state: 'available' | 'soldOut' | 'invalid'
+}
+
+interface BasicSelectionProps {
+  title: string
+  type: VariantLayout
+  options: readonly SelectionOption[]
+  value: string | undefined
+  /** The shopper wanted to go on without choosing. */
+  isMissing: boolean
+  onChanged: (value: string) => void
+}
+
+/** Chooses one option of an attribute: by colour, by picture, by its word, or from a list. */
+export const BasicSelection = observer(function BasicSelection({
+  title,
+  type,
+  options,
+  value,
+  isMissing,
+  onChanged,
+}: BasicSelectionProps) {
+  const name = useId()
+  if (type === 'option') {
+    return (
+      <Select
+        label={title}
+        value={value}
+        onChange={onChanged}
+        error={isMissing ? S.pleaseSelectAllAttributes : undefined}
+        options={options.map((option) => ({
+          value: option.value,
+          label: option.label,
+          note: option.state === 'soldOut' ? S.outOfStock : undefined,
+        }))}
+      />
+    )
+  }
+  const chosen = options.find((option) => option.value === value)
+  return (
+    <div role="radiogroup" aria-label={title} aria-invalid={isMissing || undefined}>
+      <p className={styles.title}>
+        {title}
+        {isMissing ? (
+          <span className={styles.missing}>{S.pleaseSelectAllAttributes}</span>
+        ) : (
+          chosen && <span className={styles.chosen}>{chosen.label}</span>
+        )}
+      </p>
+      <div className={styles.options}>
+        {options.map((option) => (
+          <label
+            key={option.value}
+            title={option.label}
+            className={classes(styles.option, styles[type], option.state !== 'available' && styles.gone)}
+          >
+            {/* Told of every tap: where the settings want it, a second one takes the choice back. */}
+            <input
+              type="radio"
+              name={name}
+              aria-label={option.label}
+              checked={option.value === value}
+              readOnly
+              onClick={() => onChanged(option.value)}
+            />
+            <OptionFace type={type} option={option} />
+          </label>
+        ))}
+      </div>
+    </div>
+  )
+})
+
+function OptionFace({ type, option }: { type: VariantLayout; option: SelectionOption }) {
+  if (type === 'color') {
+    return (
+      <span className={styles.swatch} style={{ '--swatch': swatchColor(option.value) }}>
+        <Icon name="check" size={18} className={styles.check} />
+      </span>
+    )
+  }
+  if (type === 'image' && option.picture) {
+    const size = productDetailSettings.attributeImagesSize
+    return <Picture src={option.picture} alt="" width={size} height={size} className={styles.picture} />
+  }
+  return option.label
+}

@@ -1,0 +1,91 @@
+import { observer } from 'mobx-react-lite'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { productDetailSettings } from '@/common/config'
+import type { PurchaseModel } from '@/frameworks/woocommerce/purchase/PurchaseModel'
+import { S } from '@/generated/S'
+import type { Product } from '@/models/entities/Product'
+import { SharedPicture } from '@/routes'
+import { Picture } from '@/widgets/common/Picture'
+import { showImageGallery } from '@/widgets/common/showImageGallery'
+import { FeatureVideoPlayer } from './FeatureVideoPlayer'
+import styles from './ProductGallery.module.css'
+import { Thumbnails } from './Thumbnails'
+
+export interface GalleryPage {
+  /** Absent for a product without a picture. */
+  src: string | undefined
+  /** The address of a film that has this picture as its cover. */
+  film?: string
+}
+
+interface ProductGalleryProps {
+  purchase: PurchaseModel
+  product: Product
+  picture?: string | undefined
+}
+
+/** The product's pictures and film side by side, one at a time. */
+export const ProductGallery = observer(function ProductGallery({
+  purchase,
+  product,
+  picture,
+}: ProductGalleryProps) {
+  const row = useRef<HTMLDivElement>(null)
+  const [shown, setShown] = useState(0)
+  const { chosenPicture } = purchase
+  const isExtra = chosenPicture !== undefined && !product.images.includes(chosenPicture)
+  const images = isExtra ? [chosenPicture, ...product.images] : product.images
+  const [first, ...others] = images
+  const film = product.videoUrl
+  const pages: GalleryPage[] = [
+    { src: first },
+    ...(film ? [{ src: first, film }] : []),
+    ...others.map((src) => ({ src })),
+  ]
+
+  const show = (index: number) => {
+    const page = row.current?.children[index]
+    const start = row.current?.children[0]
+    if (!(page instanceof HTMLElement) || !(start instanceof HTMLElement)) return
+    // Counted from the first one, since a row that runs to the left counts below zero.
+    row.current?.scrollTo({ left: page.offsetLeft - start.offsetLeft })
+  }
+
+  const showChosen = useEffectEvent(() => show(pages.findIndex(({ src }) => src === chosenPicture)))
+  useEffect(() => {
+    if (chosenPicture) showChosen()
+  }, [chosenPicture])
+
+  return (
+    <div className={styles.gallery} style={{ '--least': productDetailSettings.height }}>
+      <div
+        ref={row}
+        className={styles.pages}
+        onScroll={({ currentTarget: { scrollLeft, clientWidth } }) =>
+          setShown(Math.round(Math.abs(scrollLeft) / clientWidth))
+        }
+      >
+        {pages.map((page, index) =>
+          page.film ? (
+            <FeatureVideoPlayer key="film" url={page.film} poster={page.src} isShown={shown === index} />
+          ) : (
+            <SharedPicture key={page.src ?? ''} name={index === 0 ? picture : undefined}>
+              <button
+                type="button"
+                className={styles.page}
+                aria-label={S.showGallery}
+                disabled={!page.src}
+                onClick={() => void showImageGallery(images, images.indexOf(page.src ?? ''))}
+              >
+                <Picture src={page.src} alt={product.name} eager={index === 0} height="100%" />
+              </button>
+            </SharedPicture>
+          ),
+        )}
+      </div>
+      {pages.length > 1 && product.images.length >= productDetailSettings.showThumbnailAtLeast && (
+        <Thumbnails pages={pages} shown={shown} onShow={show} />
+      )}
+    </div>
+  )
+})

@@ -1,0 +1,41 @@
+import { observer } from 'mobx-react-lite'
+import { useEffect, useRef } from 'react'
+import { S } from '@/generated/S'
+import { Picture } from '@/widgets/common/Picture'
+import type { GalleryPage } from './ProductGallery'
+import styles from './Thumbnails.module.css'
+
+interface ThumbnailsProps {
+  pages: readonly GalleryPage[]
+  /** The page that the gallery shows. */
+  shown: number
+  onShow: (index: number) => void
+}
+
+export const Thumbnails = observer(function Thumbnails({ pages, shown, onShow }: ThumbnailsProps) {
+  const row = useRef<HTMLDivElement>(null)
+
+  useEffect(() => {
+    const thumbnail = row.current?.children[shown]
+    if (!row.current || !(thumbnail instanceof HTMLElement)) return
+    const { offsetLeft, offsetWidth } = thumbnail
+    row.current.scrollTo({ left: offsetLeft + offsetWidth / 2 - row.current.clientWidth / 2 })
+  }, [shown])
+
+  return (
+    <div ref={row} className={styles.row}>
+      {pages.map(({ src, film }, index) => (
+        <button
+          type="button"
+          key={film ?? src}
+          className={styles.thumbnail}
+          aria-label={film ? S.video : String(index + 1)}
+          aria-current={index === shown || undefined}
+          onClick={() => onShow(index)}
+        >
+          <Picture src={src} alt="" video={film !== undefined} height="100%" />
+        </button>
+      ))}
+    </div>
+  )
+})
