@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { formatImage, type kSize } from '@/common/tools/imageAddress'
 import { classes } from './classes'
 import { Icon } from './Icon'
 import styles from './Picture.module.css'
@@ -14,6 +15,8 @@ interface PictureProps {
   width?: number | string
   height?: number | string
   fit?: 'cover' | 'contain'
+  /** Which of the shop's sizes to ask for, where it offers sizes. */
+  size?: kSize
   /** For pictures that show at once with the page; the others load when they come near. */
   eager?: boolean
   /** Marks the picture of a film. */
@@ -22,16 +25,18 @@ interface PictureProps {
 }
 
 export function Picture({
-  src,
+  src: address,
   alt,
   ratio,
   width,
   height,
   fit = 'cover',
+  size,
   eager,
   video,
   className,
 }: PictureProps) {
+  const src = address && size ? formatImage(address, size) : address
   // What became of an address; another one starts anew.
   const [result, setResult] = useState<{ src: string; broken: boolean }>()
   const loaded = result !== undefined && result.src === src

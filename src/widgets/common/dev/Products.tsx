@@ -13,7 +13,7 @@ import { ScrollRow } from '../ScrollRow'
 import { Stars } from '../Stars'
 import { Tag } from '../Tag'
 import styles from './dev.module.css'
-import { picture, sample } from './words'
+import { article, picture, sample } from './words'
 
 const stocks = [
   { price: '9', inStock: true, stockQuantity: 10, totalSales: 40 },
@@ -75,9 +75,7 @@ export function Products() {
           </Button>
         </div>
         <ExpansionInfo title={words.short} expand>
-          <HtmlContent
-            html={`<p>${words.text} <a href="https://example.com">${words.short}</a></p><ul><li>${words.short}</li><li>${words.long}</li></ul>`}
-          />
+          <HtmlContent html={article(words)} />
         </ExpansionInfo>
         <ExpansionInfo title={words.long}>{words.text}</ExpansionInfo>
       </div>
