@@ -15,23 +15,25 @@ const FAR = 72
 export function NoticeBar({ notice, place }: NoticeBarProps) {
   const bar = useRef<HTMLOutputElement>(null)
   const start = useRef<number>(undefined)
-  const [leaving, setLeaving] = useState<Notice>()
+  const [leaving, setLeaving] = useState(false)
 
   useEffect(() => {
-    const timer = setTimeout(() => setLeaving(notice), notice.duration)
+    const timer = setTimeout(() => setLeaving(true), notice.duration)
     return () => clearTimeout(timer)
   }, [notice])
 
   const move = (event: PointerEvent<HTMLOutputElement>) => {
     if (start.current === undefined) return
     bar.current?.style.setProperty('--pushed', `${event.clientX - start.current}px`)
+    bar.current?.toggleAttribute('data-pushed', true)
   }
   const release = (event: PointerEvent<HTMLOutputElement>) => {
     const pushed = event.clientX - (start.current ?? event.clientX)
     start.current = undefined
+    bar.current?.removeAttribute('data-pushed')
     const away = Math.abs(pushed) > FAR
     bar.current?.style.setProperty('--pushed', away ? `${Math.sign(pushed) * 110}vw` : '0px')
-    if (away) setLeaving(notice)
+    if (away) setLeaving(true)
   }
 
   return (
@@ -41,7 +43,7 @@ export function NoticeBar({ notice, place }: NoticeBarProps) {
         styles.bar,
         styles[place],
         notice.kind && styles[notice.kind],
-        leaving === notice && styles.leaving,
+        leaving && styles.leaving,
       )}
       onPointerDown={(event) => {
         start.current = event.clientX
@@ -50,21 +52,21 @@ export function NoticeBar({ notice, place }: NoticeBarProps) {
       onPointerUp={release}
       onPointerCancel={release}
       onTransitionEnd={(event) => {
-        if (leaving === notice && event.propertyName === 'opacity') noticeBoard.hide(notice)
+        if (leaving && event.propertyName === 'opacity') noticeBoard.hide(notice)
       }}
     >
       {notice.kind && <Icon name={notice.kind === 'error' ? 'alert_circle' : 'check_circle'} />}
-      <div className={styles.texts}>
+      <span className={styles.texts}>
         {notice.title !== undefined && <strong>{notice.title}</strong>}
-        <p>{notice.text}</p>
-      </div>
+        {notice.text}
+      </span>
       {notice.action && (
         <button
           type="button"
           className={styles.action}
           onClick={() => {
             notice.action?.onClick()
-            setLeaving(notice)
+            setLeaving(true)
           }}
         >
           {notice.action.label}

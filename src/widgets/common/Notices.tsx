@@ -35,8 +35,12 @@ export const Notices = observer(function Notices() {
       {/* On the document itself, as the dialogs are, or they would cover it. */}
       {createPortal(
         <>
-          <div className={styles.top}>{flash && <NoticeBar place="top" notice={flash} />}</div>
-          <div className={styles.bottom}>{snackBar && <NoticeBar place="bottom" notice={snackBar} />}</div>
+          <div className={styles.top}>
+            {flash && <NoticeBar key={flash.key} place="top" notice={flash} />}
+          </div>
+          <div className={styles.bottom}>
+            {snackBar && <NoticeBar key={snackBar.key} place="bottom" notice={snackBar} />}
+          </div>
         </>,
         document.body,
       )}

@@ -10,6 +10,12 @@ export interface Notice {
   duration: number
 }
 
+interface Shown extends Notice {
+  key: number
+}
+
+let lastKey = 0
+
 export interface Question {
   title: string
   text?: ReactNode
@@ -26,8 +32,8 @@ interface Asked extends Question {
 
 /** What any code may tell or ask the shopper. `Notices` shows it. */
 class NoticeBoard {
-  snackBar: Notice | undefined = undefined
-  flash: Notice | undefined = undefined
+  snackBar: Shown | undefined = undefined
+  flash: Shown | undefined = undefined
   questions: readonly Asked[] = []
   work = 0
 
@@ -36,7 +42,7 @@ class NoticeBoard {
   }
 
   show(place: 'snackBar' | 'flash', notice: Notice) {
-    this[place] = notice
+    this[place] = { ...notice, key: ++lastKey }
   }
 
   /** Unless another one has taken its place. */
