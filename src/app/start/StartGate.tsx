@@ -3,19 +3,21 @@ import { useEffect } from 'react'
 import { useModels } from '@/models/useModels'
 import { Failure } from '@/widgets/common/Failure'
 import { Page } from '@/widgets/common/Page'
+import { Splash } from './Splash'
 import { OnBoardScreen, type StartUp } from './StartUp'
 
 /** The first page: what the splash uncovers when it can't lead straight in. */
 export const StartGate = observer(function StartGate({ startUp }: { startUp: StartUp }) {
   const { app } = useModels()
-  const isSplash = startUp.state === 'splash'
+  const { state, splash } = startUp
+  const isCovered = state === 'splash' && !splash
   useEffect(() => {
-    if (!isSplash) leaveSplash()
+    if (!isCovered) leaveSplash()
     return leaveSplash
-  }, [isSplash])
+  }, [isCovered])
 
-  if (isSplash) return null
-  if (startUp.state === 'onboarding') return <OnBoardScreen onDone={() => void startUp.leaveOnBoarding()} />
+  if (state === 'splash') return splash && <Splash entry={splash} />
+  if (state === 'onboarding') return <OnBoardScreen onDone={() => void startUp.leaveOnBoarding()} />
   return (
     <Page>
       <Failure error={app.message} busy={startUp.isLoading} onRetry={() => void startUp.load()} />

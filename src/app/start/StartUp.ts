@@ -1,8 +1,10 @@
-import { makeAutoObservable, runInAction, when } from 'mobx'
+import { makeAutoObservable, observableRef, reaction, runInAction } from 'mobx'
 import { advancedSettings, loginSettings } from '@/common/config'
 import { printLog } from '@/common/log'
 import { platform } from '@/common/platform'
 import { preferences } from '@/common/storage'
+import { record } from '@/common/tools/read'
+import type { LayoutEntry } from '@/models/LayoutConfig'
 import type { Models } from '@/models/Models'
 import { pageAt, rootNavigator } from '@/routes'
 import { lazyScreen } from '../lazyScreen'
@@ -12,23 +14,34 @@ import { firstScreen } from './firstScreen'
 
 export const OnBoardScreen = lazyScreen(() => import('../onboarding/OnBoardScreen'))
 
+/** The picture of the splash that stands in the document itself. */
+const documentSplash = 'assets/images/splashscreen.png'
+
 /** Loads what the first screen needs, and opens it. */
 export class StartUp {
   /** What shows until the first screen opens. */
   state: 'splash' | 'failed' | 'onboarding' = 'splash'
   isLoading = false
+  /** The shop's own splash, known since the last start. */
+  splash: LayoutEntry | undefined = undefined
   #models: Models
   /** The page that the app was opened with: after a reload, or from a link. */
   #asked = pageAt(location)
 
   constructor(models: Models) {
     this.#models = models
-    makeAutoObservable(this, {}, { autoBind: true })
+    makeAutoObservable(this, { splash: observableRef }, { autoBind: true })
+    // The shop may say late, or in the middle of a visit, that it no longer knows the shopper.
+    reaction(
+      () => models.user.isExpired && !this.isLoading,
+      (isExpired) => isExpired && this.#askToSignInAgain(),
+    )
   }
 
   async load() {
     this.isLoading = true
     const { app, user } = this.#models
+    void this.#showSplash()
     const [seen, config] = await Promise.all([
       preferences.get('seen'),
       app.loadAppConfig(),
@@ -46,13 +59,13 @@ export class StartUp {
     })
     if (first === 'onboarding') await OnBoardScreen.fetch().catch(() => undefined)
     printLog(`[AppInit] first screen: ${first}`)
-    runInAction(() => (this.isLoading = false))
     if (first === 'tabs') this.openTabs()
     else if (first === 'login') this.#openLogin()
     else runInAction(() => (this.state = first))
+    runInAction(() => (this.isLoading = false))
     if (!config) return
     this.#loadCatalogue()
-    void this.#askToSignInAgain()
+    await preferences.set('splash', config.SplashScreen)
   }
 
   async leaveOnBoarding() {
@@ -68,13 +81,17 @@ export class StartUp {
     if (asked) void rootNavigator.pushNamed(asked.name, asked.args, { style: 'fade' })
   }
 
+  /** The configuration that names it comes when the splash is over, so the next start shows it. */
+  async #showSplash() {
+    const splash = record(await preferences.get('splash'))
+    if (splash.type && splash.data !== documentSplash) runInAction(() => (this.splash = splash))
+  }
+
   #openLogin() {
     rootNavigator.reset('/login', { onLoggedIn: this.openTabs }, { style: 'fade' })
   }
 
-  /** The shop may say late that it no longer knows the shopper. */
-  async #askToSignInAgain() {
-    await when(() => this.#models.user.isExpired)
+  #askToSignInAgain() {
     if (this.#mustSignIn()) this.#openLogin()
     else void rootNavigator.pushNamed('/login', {})
   }
