@@ -11,5 +11,9 @@ export default function LottieSplash({ file }: { file: string }) {
     const player = lottie.loadAnimation({ container: place.current, path: file, loop: false })
     return () => player.destroy()
   }, [file, isAnimation])
-  return isAnimation ? <div ref={place} className={styles.whole} /> : <img className={styles.whole} src={file} alt="" />
+  return isAnimation ? (
+    <div ref={place} className={styles.whole} />
+  ) : (
+    <img className={styles.whole} src={file} alt="" />
+  )
 }
