@@ -4,7 +4,9 @@ import { lazyScreen } from './lazyScreen'
 import { placeholder } from './placeholder'
 import { MainTabs } from './tabs/MainTabs'
 
+// The first ones to be fetched ahead, in this order.
 export const HomeScreen = lazyScreen(() => import('@/screens/home/HomeScreen'))
+const ProductDetailScreen = lazyScreen(() => import('@/screens/detail/ProductDetailScreen'))
 
 /**
  * The screen of every route. A screen is the default export of its file and takes the
@@ -33,7 +35,7 @@ export const routeTable: { [N in RouteName]: ComponentType<Routes[N]> } = {
   '/map': placeholder('Stores near you'),
   '/home-search': placeholder('Search'),
   '/category-search': placeholder('Search'),
-  '/product-detail': lazyScreen(() => import('@/screens/detail/ProductDetailScreen')),
+  '/product-detail': ProductDetailScreen,
   '/store-detail': placeholder('Store'),
   '/detail-blog': placeholder('Article'),
 }

@@ -7,7 +7,7 @@ import { record } from '@/common/tools/read'
 import type { LayoutEntry } from '@/models/LayoutConfig'
 import type { Models } from '@/models/Models'
 import { pageAt, rootNavigator } from '@/routes'
-import { lazyScreen } from '../lazyScreen'
+import { lazyScreen, prefetchScreens } from '../lazyScreen'
 import { onBoardingPages } from '../onboarding/onBoardingPages'
 import { HomeScreen } from '../routeTable'
 import { firstScreen } from './firstScreen'
@@ -66,6 +66,8 @@ export class StartUp {
     if (!config) return
     this.#loadCatalogue()
     await preferences.set('splash', config.SplashScreen)
+    // By then the home page has what it asked for.
+    setTimeout(() => void prefetchScreens(), 2000)
   }
 
   async leaveOnBoarding() {
