@@ -20,6 +20,7 @@ export const routeTable: { [N in RouteName]: ComponentType<Routes[N]> } = {
   '/products': placeholder('Products'),
   '/wishlist': placeholder('Wishlist'),
   '/checkout': placeholder('Checkout'),
+  '/order-received': placeholder("It's ordered!"),
   '/orders': placeholder('Orders'),
   '/blogs': placeholder('Blog'),
   '/notify': placeholder('Notifications'),

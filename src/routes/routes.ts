@@ -1,4 +1,5 @@
 import type { Blog } from '@/models/entities/Blog'
+import type { Order } from '@/models/entities/Order'
 import type { Product } from '@/models/entities/Product'
 import type { Store } from '@/models/entities/Store'
 import type { User } from '@/models/entities/User'
@@ -16,6 +17,8 @@ export interface Routes {
   '/products': ProductsArguments
   '/wishlist': NoArguments
   '/checkout': NoArguments
+  /** Confirms an order that was paid for on the shop's website; only its number is known. */
+  '/order-received': { order: Order }
   '/orders': NoArguments
   '/blogs': NoArguments
   '/notify': NoArguments
