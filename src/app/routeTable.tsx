@@ -23,6 +23,7 @@ export const routeTable: { [N in RouteName]: ComponentType<Routes[N]> } = {
   '/order-received': placeholder("It's ordered!"),
   '/orders': placeholder('Orders'),
   '/blogs': placeholder('Blog'),
+  '/coupons': placeholder('Coupons'),
   '/notify': placeholder('Notifications'),
   '/category': placeholder('Categories'),
   '/cart': placeholder('Cart'),

@@ -20,7 +20,8 @@ export interface Routes {
   /** Confirms an order that was paid for on the shop's website; only its number is known. */
   '/order-received': { order: Order }
   '/orders': NoArguments
-  '/blogs': NoArguments
+  '/blogs': { category?: string }
+  '/coupons': { code?: string }
   '/notify': NoArguments
   '/category': { parentCategoryId?: string; layout?: string }
   '/cart': { isModal?: boolean; isBuyNow?: boolean }

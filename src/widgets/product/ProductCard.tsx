@@ -54,15 +54,14 @@ export const ProductCard = observer(function ProductCard({
       </button>
     )
 
-  const { price, regular, percent } = shownPrice(item, app)
-  const isOnSale = item.type === 'variable' && item.onSale
+  const { price, regular, badge } = shownPrice(item, app)
   return (
     <article className={styles.card}>
       <div className={styles.stage}>
         {picture}
-        {(isOnSale || percent !== undefined) && (
+        {badge && (
           <Tag tone="sale" className={styles.sale}>
-            {isOnSale ? S.onSale : `${-percent!}%`}
+            {badge}
           </Tag>
         )}
         {originTag !== 'FromCAt' && (

@@ -16,6 +16,8 @@ export interface ShownPrice {
   regular?: string
   /** Whole per cents that the sale takes off. */
   percent?: number
+  /** What a card's picture says about the sale. */
+  badge?: string
 }
 
 /** The prices of a product or of its chosen variation, as every card, tile and page shows them. */
@@ -30,8 +32,19 @@ export function shownPrice(
   const text = (onSale: boolean) => getPriceProduct(product, currencyRate, currencyCode, { onSale })
   const price = text(true)
   const percent = percentOff(product)
-  if (product.type === 'grouped') return { price: price && `${S.from} ${price}`, percent }
-  return { price, percent, regular: percent === undefined ? undefined : text(false) }
+  const isGroup = product.type === 'grouped'
+  return {
+    price: isGroup && price ? `${S.from} ${price}` : price,
+    regular: percent === undefined || isGroup ? undefined : text(false),
+    percent,
+    badge: badgeOf(product, percent),
+  }
+}
+
+function badgeOf({ type, onSale }: Product, percent: number | undefined): string | undefined {
+  // Some of its variations are on sale, each by as much as it likes.
+  if (type === 'variable' && onSale) return S.onSale
+  return percent === undefined ? undefined : `${-percent}%`
 }
 
 /** A sale of less than one whole unit of money is none. */

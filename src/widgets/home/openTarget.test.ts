@@ -1,0 +1,50 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { MainTabControlDelegate, Navigator, rootNavigator } from '@/routes'
+import { openTarget } from './openTarget'
+
+const opened = vi.fn()
+
+beforeEach(() => {
+  vi.stubGlobal('window', { open: opened })
+  MainTabControlDelegate.install([
+    { layout: 'home', navigator: new Navigator() },
+    { layout: 'search', navigator: new Navigator() },
+  ])
+})
+afterEach(() => {
+  vi.unstubAllGlobals()
+  opened.mockClear()
+  rootNavigator.reset('/home')
+  MainTabControlDelegate.animateTo(0)
+})
+
+test.each([
+  [{ product: 12, category: 3 }, '/product-detail', { id: '12' }],
+  [{ screen: '/wishlist' }, '/wishlist', {}],
+  [{ blog: 7, url: 'https://shop.example' }, '/detail-blog', { id: '7' }],
+  [{ blog_category: 4 }, '/blogs', { category: '4' }],
+  [{ coupon: 'SUMMER' }, '/coupons', { code: 'SUMMER' }],
+  [{ vendor: 2 }, '/store-detail', { id: '2' }],
+  [{ category: 15, name: 'Bags' }, '/products', { category: '15', title: 'Bags' }],
+  [{ category: '', tag: 31, name: 'Summer' }, '/products', { tag: '31', title: 'Summer' }],
+  [{ product: '', name: 'Nothing' }, '/home', {}],
+])('%j opens %s', async (target, name, args) => {
+  await openTarget(target, rootNavigator)
+  expect(rootNavigator.pages.at(-1)).toMatchObject({ name, args })
+})
+
+test('a tab goes before everything but a product', async () => {
+  await openTarget({ tab: 'search', screen: '/wishlist', url_launch: 'https://shop.example' }, rootNavigator)
+  expect(MainTabControlDelegate.current?.layout).toBe('search')
+  expect(opened).not.toHaveBeenCalled()
+})
+
+test('a link that leaves the app lets the next key follow; one that is no web address is refused', async () => {
+  await openTarget({ url_launch: 'https://shop.example', blog: 7 }, rootNavigator)
+  expect(opened).toHaveBeenCalledWith('https://shop.example', '_blank', expect.anything())
+  expect(rootNavigator.pages.at(-1)?.name).toBe('/detail-blog')
+
+  opened.mockClear()
+  await openTarget({ url: 'javascript:alert(1)' }, rootNavigator)
+  expect(opened).not.toHaveBeenCalled()
+})
