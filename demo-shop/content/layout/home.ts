@@ -19,8 +19,9 @@ export function goods(say: Say): Section[] {
       title: say('Made for'),
       rotate: ['slow mornings', 'long dinners', 'small balconies', 'big adventures'].map(say),
       fontSize: 24,
+      padding: 16,
     },
-    { layout: 'header_search', text: say('What are you looking for?') },
+    { layout: 'header_search', text: say('What are you looking for?'), height: 80, padding: 16 },
     { layout: 'saleOff', name: say('Ending soon'), limit: 10 },
     { layout: 'twoColumn', name: say('Bestsellers'), tag: tag('bestseller'), limit: 12 },
     {

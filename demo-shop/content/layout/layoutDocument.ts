@@ -29,7 +29,7 @@ export function layoutDocument(origin: string, language: string): Record<string,
         show: true,
       })),
     },
-    Background: { color: '#EAF3F1', height: 0.32 },
+    Background: { color: '#EAF3F1', height: 0.5 },
     searchSuggestion: ['sneaker', 'linen shirt', 'teapot', 'headphones', 'plant', 'gift'],
     SplashScreen: { type: 'animated', data: 'assets/images/splashscreen.png' },
     OnBoarding: {

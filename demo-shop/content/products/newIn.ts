@@ -1,3 +1,4 @@
+import { inDays } from '../days.ts'
 import type { Draft } from '../Draft.ts'
 
 /** This month's arrivals, from all over the shop. */
@@ -163,6 +164,7 @@ export const newIn: Draft[] = [
   {
     name: 'Console Table Radio',
     price: 690,
+    sale: { price: 590, to: inDays(2) },
     in: 'audio',
     photo: 'radio sand stand front',
     dye: 'tan',

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useId } from 'react'
+import { Config } from '@/common/config'
 import { S } from '@/generated/S'
 import type { Product } from '@/models/entities/Product'
 import { useModels } from '@/models/useModels'
@@ -39,7 +40,8 @@ export const ProductCard = observer(function ProductCard({
   const { app, recent } = useModels()
   const flight = useId()
   const ratio = ratioProductImage ?? app.ratioProductImage
-  if (item.isEmptyProduct) return <ProductCardSkeleton ratio={ratio} imageOnly={imageOnly} />
+  if (item.isEmptyProduct)
+    return <ProductCardSkeleton ratio={ratio} imageOnly={imageOnly} showProgressBar={showProgressBar} />
 
   const open = () => openProduct(item, recent, flight)
   const picture = (
@@ -71,29 +73,38 @@ export const ProductCard = observer(function ProductCard({
           </>
         )}
       </div>
-      {/* Its area is the whole card; the buttons lie above. */}
-      <button type="button" className={styles.name} onClick={open}>
-        <span>{item.name}</span>
-      </button>
-      <Price size="s" price={price} regular={regular} className={styles.price} />
-      {item.store?.name && (
-        <p className={styles.vendor}>
-          {S.soldBy} {item.store.name}
-        </p>
-      )}
-      <ProductStatus product={item} showProgressBar={showProgressBar} />
+      <div className={styles.texts}>
+        {/* Its area is the whole card; the buttons lie above. */}
+        <button type="button" className={styles.name} onClick={open}>
+          <span>{item.name}</span>
+        </button>
+        <Price size="s" price={price} regular={regular} className={styles.price} />
+        <ProductStatus product={item} showProgressBar={showProgressBar} />
+        {Config.isVendorType && (
+          <p className={styles.vendor}>{item.store?.name && `${S.soldBy} ${item.store.name}`}</p>
+        )}
+      </div>
     </article>
   )
 })
 
-function ProductCardSkeleton({ ratio, imageOnly }: { ratio: number; imageOnly: boolean | undefined }) {
+type SkeletonProps = Pick<ProductCardProps, 'imageOnly' | 'showProgressBar'> & { ratio: number }
+
+/** Takes the same room as the card. */
+function ProductCardSkeleton({ ratio, imageOnly, showProgressBar }: SkeletonProps) {
   const picture = <Skeleton ratio={ratio} className={styles.picture} />
   if (imageOnly) return picture
   return (
     <div className={styles.card} aria-hidden="true">
-      {picture}
-      <Skeleton lines={2} className={styles.name} />
-      <Skeleton height={16} width="50%" className={styles.price} />
+      <div className={styles.stage}>{picture}</div>
+      <div className={styles.texts}>
+        <div className={styles.name}>
+          <Skeleton lines={2} />
+        </div>
+        <Skeleton width="50%" className={styles.priceLine} />
+        {showProgressBar && <Skeleton width="80%" className={styles.saleLine} />}
+        {Config.isVendorType && <p className={styles.vendor} />}
+      </div>
     </div>
   )
 }

@@ -2,13 +2,16 @@ import { observer } from 'mobx-react-lite'
 import { S } from '@/generated/S'
 import { Countdown } from '@/widgets/common/Countdown'
 import { Icon } from '@/widgets/common/Icon'
+import { Skeleton } from '@/widgets/common/Skeleton'
 import styles from './HeaderView.module.css'
 
 interface HeaderViewProps {
   headerText?: string | undefined
   /** Shows the link "See All". */
   onSeeAll?: (() => void) | undefined
-  /** The time left, in milliseconds; runs down beside the title. */
+  /** Keeps room for the time that is left, which runs down as soon as it is known. */
+  showCountdown?: boolean
+  /** In milliseconds. */
   countdownDuration?: number | undefined
 }
 
@@ -16,17 +19,24 @@ interface HeaderViewProps {
 export const HeaderView = observer(function HeaderView({
   headerText,
   onSeeAll,
-  countdownDuration = 0,
+  showCountdown,
+  countdownDuration,
 }: HeaderViewProps) {
   return (
     <header className={styles.header}>
-      <h2 className={styles.title}>{headerText}</h2>
-      {countdownDuration > 0 && (
-        <div className={styles.ends}>
-          <span>{S.endsIn('').trim()}</span>
-          <Countdown duration={countdownDuration} />
-        </div>
-      )}
+      <div className={styles.texts}>
+        <h2 className={styles.title}>{headerText}</h2>
+        {showCountdown && (
+          <div className={styles.ends}>
+            <span>{S.endsIn('').trim()}</span>
+            {countdownDuration === undefined ? (
+              <Skeleton width={96} height={26} />
+            ) : (
+              <Countdown duration={countdownDuration} />
+            )}
+          </div>
+        )}
+      </div>
       {onSeeAll && (
         <button type="button" className={styles.all} onClick={onSeeAll}>
           {S.seeAll}

@@ -13,7 +13,7 @@ import styles from './ProductListLayout.module.css'
 import { ProductListTitle } from './ProductListTitle'
 import { ProductRow } from './ProductRow'
 import { ProductStaggered } from './ProductStaggered'
-import { saleTimeLeft } from './saleTimeLeft'
+import { countsDown, saleTimeLeft } from './saleTimeLeft'
 
 /** A shorter list of products seen isn't worth a section. */
 const fewestRecent = 3
@@ -41,14 +41,15 @@ const RecentProducts = observer(function RecentProducts({ config }: SectionProps
 const ShopProducts = observer(function ShopProducts({ config }: SectionProps) {
   const { category } = useModels()
   const { value: products, error } = useSectionProducts(config)
-  const timeLeft = useMemo(() => saleTimeLeft(config, products), [config, products])
+  const timeLeft = useMemo(() => products && saleTimeLeft(products), [products])
   if (products?.length === 0) return null
   const list = <Products config={config} products={products ?? placeholders} />
   return (
     <Section
       config={config}
+      showCountdown={countsDown(config) && timeLeft !== 0}
       countdownDuration={timeLeft}
-      onSeeAll={() => seeAll(config, category, saleTimeLeft(config, products))}
+      onSeeAll={() => seeAll(config, category, products)}
     >
       {error === undefined ? list : <SectionFailure>{list}</SectionFailure>}
     </Section>
@@ -56,6 +57,7 @@ const ShopProducts = observer(function ShopProducts({ config }: SectionProps) {
 })
 
 interface TitledProps extends SectionProps {
+  showCountdown?: boolean
   countdownDuration?: number | undefined
   onSeeAll?: () => void
   children: ReactNode

@@ -3,9 +3,12 @@ import { flag } from '@/common/tools/read'
 import type { Product } from '@/models/entities/Product'
 import type { LayoutEntry } from '@/models/LayoutConfig'
 
-/** Milliseconds until a sale section's first product is no longer on sale, if the section counts them down. */
-export function saleTimeLeft(config: LayoutEntry, products?: readonly Product[]): number | undefined {
-  const counts = flag(config.showCountDown) ?? saleCountdownSettings.ShowCountDown
-  const end = products?.[0]?.dateOnSaleTo
-  return counts && config.layout === 'saleOff' && end ? end.getTime() - Date.now() : undefined
+/** Whether a section shows how long its sale still goes on. */
+export function countsDown({ layout, showCountDown }: LayoutEntry): boolean {
+  return layout === 'saleOff' && (flag(showCountDown) ?? saleCountdownSettings.ShowCountDown)
+}
+
+/** Milliseconds until the sale of the first product ends; 0 when nobody knows. */
+export function saleTimeLeft([first]: readonly Product[]): number {
+  return Math.max((first?.dateOnSaleTo?.getTime() ?? 0) - Date.now(), 0)
 }
