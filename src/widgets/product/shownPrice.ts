@@ -20,11 +20,11 @@ export interface ShownPrice {
   badge?: string
 }
 
-/** The prices of a product or of its chosen variation, as every card, tile and page shows them. */
-export function shownPrice(
-  product: Priced & { type?: string },
-  { currencyCode, currencyRate }: Reader,
-): ShownPrice {
+/** A product, or its chosen variation. */
+type Offer = Priced & { type?: string }
+
+/** The prices of an offer as every card, tile and page shows them. */
+export function shownPrice(product: Offer, { currencyCode, currencyRate }: Reader): ShownPrice {
   if (Config.isListingType) {
     const price = product.price ?? product.regularPrice ?? '0'
     return { price: getCurrencyFormatted(price, undefined, { currency: currencyCode }) }
@@ -41,7 +41,7 @@ export function shownPrice(
   }
 }
 
-function badgeOf({ type, onSale }: Product, percent: number | undefined): string | undefined {
+function badgeOf({ type, onSale }: Offer, percent: number | undefined): string | undefined {
   // Some of its variations are on sale, each by as much as it likes.
   if (type === 'variable' && onSale) return S.onSale
   return percent === undefined ? undefined : `${-percent}%`
