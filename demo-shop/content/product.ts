@@ -106,7 +106,7 @@ function variationsOf(
   for (const { attribute, terms } of choices) {
     if (attribute === draft.open) continue
     combinations = terms.flatMap((term) =>
-      combinations.map((known) => Object.assign({ [attribute]: term }, known)),
+      combinations.map((known) => Object.assign({}, known, { [attribute]: term })),
     )
   }
   return combinations.map((options, index) => {

@@ -23,7 +23,7 @@ export function attributesReply(shop: Shop, product: Product) {
 }
 
 /** The same attributes as the companion plugin tells them, with the slugs and descriptions of the terms. */
-export function attributesData(shop: Shop, product: Product) {
+export function attributesData(shop: Shop, product: Product, origin: string) {
   return product.attributes.map(({ attribute: slug, terms, variation }) => {
     const attribute = shop.index.attributes.get(slug)
     return {
@@ -38,7 +38,7 @@ export function attributesData(shop: Shop, product: Product) {
           term_id: term.id,
           slug: term.slug,
           name: term.name,
-          description: term.description ?? '',
+          description: term.description ? new URL(term.description, origin).href : '',
           taxonomy: slug,
         })),
     }

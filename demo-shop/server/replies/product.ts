@@ -116,7 +116,7 @@ function describe(shop: Shop, product: Product, { origin, version }: Form) {
       ...(version === 2 && { position: index }),
     })),
     attributes: attributesReply(shop, product),
-    attributesData: attributesData(shop, product),
+    attributesData: attributesData(shop, product, origin),
     default_attributes: Object.entries(product.type === 'variable' ? product.defaults : {}).map(
       ([slug, option]) => {
         const attribute = shop.index.attributes.get(slug)

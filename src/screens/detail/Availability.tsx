@@ -11,9 +11,17 @@ interface AvailabilityProps {
 /** Whether it can be had. That it comes later is always said; the rest only where the shop wants it. */
 export const Availability = observer(function Availability({ stock }: AvailabilityProps) {
   const { inStock, backOrdered, stockQuantity } = stock
-  if (backOrdered) return <Tag>{S.backOrder}</Tag>
-  if (!advancedSettings.showStockStatus) return null
-  if (!inStock) return <Tag tone="error">{S.outOfStock}</Tag>
+  if (!backOrdered && !advancedSettings.showStockStatus) return null
   const isCounted = productDetailSettings.showStockQuantity && stockQuantity !== undefined
-  return <Tag tone="success">{isCounted ? `${S.inStock} (${stockQuantity})` : S.inStock}</Tag>
+  return (
+    <p>
+      {backOrdered ? (
+        <Tag>{S.backOrder}</Tag>
+      ) : inStock ? (
+        <Tag tone="success">{isCounted ? `${S.inStock} (${stockQuantity})` : S.inStock}</Tag>
+      ) : (
+        <Tag tone="error">{S.outOfStock}</Tag>
+      )}
+    </p>
+  )
 })

@@ -11,27 +11,32 @@ import { ProductMenu } from './ProductMenu'
 
 interface DetailBarProps {
   product: Product
+  /** Where the picture ends: the bar lies on it, and on a ground of its own from there on. */
+  edge: RefObject<HTMLElement | null>
   /** The name on the page: once it has scrolled away, the bar shows it. */
   title: RefObject<HTMLElement | null>
   isWide: boolean
 }
 
-export const DetailBar = observer(function DetailBar({ product, title, isWide }: DetailBarProps) {
+export const DetailBar = observer(function DetailBar({ product, edge, title, isWide }: DetailBarProps) {
   const bar = useRef<HTMLDivElement>(null)
   const [isMenuOpen, setMenuOpen] = useState(false)
 
   useEffect(() => {
-    if (!title.current || !bar.current) return
+    const height = bar.current?.offsetHeight ?? 0
     const observer = new IntersectionObserver(
-      ([entry]) => {
-        const isAbove = entry !== undefined && !entry.isIntersecting && entry.boundingClientRect.top < 200
-        bar.current?.toggleAttribute('data-solid', isAbove)
+      (entries) => {
+        for (const { target, isIntersecting, boundingClientRect } of entries) {
+          const isAbove = !isIntersecting && boundingClientRect.top < height
+          bar.current?.toggleAttribute(target === title.current ? 'data-named' : 'data-solid', isAbove)
+        }
       },
-      { rootMargin: `-${bar.current.offsetHeight}px 0px 0px` },
+      { rootMargin: `-${height}px 0px 0px` },
     )
-    observer.observe(title.current)
+    if (edge.current) observer.observe(edge.current)
+    if (title.current) observer.observe(title.current)
     return () => observer.disconnect()
-  }, [title])
+  }, [edge, title])
 
   return (
     <div ref={bar} className={classes(styles.bar, isWide && styles.wide)}>

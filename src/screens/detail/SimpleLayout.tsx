@@ -24,6 +24,7 @@ interface SimpleLayoutProps {
 /** The picture above, all else on a sheet that slides over it. Large screens show them side by side. */
 export const SimpleLayout = observer(function SimpleLayout({ purchase, picture }: SimpleLayoutProps) {
   const product = purchase.product ?? Product.empty(purchase.id)
+  const edge = useRef<HTMLDivElement>(null)
   const title = useRef<HTMLDivElement>(null)
   const isWide = isBigScreen()
   // The picture, the name and the price come first, whatever there is to tell below them.
@@ -31,11 +32,11 @@ export const SimpleLayout = observer(function SimpleLayout({ purchase, picture }
   const bar = <PurchaseBar purchase={purchase} />
   return (
     <Page
-      bar={<DetailBar product={product} title={title} isWide={isWide} />}
+      bar={<DetailBar product={product} edge={edge} title={title} isWide={isWide} />}
       footer={isWide ? undefined : bar}
     >
       <div className={classes(styles.layout, isWide && styles.wide)}>
-        <ProductGallery purchase={purchase} product={product} picture={picture} />
+        <ProductGallery purchase={purchase} product={product} picture={picture} isWide={isWide} edge={edge} />
         <div className={styles.sheet}>
           <div ref={title}>
             <ProductTitle product={product} variation={purchase.variation} />
@@ -48,7 +49,7 @@ export const SimpleLayout = observer(function SimpleLayout({ purchase, picture }
               {productDetailSettings.showProductTags && <ProductTag product={product} />}
             </>
           )}
-          {isWide && bar}
+          {isWide && <div className={styles.bar}>{bar}</div>}
         </div>
       </div>
     </Page>

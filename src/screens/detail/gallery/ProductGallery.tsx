@@ -1,10 +1,11 @@
 import { observer } from 'mobx-react-lite'
-import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { useEffect, useEffectEvent, useRef, useState, type Ref } from 'react'
 import { productDetailSettings } from '@/common/config'
 import type { PurchaseModel } from '@/frameworks/woocommerce/purchase/PurchaseModel'
 import { S } from '@/generated/S'
 import type { Product } from '@/models/entities/Product'
 import { SharedPicture } from '@/routes'
+import { Icon } from '@/widgets/common/Icon'
 import { Picture } from '@/widgets/common/Picture'
 import { showImageGallery } from '@/widgets/common/showImageGallery'
 import { FeatureVideoPlayer } from './FeatureVideoPlayer'
@@ -22,6 +23,10 @@ interface ProductGalleryProps {
   purchase: PurchaseModel
   product: Product
   picture?: string | undefined
+  /** Stands beside the words and stays while they scroll. */
+  isWide: boolean
+  /** Is put where the pictures end. */
+  edge: Ref<HTMLDivElement>
 }
 
 /** The product's pictures and film side by side, one at a time. */
@@ -29,6 +34,8 @@ export const ProductGallery = observer(function ProductGallery({
   purchase,
   product,
   picture,
+  isWide,
+  edge,
 }: ProductGalleryProps) {
   const row = useRef<HTMLDivElement>(null)
   const [shown, setShown] = useState(0)
@@ -57,7 +64,10 @@ export const ProductGallery = observer(function ProductGallery({
   }, [chosenPicture])
 
   return (
-    <div className={styles.gallery} style={{ '--least': productDetailSettings.height }}>
+    <div
+      className={isWide ? styles.beside : styles.above}
+      style={{ '--least': productDetailSettings.height }}
+    >
       <div
         ref={row}
         className={styles.pages}
@@ -77,14 +87,19 @@ export const ProductGallery = observer(function ProductGallery({
                 disabled={!page.src}
                 onClick={() => void showImageGallery(images, images.indexOf(page.src ?? ''))}
               >
-                <Picture src={page.src} alt={product.name} eager={index === 0} height="100%" />
+                {page.src || !product.name ? (
+                  <Picture src={page.src} alt={product.name} eager={index === 0} height="100%" />
+                ) : (
+                  <Icon name="image" size={48} />
+                )}
               </button>
             </SharedPicture>
           ),
         )}
       </div>
+      <div ref={edge} />
       {pages.length > 1 && product.images.length >= productDetailSettings.showThumbnailAtLeast && (
-        <Thumbnails pages={pages} shown={shown} onShow={show} />
+        <Thumbnails pages={pages} shown={shown} onShow={show} isOverlapping={!isWide} />
       )}
     </div>
   )

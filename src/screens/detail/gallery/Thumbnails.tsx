@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useRef } from 'react'
 import { S } from '@/generated/S'
+import { classes } from '@/widgets/common/classes'
 import { Picture } from '@/widgets/common/Picture'
 import type { GalleryPage } from './ProductGallery'
 import styles from './Thumbnails.module.css'
@@ -10,9 +11,15 @@ interface ThumbnailsProps {
   /** The page that the gallery shows. */
   shown: number
   onShow: (index: number) => void
+  isOverlapping: boolean
 }
 
-export const Thumbnails = observer(function Thumbnails({ pages, shown, onShow }: ThumbnailsProps) {
+export const Thumbnails = observer(function Thumbnails({
+  pages,
+  shown,
+  onShow,
+  isOverlapping,
+}: ThumbnailsProps) {
   const row = useRef<HTMLDivElement>(null)
 
   useEffect(() => {
@@ -23,7 +30,7 @@ export const Thumbnails = observer(function Thumbnails({ pages, shown, onShow }:
   }, [shown])
 
   return (
-    <div ref={row} className={styles.row}>
+    <div ref={row} className={classes(styles.row, isOverlapping && styles.overlapping)}>
       {pages.map(({ src, film }, index) => (
         <button
           type="button"
