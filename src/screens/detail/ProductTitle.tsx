@@ -29,6 +29,7 @@ export const ProductTitle = observer(function ProductTitle({ product, variation 
       <div className={styles.title}>
         <Skeleton height={28} width="72%" />
         <Skeleton height={28} width="32%" />
+        <Skeleton lines={3} />
       </div>
     )
   }

@@ -18,6 +18,8 @@ interface ProductVariantProps {
 /** What the shopper chooses on the way to the cart: variation, extras, number of pieces. */
 export const ProductVariant = observer(function ProductVariant({ purchase, product }: ProductVariantProps) {
   const { attributes, offer, variation } = purchase
+  // Of a variable product the next choice may be there again.
+  const isCounted = offer === 'buy' || product.type === 'variable'
   const sku = variation?.sku ?? product.sku
   return (
     <div className={styles.choices}>
@@ -27,7 +29,7 @@ export const ProductVariant = observer(function ProductVariant({ purchase, produ
         <AttributeSelection key={attribute.name} attribute={attribute} purchase={purchase} />
       ))}
       {product.addOns.length > 0 && <AddonsSelection product={product} purchase={purchase} />}
-      {productDetailSettings.showStockQuantity !== false && offer === 'buy' && (
+      {productDetailSettings.showStockQuantity !== false && isCounted && (
         <QuantitySelection purchase={purchase} />
       )}
       {productDetailSettings.showSku && sku && (

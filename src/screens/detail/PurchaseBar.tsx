@@ -16,7 +16,7 @@ export const PurchaseBar = observer(function PurchaseBar({ purchase }: { purchas
   const { app, cart } = useModels()
   const navigator = useNavigator()
   const bar = useRef<HTMLDivElement>(null)
-  const { product, offer, total } = purchase
+  const { product, offer, total, detail } = purchase
 
   const add = (buyNow: boolean) => {
     if (purchase.missing) {
@@ -25,6 +25,18 @@ export const PurchaseBar = observer(function PurchaseBar({ purchase }: { purchas
     } else if (addAndTell(cart, purchase.addition) && buyNow) {
       void navigator.pushNamed('/cart', { isModal: true, isBuyNow: true }, { style: 'dialog' })
     }
+  }
+
+  // Nothing can be bought before the variations are known.
+  if (offer === 'loading' && detail.message) {
+    return (
+      <div className={styles.bar}>
+        <p className={styles.failure}>{detail.message}</p>
+        <Button icon="refresh_cw" onClick={() => void detail.reload()}>
+          {S.refresh}
+        </Button>
+      </div>
+    )
   }
 
   return (

@@ -24,7 +24,9 @@ export function RadioList<T extends string>({ options, value, onChange, label }:
   const name = useId()
   const list = useRef<HTMLDivElement>(null)
   // A long list opens where the choice stands.
-  useEffect(() => list.current?.querySelector(':checked')?.scrollIntoView({ block: 'nearest' }), [])
+  useEffect(() => {
+    void list.current?.querySelector(':checked')?.scrollIntoView({ block: 'nearest' })
+  }, [])
   return (
     <div ref={list} role="radiogroup" aria-label={label} className={styles.list}>
       {options.map((option) => (

@@ -10,18 +10,20 @@ export const QuantitySelection = observer(function QuantitySelection({
 }: {
   purchase: PurchaseModel
 }) {
-  const { quantity, leastQuantity, mostQuantity, limitReached } = purchase
+  const { quantity, leastQuantity, mostQuantity, limitReached, offer } = purchase
+  const isOffered = offer === 'buy'
   return (
     <div className={styles.row}>
       <div className={styles.texts}>
         <p className={styles.title}>{S.selectTheQuantity}</p>
-        {limitReached && <p className={styles.limit}>{limitReached}</p>}
+        {isOffered && limitReached && <p className={styles.limit}>{limitReached}</p>}
       </div>
       <QuantityStepper
         label={S.selectTheQuantity}
         value={quantity}
         min={leastQuantity}
         max={mostQuantity}
+        disabled={!isOffered}
         onChange={purchase.changeQuantity}
       />
     </div>
