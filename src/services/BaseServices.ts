@@ -120,7 +120,8 @@ interface CheckoutServices {
 }
 
 interface OrderServices {
-  createOrder(request: { cartModel: OrderedCart; user: Shopper; paid: boolean }): Promise<Order>
+  /** `order` is the body that `Order.toJson` writes: what is sent again must be the same. */
+  createOrder(request: { order: JsonRecord; user: Shopper }): Promise<Order>
   /** `token` is the shopper's login cookie. */
   updateOrder(id: string, change: { status: string; token?: string }): Promise<Order>
   /** A page of 20 orders, newest first. */

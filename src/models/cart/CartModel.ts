@@ -1,5 +1,5 @@
-import { compareShallow, makeAutoObservable, observableRef, reaction, runInAction } from 'mobx'
-import { Config, paymentSettings, serverSettings } from '@/common/config'
+import { compareShallow, computed, makeAutoObservable, observableRef, reaction, runInAction } from 'mobx'
+import { paymentSettings, serverSettings } from '@/common/config'
 import type { CurrencyRates } from '@/common/tools/money'
 import type { Address } from '@/models/entities/Address'
 import type { OrderedCart } from '@/models/entities/buildOrderBody'
@@ -8,7 +8,6 @@ import type { Coupon } from '@/models/entities/Coupon'
 import type { PaymentMethod } from '@/models/entities/PaymentMethod'
 import type { Product } from '@/models/entities/Product'
 import type { ProductVariation } from '@/models/entities/ProductVariation'
-import type { ShippingMethod } from '@/models/entities/ShippingMethod'
 import type { User } from '@/models/entities/User'
 import type { VendorShippingMethod } from '@/models/entities/VendorShippingMethod'
 import type { Shopper } from '@/services/BaseServices'
@@ -44,8 +43,7 @@ export class CartModel implements OrderedCart {
   address: Address | undefined = undefined
   notes: string | undefined = undefined
   paymentMethod: PaymentMethod | undefined = undefined
-  /** The way to ship, in a shop without vendors. */
-  shippingMethod: ShippingMethod | undefined = undefined
+  /** The way to ship each parcel; empty until all are chosen. */
   selectedShippingMethods: readonly VendorShippingMethod[] = []
   /** The shop's taxes for the cart as it is; 0 until they are asked. */
   taxesTotal = 0
@@ -68,13 +66,15 @@ export class CartModel implements OrderedCart {
         ready: false,
         address: observableRef,
         paymentMethod: observableRef,
-        shippingMethod: observableRef,
         selectedShippingMethods: observableRef,
+        shippingBasis: computed({ equals: compareShallow }),
+        taxBasis: computed({ equals: compareShallow }),
       },
       { autoBind: true },
     )
     reaction(() => this.lines, this.#followLines)
-    reaction(() => this.#taxed(), this.#forgetTaxes, { equals: compareShallow })
+    reaction(() => this.shippingBasis, this.#forgetShipping)
+    reaction(() => this.taxBasis, this.#forgetTaxes)
     reaction(() => this.user?.id, this.#followShopper)
     storedCart.watch(() => void this.#content.restore())
     this.ready = this.#content.restore()
@@ -157,10 +157,8 @@ export class CartModel implements OrderedCart {
   }
 
   getShippingCost(): number {
-    const chosen = Config.isVendorType
-      ? this.selectedShippingMethods.map(({ shippingMethods: [method] }) => method)
-      : [this.shippingMethod]
-    return chosen.reduce((sum, method) => sum + Math.max(method?.cost ?? 0, 0), 0)
+    const costs = this.selectedShippingMethods.map(({ shippingMethods: [method] }) => method?.cost ?? 0)
+    return costs.reduce((sum, cost) => sum + Math.max(cost, 0), 0)
   }
 
   /** What is to be paid, in the shop's own currency. */
@@ -199,10 +197,6 @@ export class CartModel implements OrderedCart {
     this.paymentMethod = method
   }
 
-  setShippingMethod(method: ShippingMethod): void {
-    this.shippingMethod = method
-  }
-
   setSelectedMethods(methods: readonly VendorShippingMethod[]): void {
     this.selectedShippingMethods = methods
   }
@@ -223,10 +217,18 @@ export class CartModel implements OrderedCart {
     shippingAddress.keep(address)
   }
 
+  /** What the ways to ship and their costs depend on: another one each time that something of it has changed. */
+  get shippingBasis(): readonly unknown[] {
+    return [this.lines, this.address, this.couponObj?.code, this.getCouponCost()]
+  }
+
   /** What the taxes depend on. */
-  #taxed(): unknown[] {
-    const { lines, chosenReward, address, shippingMethod, selectedShippingMethods } = this
-    return [lines, chosenReward, address, shippingMethod, selectedShippingMethods, this.getCouponCost()]
+  get taxBasis(): readonly unknown[] {
+    return [...this.shippingBasis, this.selectedShippingMethods, this.chosenReward]
+  }
+
+  #forgetShipping = (): void => {
+    this.selectedShippingMethods = []
   }
 
   #forgetTaxes = (): void => {
@@ -250,7 +252,6 @@ export class CartModel implements OrderedCart {
   #forgetCheckout(): void {
     this.notes = undefined
     this.paymentMethod = undefined
-    this.shippingMethod = undefined
     this.selectedShippingMethods = []
     this.taxesTotal = 0
     this.chosenReward = 0

@@ -2,6 +2,7 @@ import { expect, it, vi } from 'vitest'
 import { serverSettings } from '@/common/config'
 import { AddonsOption } from '@/models/entities/AddonsOption'
 import { Address } from '@/models/entities/Address'
+import { Order } from '@/models/entities/Order'
 import { PaymentMethod } from '@/models/entities/PaymentMethod'
 import { Product } from '@/models/entities/Product'
 import { Services } from '@/services/Services'
@@ -50,7 +51,7 @@ it('is charged by the shop as the cart showed it', async () => {
   cart.setTaxesTotal((await Services.getTaxes(cart)).total)
   cart.setPaymentMethod(new PaymentMethod({ id: 'cod' }))
 
-  const order = await Services.createOrder({ cartModel: cart, user: { user }, paid: false })
+  const order = await Services.createOrder({ order: Order.toJson(cart, user.id, false), user: { user } })
   expect(cart.getCouponCost()).toBeGreaterThan(0)
   expect(order.total).toBe(cart.getTotal())
   expect(order.lineItems.map(({ quantity }) => quantity)).toEqual([2, 2, 2])

@@ -1,4 +1,4 @@
-import { Config, paymentSettings } from '@/common/config'
+import { paymentSettings } from '@/common/config'
 import { getCurrencyFormatted, type CurrencyRates } from '@/common/tools/money'
 import type { JsonRecord } from '@/common/tools/read'
 import type { Address } from './Address'
@@ -6,7 +6,6 @@ import type { AddonsOption } from './AddonsOption'
 import type { CartLine } from './CartLine'
 import type { Coupon } from './Coupon'
 import type { PaymentMethod } from './PaymentMethod'
-import type { ShippingMethod } from './ShippingMethod'
 import type { User } from './User'
 import type { VendorShippingMethod } from './VendorShippingMethod'
 
@@ -18,8 +17,7 @@ export interface OrderedCart {
   readonly paymentMethod?: PaymentMethod | undefined
   /** What the shopper noted for the shop. */
   readonly notes?: string | undefined
-  readonly shippingMethod?: ShippingMethod | undefined
-  /** On a marketplace, the choice for each store. */
+  /** The choice for each parcel: a marketplace sends one from each store. */
   readonly selectedShippingMethods: readonly VendorShippingMethod[]
   readonly couponObj?: Coupon | undefined
   /** What the reward points take off. */
@@ -28,7 +26,6 @@ export interface OrderedCart {
   readonly currencyRates?: CurrencyRates | undefined
   /** What a line costs, with its extras and for all its pieces. */
   getLineTotal(line: CartLine): number
-  getShippingCost(): number
   getSubTotal(): number
   getTotal(): number
 }
@@ -83,18 +80,13 @@ function writeNote({ address, notes }: OrderedCart): string {
   return [location && `URL:${location}`, written].filter(Boolean).join('\n')
 }
 
-function writeShipping(cart: OrderedCart): JsonRecord[] {
-  if (!Config.isVendorType) {
-    const method = cart.shippingMethod
-    return method ? [writeShippingLine(method, cart.getShippingCost())] : []
-  }
-  return cart.selectedShippingMethods.flatMap(({ shippingMethods: [method] }) =>
-    method ? [writeShippingLine(method, method.cost)] : [],
-  )
-}
-
-function writeShippingLine({ id, title }: ShippingMethod, cost: number): JsonRecord {
-  return { method_id: id, method_title: title, total: decimalText(cost) }
+function writeShipping({ selectedShippingMethods }: OrderedCart): JsonRecord[] {
+  const chosen = selectedShippingMethods.flatMap(({ shippingMethods: [method] }) => method ?? [])
+  return chosen.map(({ id, title, cost }) => ({
+    method_id: id,
+    method_title: title,
+    total: decimalText(cost),
+  }))
 }
 
 function writeLine(line: CartLine, cart: OrderedCart): JsonRecord {

@@ -1,6 +1,6 @@
 import { ShopError } from '@/common/http/ShopError'
+import type { JsonRecord } from '@/common/tools/read'
 import { S } from '@/generated/S'
-import type { OrderedCart } from '@/models/entities/buildOrderBody'
 import { Order } from '@/models/entities/Order'
 import { OrderNote } from '@/models/entities/OrderNote'
 import type { User } from '@/models/entities/User'
@@ -11,19 +11,13 @@ interface Shopper {
   user?: User
 }
 
-interface NewOrder {
-  cartModel: OrderedCart
-  user: Shopper
-  paid: boolean
-}
-
 export function orderServices(api: WooCommerceAPI) {
   return {
-    async createOrder({ cartModel, user: { user }, paid }: NewOrder) {
+    async createOrder({ order, user: { user } }: { order: JsonRecord; user: Shopper }) {
       const reply = await api.askRoute('api/plumo_order/create', {
         method: 'POST',
         headers: loginHeader(user?.cookie),
-        body: Order.toJson(cartModel, user?.id, paid),
+        body: order,
         doneStatus: 201,
       })
       return Order.fromJson(reply)
