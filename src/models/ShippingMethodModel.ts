@@ -18,7 +18,7 @@ export class ShippingMethodModel extends Loaded<readonly VendorShippingMethod[]>
     return this.load(() =>
       Promise.all(
         parcelsOf(cartModel.lines).map(async ({ store, lines }) => ({
-          ...(store && { store }),
+          store,
           shippingMethods: await Services.getShippingMethods({ cartModel, lines }),
         })),
       ),
