@@ -69,6 +69,12 @@ export class Navigator {
     if (this.canPop) this.change(this.pages.slice(0, -1), result)
   }
 
+  /** Closes this page, even when others cover it by now. */
+  close(page: Page, result?: unknown) {
+    const others = this.pages.filter((other) => other !== page)
+    if (page !== this.pages[0] && others.length < this.pages.length) this.change(others, result)
+  }
+
   popToFirst() {
     this.change(this.pages.slice(0, 1))
   }

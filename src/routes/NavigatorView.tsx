@@ -12,7 +12,7 @@ import {
 } from 'react'
 import type { Navigator, Page, PageStyle } from './Navigator'
 import styles from './NavigatorView.module.css'
-import { NearestNavigator } from './useNavigator'
+import { NearestNavigator, NearestPage } from './useNavigator'
 import './transitions.css'
 
 type BuildPage = (page: Page) => ReactNode
@@ -44,7 +44,9 @@ export function NavigatorView({ navigator, build: ownBuild }: Props) {
       {pages.map((page, i) => (
         <Activity key={page.key} mode={i === pages.length - 1 ? 'visible' : 'hidden'}>
           <ViewTransition enter={comes} exit={goes} default="none">
-            <section className={styles.page}>{build(page)}</section>
+            <section className={styles.page}>
+              <NearestPage value={page}>{build(page)}</NearestPage>
+            </section>
           </ViewTransition>
         </Activity>
       ))}

@@ -21,7 +21,7 @@ export function followHistory({ place, back }: Options) {
     const { steps, address } = place()
     if (depth > steps) {
       moving = true
-      history.go(steps - depth)
+      go(steps - depth)
       return
     }
     while (depth < steps) history.pushState({ depth: ++depth }, '')
@@ -48,6 +48,17 @@ export function followHistory({ place, back }: Options) {
 /** Leaves the app for the page that the browser showed before it. */
 export function leaveHistory() {
   history.go(-entryDepth() - 1)
+}
+
+/**
+ * Moves through the entries of the app alone. A page of the shop that was shown in a frame has left its own among them,
+ * and a step onto one of those does nothing and says nothing.
+ */
+function go(steps: number) {
+  const { navigation } = window
+  const entry = navigation?.entries()[(navigation.currentEntry?.index ?? 0) + steps]
+  if (entry) navigation.traverseTo(entry.key)
+  else history.go(steps)
 }
 
 function entryDepth(): number {

@@ -1,0 +1,50 @@
+import { platform } from '@/common/platform'
+import { useAfterFirstLayout } from '@/routes'
+import type { WebPageProps } from './ShopPageScreen'
+import { siteParts } from './siteParts'
+
+const loadBrowser = async () => (await import('@capgo/inappbrowser')).InAppBrowser
+
+const hideSiteParts = `for (const part of document.querySelectorAll('${siteParts}')) part.style.display = 'none'`
+
+/** The phone has one web view. */
+let isWanted = false
+
+/** A page in the phone's own web view. Once it is there, it lies over the whole app, with a bar of its own. */
+export function DevicePage(props: WebPageProps) {
+  useAfterFirstLayout(() => void open(props))
+  return null
+}
+
+async function open({ url, title, onState, onAddress, onClose }: WebPageProps) {
+  isWanted = true
+  const browser = await loadBrowser()
+  await browser.removeAllListeners()
+  await browser.addListener('urlChangeEvent', (event) => event.url && onAddress(event.url))
+  await browser.addListener('browserPageLoaded', () => onState('shown'))
+  await browser.addListener('pageLoadError', () => {
+    // Android says this of every picture, too, and shows a page for what really went wrong.
+    if (platform.kind === 'ios') onState('failed')
+  })
+  await browser.addListener('closeEvent', () => {
+    isWanted = false
+    onClose()
+  })
+  if (!isWanted) return
+  const colors = getComputedStyle(document.documentElement)
+  await browser.openWebView({
+    url,
+    title,
+    showArrow: true,
+    toolbarColor: colors.getPropertyValue('--color-background'),
+    toolbarTextColor: colors.getPropertyValue('--color-text'),
+    isPresentAfterPageLoad: true,
+    preShowScript: hideSiteParts,
+  })
+}
+
+export async function closeDevicePage() {
+  if (!isWanted) return
+  isWanted = false
+  await (await loadBrowser()).close()
+}

@@ -1,0 +1,52 @@
+import { useEffect, useEffectEvent, useRef } from 'react'
+import type { WebPageProps } from './ShopPageScreen'
+import { siteParts } from './siteParts'
+
+/** A frame tells of a new page when its last picture has arrived, and never of an address that a script changed. */
+const LOOK_EVERY = 60
+
+/**
+ * A page of the shop in a browser. The app comes from the shop's own address, so it may look into the frame; a page of
+ * somebody else, perhaps a bank, shows without being watched.
+ */
+export function FramedPage({ url, title, onState, onAddress }: WebPageProps) {
+  const frame = useRef<HTMLIFrameElement>(null)
+  const isReached = useRef(false)
+  const tellState = useEffectEvent(onState)
+  const tellAddress = useEffectEvent(onAddress)
+
+  useEffect(() => {
+    let address = 'about:blank'
+    let shown: Document | undefined
+    const look = () => {
+      const page = frame.current?.contentDocument
+      if (!page || page.URL === 'about:blank') return
+      isReached.current = true
+      if (page.URL !== address) tellAddress((address = page.URL))
+      if (page === shown || page.readyState === 'loading') return
+      shown = page
+      for (const part of page.querySelectorAll<HTMLElement>(siteParts)) part.style.display = 'none'
+      page.defaultView?.addEventListener('pagehide', () => tellState('loading'))
+      tellState('shown')
+    }
+    const timer = setInterval(look, LOOK_EVERY)
+    return () => clearInterval(timer)
+  }, [])
+
+  return (
+    <iframe
+      ref={frame}
+      src={url}
+      title={title}
+      allow="payment; geolocation"
+      // Everything but to put itself in the place of the app.
+      sandbox="allow-scripts allow-same-origin allow-forms allow-modals allow-popups allow-popups-to-escape-sandbox"
+      onLoad={() => {
+        if (frame.current?.contentDocument) return
+        // What the browser says of a lost connection can't be read either.
+        const isOwn = new URL(url).origin === location.origin
+        onState(isOwn && !isReached.current ? 'failed' : 'shown')
+      }}
+    />
+  )
+}
