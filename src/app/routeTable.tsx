@@ -6,6 +6,7 @@ import { MainTabs } from './tabs/MainTabs'
 
 // The first ones to be fetched ahead, in this order.
 export const HomeScreen = lazyScreen(() => import('@/screens/home/HomeScreen'))
+export const CartScreen = lazyScreen(() => import('@/screens/cart/CartScreen'))
 const ProductDetailScreen = lazyScreen(() => import('@/screens/detail/ProductDetailScreen'))
 
 /**
@@ -26,7 +27,7 @@ export const routeTable: { [N in RouteName]: ComponentType<Routes[N]> } = {
   '/coupons': placeholder('Coupons'),
   '/notify': placeholder('Notifications'),
   '/category': placeholder('Categories'),
-  '/cart': placeholder('Cart'),
+  '/cart': CartScreen,
   '/search': placeholder('Search'),
   '/profile': placeholder('Profile'),
   '/update-user': placeholder('Your details'),

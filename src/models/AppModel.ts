@@ -3,7 +3,7 @@ import { advancedSettings, type Currency } from '@/common/config'
 import { printLog } from '@/common/log'
 import { platform } from '@/common/platform'
 import { preferences } from '@/common/storage'
-import type { CurrencyRates } from '@/common/tools/money'
+import { getCurrencyFormatted, type CurrencyRates } from '@/common/tools/money'
 import { flag, number, text, texts } from '@/common/tools/read'
 import { loadLocale } from '@/generated/locale'
 import { Services } from '@/services/Services'
@@ -99,6 +99,11 @@ export class AppModel {
     this.currencyCode = currencyCode
     await preferences.set('currencyCode', currencyCode)
     await preferences.set('currency', currency)
+  }
+
+  /** An amount of the shop's money, as the shopper reads it. */
+  priceText(amount: number): string {
+    return getCurrencyFormatted(amount, this.currencyRate, { currency: this.currencyCode })
   }
 
   async updateTheme(dark: boolean): Promise<void> {

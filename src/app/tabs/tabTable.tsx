@@ -1,7 +1,7 @@
 import type { ComponentType } from 'react'
 import type { LayoutEntry } from '@/models/LayoutConfig'
 import { CategoriesPlaceholder, placeholder } from '../placeholder'
-import { HomeScreen } from '../routeTable'
+import { CartScreen, HomeScreen } from '../routeTable'
 
 /** What each layout of a tab shows. A view reads its settings from the tab's entry. */
 export const tabTable: ReadonlyMap<string, ComponentType<{ entry: LayoutEntry }>> = new Map<
@@ -11,7 +11,7 @@ export const tabTable: ReadonlyMap<string, ComponentType<{ entry: LayoutEntry }>
   ['home', HomeScreen],
   ['category', CategoriesPlaceholder],
   ['search', placeholder('Search')],
-  ['cart', placeholder('Cart')],
+  ['cart', () => <CartScreen />],
   ['profile', placeholder('Settings')],
   ['blog', placeholder('Blog')],
   ['wishlist', placeholder('Wishlist')],

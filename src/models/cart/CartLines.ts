@@ -58,14 +58,27 @@ export class CartLines {
     return undefined
   }
 
-  remove(key: string): void {
-    this.#change(this.all.filter((line) => line.key !== key))
+  /** Answers how to put the line back in its place. */
+  remove(key: string): () => void {
+    const index = this.all.findIndex((line) => line.key === key)
+    const [line, next] = index < 0 ? [] : this.all.slice(index)
+    this.#change(this.all.filter((other) => other !== line))
     storedCart.remove(this.#isOf(key))
+    return () => {
+      if (line && !this.all.some((other) => other.key === key)) this.insert(line, next)
+    }
   }
 
   replaceAll(choices: readonly CartChoice[]): void {
     this.#change(this.#join(choices))
     storedCart.set(choices)
+  }
+
+  /** Before another line, or last when that is gone. */
+  insert(line: CartLine, next: CartLine | undefined): void {
+    const before = this.all.findIndex(({ key }) => key === next?.key)
+    this.#change(this.all.toSpliced(before < 0 ? this.all.length : before, 0, line))
+    storedCart.insert(line, this.#isOf(next?.key))
   }
 
   get #platform(): CartPlatform {
@@ -77,7 +90,7 @@ export class CartLines {
     this.#changes++
   }
 
-  #isOf(key: string): (choice: CartChoice) => boolean {
+  #isOf(key: string | undefined): (choice: CartChoice) => boolean {
     return (choice) => this.#platform.lineKey(choice) === key
   }
 

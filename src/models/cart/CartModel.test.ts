@@ -162,6 +162,22 @@ describe('the cart on the device', () => {
     expect(restored.lines[2]).toEqual(cart.lines[2])
   })
 
+  it('has a line back in its place when its removal is taken back', async () => {
+    const cart = new CartModel({}, {})
+    for (const product of [cap, few, wrapped(gift)]) cart.addProductToCart({ product })
+    cart.addProductToCart({ product: few, quantity: 2 })
+    const undo = cart.removeItemFromCart('17')
+    cart.updateQuantity('16', 4)
+    undo()
+    undo()
+    const lines = [
+      ['16', 4],
+      ['17', 3],
+      ['20', 1],
+    ]
+    expect([quantities(cart), quantities(await restart())]).toEqual([lines, lines])
+  })
+
   it('holds what two windows add at the same time', async () => {
     const [one, other] = await Promise.all([restart(), restart()])
     one.addProductToCart({ product: cap })

@@ -1,5 +1,6 @@
 import { compareShallow, computed, makeAutoObservable, observableRef, reaction, runInAction } from 'mobx'
 import { paymentSettings, serverSettings } from '@/common/config'
+import { printLog } from '@/common/log'
 import type { CurrencyRates } from '@/common/tools/money'
 import type { Address } from '@/models/entities/Address'
 import type { OrderedCart } from '@/models/entities/buildOrderBody'
@@ -124,9 +125,18 @@ export class CartModel implements OrderedCart {
     return this.#content.setQuantity(key, quantity) ?? ''
   }
 
-  removeItemFromCart(key: string): void {
-    this.#content.remove(key)
+  /** Answers the way back: it brings back the line, and the coupon that went with it. */
+  removeItemFromCart(key: string): () => void {
+    const coupon = this.couponObj
+    const putBack = this.#content.remove(key)
     if (this.lines.length === 0) this.coupon.resetCoupon()
+    return () => {
+      putBack()
+      if (coupon && !this.couponObj)
+        this.coupon
+          .applyCoupon(coupon.code)
+          .catch((error) => printLog(`[cart] coupon lost: ${String(error)}`))
+    }
   }
 
   /** Also forgets what was chosen for the order; whose cart it is and the address stay. */

@@ -28,6 +28,13 @@ export const storedCart = {
   add(choice: CartChoice): void {
     change((entries) => [...entries, writeEntry(choice)])
   },
+  /** Before the entries of the line that `isNext` finds, or last. */
+  insert(line: CartLine, isNext: (choice: CartChoice) => boolean): void {
+    change((entries) => {
+      const before = entries.findIndex((entry) => belongs(entry, isNext))
+      return entries.toSpliced(before < 0 ? entries.length : before, 0, writeEntry(line))
+    })
+  },
   /** Puts one entry in the place of those that `isLine` finds. */
   replace(line: CartLine, isLine: (choice: CartChoice) => boolean): void {
     change((entries) => {

@@ -1,6 +1,5 @@
 import { observer } from 'mobx-react-lite'
 import { useRef } from 'react'
-import { getCurrencyFormatted } from '@/common/tools/money'
 import { openLink } from '@/common/tools/openLink'
 import type { PurchaseModel } from '@/frameworks/woocommerce/purchase/PurchaseModel'
 import { S } from '@/generated/S'
@@ -43,7 +42,7 @@ export const PurchaseBar = observer(function PurchaseBar({ purchase }: { purchas
     <div ref={bar} className={styles.bar}>
       {total > 0 && (
         <output className={styles.total} aria-label={S.total}>
-          {getCurrencyFormatted(total, app.currencyRate, { currency: app.currencyCode })}
+          {app.priceText(total)}
         </output>
       )}
       {(offer === 'buy' || offer === 'loading') && (

@@ -1,6 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { cartLimits, productDetailSettings } from '@/common/config'
-import { getCurrencyFormatted } from '@/common/tools/money'
+import { productDetailSettings } from '@/common/config'
 import { S } from '@/generated/S'
 import { unitPrice } from '@/models/cart/totals'
 import type { CartLine } from '@/models/entities/CartLine'
@@ -14,7 +13,9 @@ import styles from './ShoppingCartRow.module.css'
 
 interface ShoppingCartRowProps {
   line: CartLine
-  /** Without it the quantity is only to be read. */
+  /** Opens the product's page. */
+  onOpen?: () => void
+  /** Without it the quantity is only to be read. Says itself when there can't be so many. */
   onChangeQuantity?: (quantity: number) => void
   /** Without it the line stays. */
   onRemove?: () => void
@@ -23,6 +24,7 @@ interface ShoppingCartRowProps {
 /** One line of the cart, or of the order that it becomes, with the price of one piece. */
 export const ShoppingCartRow = observer(function ShoppingCartRow({
   line,
+  onOpen,
   onChangeQuantity,
   onRemove,
 }: ShoppingCartRowProps) {
@@ -33,22 +35,23 @@ export const ShoppingCartRow = observer(function ShoppingCartRow({
     <article className={styles.row}>
       <ProductPicture product={{ ...product, imageFeature }} ratio={1.2} className={styles.picture} />
       <div className={styles.texts}>
-        <h3 className={styles.name}>{product.name}</h3>
+        <h3 className={styles.title}>
+          {onOpen ? (
+            // Its area is the whole row; the buttons lie above.
+            <button type="button" className={styles.open} onClick={onOpen}>
+              <span className={styles.name}>{product.name}</span>
+            </button>
+          ) : (
+            <span className={styles.name}>{product.name}</span>
+          )}
+        </h3>
         <ChosenOptions line={line} />
         {addons.length > 0 && <p className={styles.addons}>{addons.map(({ label }) => label).join(', ')}</p>}
         <div className={styles.end}>
-          <Price
-            price={getCurrencyFormatted(unitPrice(line), app.currencyRate, { currency: app.currencyCode })}
-          />
+          <Price price={app.priceText(unitPrice(line))} />
           {!onChangeQuantity && <span className={styles.count}>× {quantity}</span>}
           {onChangeQuantity && productDetailSettings.showStockQuantity !== false && (
-            <QuantityStepper
-              size="s"
-              label={product.name}
-              value={quantity}
-              max={quantityLimit(line)}
-              onChange={onChangeQuantity}
-            />
+            <QuantityStepper size="s" label={product.name} value={quantity} onChange={onChangeQuantity} />
           )}
         </div>
       </div>
@@ -64,8 +67,3 @@ export const ShoppingCartRow = observer(function ShoppingCartRow({
     </article>
   )
 })
-
-/** How many of it the shop has, or lets one shopper have. */
-function quantityLimit({ product, variation }: CartLine): number {
-  return Math.min((variation ?? product).stockQuantity ?? Infinity, cartLimits.maxAllowQuantity)
-}

@@ -1,6 +1,5 @@
 import { observer } from 'mobx-react-lite'
 import { useId } from 'react'
-import { getCurrencyFormatted } from '@/common/tools/money'
 import { choiceIn, clearGroup, toggleOption, typeText } from '@/frameworks/woocommerce/purchase/addons'
 import type { PurchaseModel } from '@/frameworks/woocommerce/purchase/PurchaseModel'
 import { S } from '@/generated/S'
@@ -56,11 +55,7 @@ export const AddonsGroup = observer(function AddonsGroup({ group, purchase }: Ad
           >
             <span className={styles.option}>
               {label}
-              {amount > 0 && (
-                <span className={styles.price}>
-                  + {getCurrencyFormatted(amount, app.currencyRate, { currency: app.currencyCode })}
-                </span>
-              )}
+              {amount > 0 && <span className={styles.price}>+ {app.priceText(amount)}</span>}
             </span>
           </Checkbox>
         )

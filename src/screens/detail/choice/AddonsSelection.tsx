@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react-lite'
-import { getCurrencyFormatted } from '@/common/tools/money'
 import type { PurchaseModel } from '@/frameworks/woocommerce/purchase/PurchaseModel'
 import { S } from '@/generated/S'
 import type { Product } from '@/models/entities/Product'
@@ -28,7 +27,7 @@ export const AddonsSelection = observer(function AddonsSelection({
         {S.options}
         {total > 0 && (
           <span className={styles.total}>
-            {S.total} <b>{getCurrencyFormatted(total, app.currencyRate, { currency: app.currencyCode })}</b>
+            {S.total} <b>{app.priceText(total)}</b>
           </span>
         )}
       </h3>

@@ -1,0 +1,23 @@
+import { observer } from 'mobx-react-lite'
+import { S } from '@/generated/S'
+import { useModels } from '@/models/useModels'
+import { ask } from '@/widgets/common/ask'
+import { Button } from '@/widgets/common/Button'
+import styles from './CartHeader.module.css'
+
+/** How much is in the cart, and the way to empty it. */
+export const CartHeader = observer(function CartHeader() {
+  const { cart } = useModels()
+  const clear = async () => {
+    const question = { title: S.clearCart, text: S.areYouSure, yes: S.clear, no: S.cancel, danger: true }
+    if (await ask(question)) cart.clearCart()
+  }
+  return (
+    <header className={styles.header}>
+      <p>{S.nItems(cart.totalCartQuantity)}</p>
+      <Button className={styles.clear} look="plain" size="s" danger onClick={() => void clear()}>
+        {S.clearCart}
+      </Button>
+    </header>
+  )
+})

@@ -1,0 +1,42 @@
+import { observer } from 'mobx-react-lite'
+import { isBigScreen } from '@/common/tools/screen'
+import { S } from '@/generated/S'
+import { useModels } from '@/models/useModels'
+import type { Routes } from '@/routes'
+import { AppBar } from '@/widgets/common/AppBar'
+import { Page } from '@/widgets/common/Page'
+import { CartHeader } from './CartHeader'
+import { CartLineList } from './CartLineList'
+import styles from './CartScreen.module.css'
+import { CheckoutBar } from './CheckoutBar'
+import { EmptyCart } from './EmptyCart'
+import { ShoppingCartSummary } from './ShoppingCartSummary'
+import { WishList } from './WishList'
+
+/** The cart, as a tab or as a page over the others, and the way to the checkout. */
+export default observer(function CartScreen({ isModal }: Routes['/cart']) {
+  const { cart } = useModels()
+  const isEmpty = cart.lines.length === 0
+  // Where there is room, the total and its button stand beside the lines.
+  const isWide = isBigScreen()
+  return (
+    <Page
+      grey
+      bar={<AppBar title={S.myCart} backIcon={isModal ? 'x' : 'arrow_left'} />}
+      footer={isEmpty || isWide ? undefined : <CheckoutBar />}
+    >
+      {isEmpty ? (
+        <EmptyCart />
+      ) : (
+        <div className={styles.cart}>
+          <div>
+            <CartHeader />
+            <CartLineList />
+          </div>
+          <ShoppingCartSummary>{isWide && <CheckoutBar />}</ShoppingCartSummary>
+        </div>
+      )}
+      <WishList />
+    </Page>
+  )
+})

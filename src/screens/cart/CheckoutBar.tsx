@@ -1,0 +1,30 @@
+import { observer } from 'mobx-react-lite'
+import { S } from '@/generated/S'
+import { useModels } from '@/models/useModels'
+import { Button } from '@/widgets/common/Button'
+import { Ring } from '@/widgets/common/Spinner'
+import { cartSums } from './cartSums'
+import styles from './CheckoutBar.module.css'
+import { useCheckout } from './useCheckout'
+
+/** What is to be paid, and the way to pay it. */
+export const CheckoutBar = observer(function CheckoutBar() {
+  const { app, cart } = useModels()
+  const { isBusy, start } = useCheckout()
+  const { calculatingDiscount } = cart.coupon
+  const later = cart.taxesTotal > 0 ? S.shipping : `${S.shipping}, ${S.tax}`
+  return (
+    <div className={styles.bar}>
+      <div className={styles.texts}>
+        <span className={styles.label}>{S.total}</span>
+        <output className={styles.total} aria-label={S.total} aria-busy={calculatingDiscount}>
+          {calculatingDiscount ? <Ring size={22} /> : app.priceText(cartSums(cart).total)}
+        </output>
+        <span className={styles.later}>+ {later}</span>
+      </div>
+      <Button size="l" className={styles.button} busy={isBusy} disabled={calculatingDiscount} onClick={start}>
+        {S.checkout}
+      </Button>
+    </div>
+  )
+})

@@ -1,0 +1,21 @@
+import { observer } from 'mobx-react-lite'
+import { S } from '@/generated/S'
+import { MainTabControlDelegate, rootNavigator } from '@/routes'
+import { Button } from '@/widgets/common/Button'
+import { Empty } from '@/widgets/common/Empty'
+
+export const EmptyCart = observer(function EmptyCart() {
+  return (
+    <Empty
+      icon="shopping_bag"
+      title={S.yourBagIsEmpty}
+      text={S.emptyCartSubtitle}
+      action={<Button onClick={goShopping}>{S.startShopping}</Button>}
+    />
+  )
+})
+
+function goShopping() {
+  rootNavigator.popToFirst()
+  MainTabControlDelegate.animateTo(0)
+}
