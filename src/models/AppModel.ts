@@ -3,7 +3,7 @@ import { advancedSettings, type Currency } from '@/common/config'
 import { printLog } from '@/common/log'
 import { platform } from '@/common/platform'
 import { preferences } from '@/common/storage'
-import { getCurrencyFormatted, type CurrencyRates } from '@/common/tools/money'
+import { getBillFormatted, getCurrencyFormatted, type CurrencyRates } from '@/common/tools/money'
 import { flag, number, text, texts } from '@/common/tools/read'
 import { loadLocale } from '@/generated/locale'
 import { Services } from '@/services/Services'
@@ -104,6 +104,11 @@ export class AppModel {
   /** An amount of the shop's money, as the shopper reads it. */
   priceText(amount: number): string {
     return getCurrencyFormatted(amount, this.currencyRate, { currency: this.currencyCode })
+  }
+
+  /** The rows of a bill, which add up as they are written. What is taken off is below zero. */
+  billTexts(amounts: readonly number[]): string[] {
+    return getBillFormatted(amounts, this.currencyRate, { currency: this.currencyCode })
   }
 
   async updateTheme(dark: boolean): Promise<void> {

@@ -24,7 +24,7 @@ export const TabBar = observer(function TabBar() {
   }
   const place = { '--tabs': tabs.length, '--tab': index }
   return (
-    <nav className={styles.bar} style={colors as CSSProperties}>
+    <nav className={styles.bar} data-foot style={colors as CSSProperties}>
       <div className={styles.tabs} role="tablist" style={place as CSSProperties}>
         {tabs.map(({ layout, navigator }, i) => {
           const { label, icon } = texts(entries?.[i])

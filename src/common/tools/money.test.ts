@@ -3,6 +3,7 @@ import { advancedSettings } from '@/common/config'
 import { withSettings } from '@/common/config/withSettings'
 import {
   getAddsOnPriceProductValue,
+  getBillFormatted,
   getCurrencyFormatted,
   getPriceProduct,
   getVariantPriceProductValue,
@@ -36,6 +37,16 @@ test('a price is converted, rounded, grouped and written with the symbol of its 
     for (const [price, currency, text] of cases) {
       expect([price, getCurrencyFormatted(price, rates, { currency })]).toEqual([price, text])
     }
+  })
+})
+
+test('the amounts of a bill add up as they are written', async () => {
+  const bill = [995, -99.5, -0.1, 44.77]
+  await withSettings({ advancedSettings: { Currencies: [advancedSettings.DefaultCurrency, dollar] } }, () => {
+    expect(getBillFormatted(bill)).toEqual(['995 AED', '−99 AED', '−1 AED', '45 AED'])
+    expect(getCurrencyFormatted(bill.reduce((sum, amount) => sum + amount))).toBe('940 AED')
+    const dollars = getBillFormatted(bill, { USD: 0.27 }, { currency: 'USD' })
+    expect(dollars).toEqual(['$268.65', '−$26.86', '−$0.03', '$12.09'])
   })
 })
 

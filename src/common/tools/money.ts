@@ -58,6 +58,28 @@ export function getCurrencyFormatted(
   )
 }
 
+/**
+ * The amounts of a bill as texts that add up, what is taken off below zero: where the currency is written in whole
+ * units, each amount makes up for what rounding did to those above it.
+ */
+export function getBillFormatted(
+  amounts: readonly number[],
+  rates?: CurrencyRates,
+  { currency: code }: { currency?: string } = {},
+): string[] {
+  const { currencyCode, decimalDigits } = currencyOf(code)
+  const unit = 10 ** decimalDigits
+  let due = 0
+  let written = 0
+  return amounts.map((amount) => {
+    due += amount * rateOf(currencyCode, rates)
+    const row = Math.round(Number((due * unit).toFixed(6))) - written
+    written += row
+    const text = getCurrencyFormatted(Math.abs(row) / unit, undefined, { currency: currencyCode })
+    return row < 0 ? `−${text}` : text
+  })
+}
+
 /** What the shop asks for now. A sale that is only planned doesn't count. */
 function currentPrice(priced: Priced): string | undefined {
   return (priced.onSale && priced.salePrice?.trim()) || priced.price

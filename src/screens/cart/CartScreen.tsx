@@ -1,10 +1,13 @@
+import { reaction } from 'mobx'
 import { observer } from 'mobx-react-lite'
+import { useEffect } from 'react'
 import { isBigScreen } from '@/common/tools/screen'
 import { S } from '@/generated/S'
 import { useModels } from '@/models/useModels'
 import type { Routes } from '@/routes'
 import { AppBar } from '@/widgets/common/AppBar'
 import { Page } from '@/widgets/common/Page'
+import { showFlash } from '@/widgets/common/showFlash'
 import { CartHeader } from './CartHeader'
 import { CartLineList } from './CartLineList'
 import styles from './CartScreen.module.css'
@@ -17,6 +20,7 @@ import { WishList } from './WishList'
 export default observer(function CartScreen({ isModal }: Routes['/cart']) {
   const { cart } = useModels()
   const isEmpty = cart.lines.length === 0
+  useEffect(() => reaction(() => cart.coupon.refusal, tellRefusal), [cart])
   // Where there is room, the total and its button stand beside the lines.
   const isWide = isBigScreen()
   return (
@@ -40,3 +44,8 @@ export default observer(function CartScreen({ isModal }: Routes['/cart']) {
     </Page>
   )
 })
+
+/** The coupon no longer fits the cart, and the field that says so may be out of sight. */
+function tellRefusal(refusal: string | undefined) {
+  if (refusal) showFlash(refusal, { kind: 'error' })
+}

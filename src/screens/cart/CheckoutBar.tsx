@@ -2,7 +2,6 @@ import { observer } from 'mobx-react-lite'
 import { S } from '@/generated/S'
 import { useModels } from '@/models/useModels'
 import { Button } from '@/widgets/common/Button'
-import { Ring } from '@/widgets/common/Spinner'
 import { cartSums } from './cartSums'
 import styles from './CheckoutBar.module.css'
 import { useCheckout } from './useCheckout'
@@ -18,11 +17,11 @@ export const CheckoutBar = observer(function CheckoutBar() {
       <div className={styles.texts}>
         <span className={styles.label}>{S.total}</span>
         <output className={styles.total} aria-label={S.total} aria-busy={calculatingDiscount}>
-          {calculatingDiscount ? <Ring size={22} /> : app.priceText(cartSums(cart).total)}
+          {app.priceText(cartSums(cart).total)}
         </output>
         <span className={styles.later}>+ {later}</span>
       </div>
-      <Button size="l" className={styles.button} busy={isBusy} disabled={calculatingDiscount} onClick={start}>
+      <Button size="l" className={styles.button} busy={isBusy} onClick={start}>
         {S.checkout}
       </Button>
     </div>

@@ -18,25 +18,25 @@ export const ShoppingCartSummary = observer(function ShoppingCartSummary({
 }: ShoppingCartSummaryProps) {
   const { app, cart } = useModels()
   const { subTotal, discount, reward, taxes } = cartSums(cart)
+  const rows = [
+    { label: `${S.products} × ${cart.totalCartQuantity}`, amount: subTotal },
+    { label: S.discount, amount: -discount },
+    { label: S.cartDiscount, amount: -reward },
+    { label: S.tax, amount: taxes },
+  ].filter(({ amount }, index) => index === 0 || amount !== 0)
+  const texts = app.billTexts(rows.map(({ amount }) => amount))
   return (
     <div className={styles.summary}>
       {advancedSettings.EnableCouponCode && <CouponEntry />}
       <dl className={styles.sums}>
-        <Sum label={`${S.products} × ${cart.totalCartQuantity}`} amount={app.priceText(subTotal)} />
-        {discount > 0 && <Sum label={S.discount} amount={`−${app.priceText(discount)}`} less />}
-        {reward > 0 && <Sum label={S.cartDiscount} amount={`−${app.priceText(reward)}`} less />}
-        {taxes > 0 && <Sum label={S.tax} amount={app.priceText(taxes)} />}
+        {rows.map(({ label, amount }, index) => (
+          <div key={label}>
+            <dt>{label}</dt>
+            <dd className={amount < 0 ? styles.less : undefined}>{texts[index]}</dd>
+          </div>
+        ))}
       </dl>
       {children}
     </div>
   )
 })
-
-function Sum({ label, amount, less }: { label: string; amount: string; less?: boolean }) {
-  return (
-    <div>
-      <dt>{label}</dt>
-      <dd className={less ? styles.less : undefined}>{amount}</dd>
-    </div>
-  )
-}

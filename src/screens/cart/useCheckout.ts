@@ -1,5 +1,7 @@
+import { when } from 'mobx'
 import { useState } from 'react'
 import { cartLimits, paymentSettings } from '@/common/config'
+import { doCheckout } from '@/frameworks/woocommerce/doCheckout'
 import { S } from '@/generated/S'
 import { errorText } from '@/models/tools/errorText'
 import { useModels } from '@/models/useModels'
@@ -9,22 +11,23 @@ import { showSnackBar } from '@/widgets/common/showSnackBar'
 
 /** Leads from the cart to the checkout, as soon as the cart is worth enough and the shop knows the shopper. */
 export function useCheckout() {
-  const { app, cart, user } = useModels()
+  const models = useModels()
   const [isBusy, setBusy] = useState(false)
 
-  const signIn = async () => {
-    const shopper = await VendeloNavigate.pushNamed('/login', { fromCart: true })
-    if (shopper) showSnackBar(`${S.welcome} ${shopper.name} !`)
-  }
-
   const start = async () => {
+    const { app, cart, user } = models
     const minimum = cartLimits.minAllowTotalCartValue
     if (cart.getSubTotal() < minimum)
       return showFlash(`${S.totalCartValue} ${app.priceText(minimum)}`, { kind: 'error' })
     if (!user.loggedIn && !paymentSettings.GuestCheckout) return signIn()
     setBusy(true)
     try {
-      await VendeloNavigate.pushNamed('/checkout', {}, { style: 'slide' })
+      const { couponObj } = cart
+      await when(() => !cart.coupon.calculatingDiscount)
+      // Without its coupon the cart has another price: the shopper sees that first.
+      const isAsShown = !couponObj || cart.couponObj !== undefined
+      if (isAsShown && (await doCheckout(models)))
+        void VendeloNavigate.pushNamed('/checkout', {}, { style: 'slide' })
     } catch (error) {
       showFlash(errorText(error), { kind: 'error' })
     } finally {
@@ -33,4 +36,9 @@ export function useCheckout() {
   }
 
   return { isBusy, start: () => void start() }
+}
+
+async function signIn() {
+  const user = await VendeloNavigate.pushNamed('/login', { fromCart: true })
+  if (user) showSnackBar(`${S.welcome} ${user.name} !`)
 }

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState, type PointerEvent } from 'react'
+import { useEffect, useLayoutEffect, useRef, useState, type PointerEvent } from 'react'
 import { classes } from './classes'
 import { Icon } from './Icon'
 import styles from './NoticeBar.module.css'
@@ -7,6 +7,12 @@ import { noticeBoard, type Notice } from './noticeBoard'
 interface NoticeBarProps {
   notice: Notice
   place: 'top' | 'bottom'
+}
+
+/** How much of the screen the tab bar and the foot of the page take, whose buttons have to stay in reach. */
+function footHeight(): number {
+  const feet = [...document.querySelectorAll('[data-foot]')].map((foot) => foot.getBoundingClientRect())
+  return innerHeight - Math.min(innerHeight, ...feet.filter(({ height }) => height > 0).map(({ top }) => top))
 }
 
 /** How far a finger has to push it aside. */
@@ -21,6 +27,9 @@ export function NoticeBar({ notice, place }: NoticeBarProps) {
     const timer = setTimeout(() => setLeaving(true), notice.duration)
     return () => clearTimeout(timer)
   }, [notice])
+
+  // Once it lies there: what its page has at the foot may still change.
+  useLayoutEffect(() => bar.current?.style.setProperty('--foot', `${footHeight()}px`), [])
 
   const move = (event: PointerEvent<HTMLOutputElement>) => {
     if (start.current === undefined) return

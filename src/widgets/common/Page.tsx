@@ -52,7 +52,7 @@ export function Page({ title, bar, footer, grey, clear, padded, narrow, onRefres
         {onRefresh ? <PullToRefresh onRefresh={onRefresh}>{content}</PullToRefresh> : content}
       </div>
       {footer !== undefined && (
-        <footer className={styles.footer}>
+        <footer className={styles.footer} data-foot>
           <div className={classes(narrow && styles.narrow)}>{footer}</div>
         </footer>
       )}
