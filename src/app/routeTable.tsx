@@ -16,7 +16,7 @@ const ProductDetailScreen = lazyScreen(() => import('@/screens/detail/ProductDet
 export const routeTable: { [N in RouteName]: ComponentType<Routes[N]> } = {
   '/home': HomeScreen,
   '/dashboard': MainTabs,
-  '/login': placeholder('Sign in'),
+  '/login': lazyScreen(() => import('@/screens/users/LoginScreen')),
   '/register': placeholder('Sign up'),
   '/products': placeholder('Products'),
   '/wishlist': placeholder('Wishlist'),

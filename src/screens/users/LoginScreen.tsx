@@ -1,0 +1,111 @@
+import { observer } from 'mobx-react-lite'
+import { useState } from 'react'
+import { serverSettings } from '@/common/config'
+import { ShopError } from '@/common/http/ShopError'
+import { S } from '@/generated/S'
+import type { User } from '@/models/entities/User'
+import { errorText } from '@/models/tools/errorText'
+import { useModels } from '@/models/useModels'
+import { rootNavigator, useClosePage, useNavigator, type Routes } from '@/routes'
+import { AppBar } from '@/widgets/common/AppBar'
+import { Button } from '@/widgets/common/Button'
+import { Form } from '@/widgets/common/Form'
+import { Page } from '@/widgets/common/Page'
+import { showFlash } from '@/widgets/common/showFlash'
+import { showSnackBar } from '@/widgets/common/showSnackBar'
+import { TextField } from '@/widgets/common/TextField'
+import { openShopPage } from '@/widgets/payment/openShopPage'
+import { ForgotPassword } from './ForgotPassword'
+import styles from './LoginScreen.module.css'
+import { OtherSignIns } from './OtherSignIns'
+
+const LoginScreen = observer(function LoginScreen({ fromCart, onLoggedIn }: Routes['/login']) {
+  const { user } = useModels()
+  const navigator = useNavigator()
+  const closePage = useClosePage()
+  const [username, setUsername] = useState('')
+  const [password, setPassword] = useState('')
+  const [errors, setErrors] = useState<{ username?: string; password?: string }>({})
+
+  const goOn = (signedIn: User) => {
+    if (onLoggedIn) {
+      onLoggedIn()
+      return
+    }
+    if (!fromCart && signedIn.name) showSnackBar(`${S.welcome} ${signedIn.name}!`)
+    // Back to where the shopper was, unless the shop opens only now.
+    if (rootNavigator.pages[0]?.name === '/dashboard') closePage(signedIn)
+    else rootNavigator.reset('/dashboard', {}, { style: 'fade' })
+  }
+
+  const signIn = async () => {
+    const account = { username: username.trim(), password: password.trim() }
+    if (!account.username || !account.password) {
+      setErrors({
+        ...(!account.username && { username: S.emptyUsername }),
+        ...(!account.password && { password: S.enterYourPassword }),
+      })
+      return
+    }
+    setErrors({})
+    try {
+      goOn(await user.login(account))
+    } catch (error) {
+      if (error instanceof ShopError && error.kind === 'refused') setErrors({ password: error.message })
+      else showFlash(errorText(error), { kind: 'error' })
+    }
+  }
+
+  const resetPassword = () => {
+    const url = serverSettings.forgetPassword
+    if (url) void openShopPage({ url, title: S.resetPassword })
+    else void navigator.push(() => <ForgotPassword username={username} />)
+  }
+
+  return (
+    <Page bar={<AppBar />} padded>
+      <div className={styles.panel}>
+        <img className={styles.logo} src="assets/images/logo.png" alt="" />
+        <h1 className={styles.title}>{S.loginToYourAccount}</h1>
+        <Form className={styles.form} onSubmit={() => void signIn()}>
+          <TextField
+            label={S.username}
+            name="username"
+            inputMode="email"
+            autoComplete="username"
+            autoCapitalize="none"
+            autoCorrect="off"
+            spellCheck={false}
+            value={username}
+            error={errors.username}
+            onChange={setUsername}
+          />
+          <TextField
+            label={S.password}
+            name="password"
+            type="password"
+            autoComplete="current-password"
+            value={password}
+            error={errors.password}
+            onChange={setPassword}
+          />
+          <Button look="plain" size="s" className={styles.reset} onClick={resetPassword}>
+            {S.resetPassword}
+          </Button>
+          <Button type="submit" size="l" wide busy={user.loading}>
+            {S.signIn}
+          </Button>
+        </Form>
+        <OtherSignIns onSignedIn={goOn} />
+        <p className={styles.register}>
+          {S.dontHaveAccount}
+          <Button look="plain" onClick={() => void navigator.pushNamed('/register')}>
+            {S.signup}
+          </Button>
+        </p>
+      </div>
+    </Page>
+  )
+})
+
+export default LoginScreen

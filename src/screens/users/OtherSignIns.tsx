@@ -1,0 +1,45 @@
+import { observer } from 'mobx-react-lite'
+import { loginSettings } from '@/common/config'
+import { S } from '@/generated/S'
+import type { User } from '@/models/entities/User'
+import { errorText } from '@/models/tools/errorText'
+import { useModels } from '@/models/useModels'
+import { Button } from '@/widgets/common/Button'
+import { showFlash } from '@/widgets/common/showFlash'
+import styles from './OtherSignIns.module.css'
+
+/** The ways in by an account of somebody else, as far as the shop takes them. */
+export const OtherSignIns = observer(function OtherSignIns({
+  onSignedIn,
+}: {
+  onSignedIn: (user: User) => void
+}) {
+  const { user } = useModels()
+  const { showAppleLogin, showFacebook, showGoogleLogin } = loginSettings
+  const providers = [
+    { name: 'Apple', isOffered: showAppleLogin, signIn: user.loginApple },
+    { name: 'Facebook', isOffered: showFacebook, signIn: user.loginFB },
+    { name: 'Google', isOffered: showGoogleLogin, signIn: user.loginGoogle },
+  ].filter(({ isOffered }) => isOffered)
+  if (providers.length === 0) return null
+
+  const run = async (signIn: () => Promise<User>) => {
+    try {
+      onSignedIn(await signIn())
+    } catch (error) {
+      showFlash(errorText(error), { kind: 'error' })
+    }
+  }
+  return (
+    <>
+      <p className={styles.or}>{S.or}</p>
+      <div className={styles.providers}>
+        {providers.map(({ name, signIn }) => (
+          <Button key={name} look="outline" disabled={user.loading} onClick={() => void run(signIn)}>
+            {name}
+          </Button>
+        ))}
+      </div>
+    </>
+  )
+})
