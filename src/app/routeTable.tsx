@@ -8,6 +8,7 @@ import { MainTabs } from './tabs/MainTabs'
 export const HomeScreen = lazyScreen(() => import('@/screens/home/HomeScreen'))
 export const CartScreen = lazyScreen(() => import('@/screens/cart/CartScreen'))
 const ProductDetailScreen = lazyScreen(() => import('@/screens/detail/ProductDetailScreen'))
+export const SettingScreen = lazyScreen(() => import('@/screens/settings/SettingScreen'))
 
 /**
  * The screen of every route. A screen is the default export of its file and takes the
@@ -29,7 +30,7 @@ export const routeTable: { [N in RouteName]: ComponentType<Routes[N]> } = {
   '/category': placeholder('Categories'),
   '/cart': CartScreen,
   '/search': placeholder('Search'),
-  '/profile': placeholder('Profile'),
+  '/profile': SettingScreen,
   '/update-user': placeholder('Your details'),
   '/vendors': placeholder('Stores'),
   '/create-product': placeholder('New product'),

@@ -20,7 +20,12 @@ export function layoutDocument(origin: string, language: string): Record<string,
       { layout: 'category', icon: 'grid', label: say('Categories'), categoryLayout: 'card' },
       { layout: 'search', icon: 'search', label: say('Search') },
       { layout: 'cart', icon: 'shopping_bag', label: say('Cart') },
-      { layout: 'profile', icon: 'user', label: say('Account') },
+      {
+        layout: 'profile',
+        icon: 'user',
+        label: say('Account'),
+        settings: ['order', 'wishlist', 'point', 'language', 'currencies', 'darkTheme', 'privacy', 'about'],
+      },
     ],
     Drawer: {
       logo: 'assets/images/logo.png',

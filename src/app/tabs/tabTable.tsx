@@ -1,7 +1,7 @@
 import type { ComponentType } from 'react'
 import type { LayoutEntry } from '@/models/LayoutConfig'
 import { CategoriesPlaceholder, placeholder } from '../placeholder'
-import { CartScreen, HomeScreen } from '../routeTable'
+import { CartScreen, HomeScreen, SettingScreen } from '../routeTable'
 
 /** What each layout of a tab shows. A view reads its settings from the tab's entry. */
 export const tabTable: ReadonlyMap<string, ComponentType<{ entry: LayoutEntry }>> = new Map<
@@ -12,7 +12,7 @@ export const tabTable: ReadonlyMap<string, ComponentType<{ entry: LayoutEntry }>
   ['category', CategoriesPlaceholder],
   ['search', placeholder('Search')],
   ['cart', () => <CartScreen />],
-  ['profile', placeholder('Settings')],
+  ['profile', SettingScreen],
   ['blog', placeholder('Blog')],
   ['wishlist', placeholder('Wishlist')],
   ['page', placeholder('Page')],

@@ -40,5 +40,5 @@ export function useCheckout() {
 
 async function signIn() {
   const user = await VendeloNavigate.pushNamed('/login', { fromCart: true })
-  if (user) showSnackBar(`${S.welcome} ${user.name} !`)
+  if (user) showSnackBar(`${S.welcome} ${user.name}!`)
 }

@@ -28,8 +28,13 @@ export function NoticeBar({ notice, place }: NoticeBarProps) {
     return () => clearTimeout(timer)
   }, [notice])
 
-  // Once it lies there: what its page has at the foot may still change.
-  useLayoutEffect(() => bar.current?.style.setProperty('--foot', `${footHeight()}px`), [])
+  // As long as it shows: its page may close, and the next one has something else at the foot.
+  useLayoutEffect(() => {
+    const makeRoom = () => bar.current?.style.setProperty('--foot', `${footHeight()}px`)
+    makeRoom()
+    const timer = setInterval(makeRoom, 200)
+    return () => clearInterval(timer)
+  }, [])
 
   const move = (event: PointerEvent<HTMLOutputElement>) => {
     if (start.current === undefined) return

@@ -1,0 +1,38 @@
+import { observer } from 'mobx-react-lite'
+import { settingsBackgroundImage } from '@/common/config'
+import { S } from '@/generated/S'
+import { useModels } from '@/models/useModels'
+import { rootNavigator } from '@/routes'
+import { Button } from '@/widgets/common/Button'
+import { Icon } from '@/widgets/common/Icon'
+import { Picture } from '@/widgets/common/Picture'
+import styles from './AccountHead.module.css'
+
+/** Says who is signed in, or offers to sign in. */
+export const AccountHead = observer(function AccountHead({
+  background = settingsBackgroundImage,
+}: {
+  background?: string | undefined
+}) {
+  const { user } = useModels().user
+  return (
+    <section className={styles.head} style={{ '--picture': `url("${encodeURI(background)}")` }}>
+      <span className={styles.avatar}>
+        {user?.picture ? <Picture src={user.picture} alt="" ratio={1} /> : <Icon name="user" size={26} />}
+      </span>
+      {user ? (
+        <div className={styles.texts}>
+          <h2 className={styles.name}>{user.name}</h2>
+          <p className={styles.email}>{user.email}</p>
+        </div>
+      ) : (
+        <>
+          <h2 className={styles.name}>{S.loginToYourAccount}</h2>
+          <Button wide className={styles.signIn} onClick={() => void rootNavigator.pushNamed('/login')}>
+            {S.signIn}
+          </Button>
+        </>
+      )}
+    </section>
+  )
+})

@@ -1,0 +1,35 @@
+import { observer } from 'mobx-react-lite'
+import { getLanguages } from '@/common/languages'
+import { S } from '@/generated/S'
+import { useModels } from '@/models/useModels'
+import { ListCard, ListRow } from '@/widgets/common/ListRow'
+import { Page } from '@/widgets/common/Page'
+import { showSnackBar } from '@/widgets/common/showSnackBar'
+import styles from './settings.module.css'
+
+/** The languages that the app speaks, each with its name in the present one. */
+export const Language = observer(function Language() {
+  const { app } = useModels()
+  const choose = async (code: string) => {
+    await app.changeLanguage(code)
+    if (app.langCode === code) showSnackBar(S.languageSuccess, { duration: 2000 })
+  }
+  return (
+    <Page title={S.language} grey padded narrow>
+      <div className={styles.cards}>
+        <ListCard>
+          {getLanguages().map(({ code, name, icon }) => (
+            <ListRow
+              key={code}
+              start={<img className={styles.flag} src={icon} alt="" />}
+              title={name}
+              selected={code === app.langCode}
+              arrow={false}
+              onClick={() => void choose(code)}
+            />
+          ))}
+        </ListCard>
+      </div>
+    </Page>
+  )
+})

@@ -1,0 +1,41 @@
+import { observer } from 'mobx-react-lite'
+import { getLanguages } from '@/common/languages'
+import { S } from '@/generated/S'
+import { useModels } from '@/models/useModels'
+import { useNavigator } from '@/routes'
+import { ListRow } from '@/widgets/common/ListRow'
+import { Switch } from '@/widgets/common/Switch'
+import { Language } from './Language'
+
+/** One entry of the settings, by the name that the shop's configuration gives it. */
+export const SettingEntry = observer(function SettingEntry({ name }: { name: string }) {
+  const { app } = useModels()
+  const navigator = useNavigator()
+  switch (name) {
+    case 'language':
+      return (
+        <ListRow
+          icon="globe"
+          title={S.language}
+          value={getLanguages().find(({ code }) => code === app.langCode)?.name}
+          onClick={() => void navigator.push(() => <Language />, { style: 'slide' })}
+        />
+      )
+    case 'darkTheme':
+      return (
+        <ListRow
+          icon={app.darkTheme ? 'sun' : 'moon'}
+          title={S.darkTheme}
+          end={
+            <Switch
+              aria-label={S.darkTheme}
+              checked={app.darkTheme}
+              onChange={(dark) => void app.updateTheme(dark)}
+            />
+          }
+        />
+      )
+    default:
+      return null
+  }
+})
