@@ -8,12 +8,9 @@ import { FilterTagModel } from './FilterTagModel'
 import { followUser } from './followUser'
 import { ListingLocationModel } from './ListingLocationModel'
 import { OrderModel } from './OrderModel'
-import { PaymentMethodModel } from './PaymentMethodModel'
 import { PointModel } from './PointModel'
 import { RecentModel } from './RecentModel'
-import { ShippingMethodModel } from './ShippingMethodModel'
 import { TagModel } from './TagModel'
-import { TaxModel } from './TaxModel'
 import { UserModel } from './UserModel'
 import { WishListModel } from './WishListModel'
 
@@ -38,9 +35,6 @@ export function createModels() {
     recent: new RecentModel(),
     order: new OrderModel(user),
     point: new PointModel(),
-    shippingMethod: new ShippingMethodModel(),
-    paymentMethod: new PaymentMethodModel(),
-    tax: new TaxModel(),
     blog: new BlogModel(),
     listingLocation: new ListingLocationModel(),
     advertising: new AdvertisingModel(),

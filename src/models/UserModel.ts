@@ -80,6 +80,11 @@ export class UserModel {
       .catch((error: unknown) => printLog(`[UserModel] not signed out elsewhere: ${String(error)}`))
   }
 
+  /** Finds out whether the shop still accepts the sign-in. */
+  async refresh(): Promise<void> {
+    if (this.user) await this.#refresh(this.user)
+  }
+
   #signInWith(
     dialog: (() => Promise<SocialProof | undefined>) | undefined,
     check: (proof: SocialProof) => Promise<User>,

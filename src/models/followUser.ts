@@ -44,6 +44,7 @@ export function followUser({ user, ...followers }: Followers): void {
 const personalItems = [
   ['address', 'data'],
   ['data_order', 'orders'],
+  ['checkout', 'draft'],
   ['vendelo', 'notifications'],
   ['vendelo', 'message-id'],
 ] as const

@@ -141,7 +141,16 @@ export class CartModel implements OrderedCart {
 
   /** Also forgets what was chosen for the order; whose cart it is and the address stay. */
   clearCart(): void {
-    this.#content.replaceAll([])
+    this.completeOrder(this.lines)
+  }
+
+  /** What was ordered leaves the cart. What was added since then stays. */
+  completeOrder(ordered: readonly Pick<CartLine, 'key' | 'quantity'>[]): void {
+    const left = this.lines.flatMap((line) => {
+      const quantity = line.quantity - (ordered.find(({ key }) => key === line.key)?.quantity ?? 0)
+      return quantity > 0 ? { ...line, quantity } : []
+    })
+    this.#content.replaceAll(left)
     this.coupon.resetCoupon()
     this.#forgetCheckout()
   }

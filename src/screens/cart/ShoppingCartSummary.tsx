@@ -3,6 +3,7 @@ import type { ReactNode } from 'react'
 import { advancedSettings } from '@/common/config'
 import { S } from '@/generated/S'
 import { useModels } from '@/models/useModels'
+import { Bill } from '@/widgets/common/Bill'
 import { cartSums } from './cartSums'
 import { CouponEntry } from './CouponEntry'
 import styles from './ShoppingCartSummary.module.css'
@@ -28,14 +29,7 @@ export const ShoppingCartSummary = observer(function ShoppingCartSummary({
   return (
     <div className={styles.summary}>
       {advancedSettings.EnableCouponCode && <CouponEntry />}
-      <dl className={styles.sums}>
-        {rows.map(({ label, amount }, index) => (
-          <div key={label}>
-            <dt>{label}</dt>
-            <dd className={amount < 0 ? styles.less : undefined}>{texts[index]}</dd>
-          </div>
-        ))}
-      </dl>
+      <Bill rows={rows.map(({ label, amount }, i) => ({ label, amount: texts[i], less: amount < 0 }))} />
       {children}
     </div>
   )

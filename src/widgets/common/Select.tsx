@@ -36,6 +36,7 @@ export function Select<T extends string>({ error, disabled, ...choice }: SelectP
         className={classes(fieldStyles.box, styles.box)}
         disabled={disabled}
         aria-haspopup="dialog"
+        data-invalid={error !== undefined || undefined}
         onClick={() => setOpen(true)}
       >
         <span className={styles.texts}>

@@ -1,0 +1,184 @@
+import { makeAutoObservable, runInAction } from 'mobx'
+import { advancedSettings, paymentSettings } from '@/common/config'
+import { ShopError } from '@/common/http/ShopError'
+import { printLog } from '@/common/log'
+import { checkoutTexts } from '@/generated/checkoutTexts'
+import { S } from '@/generated/S'
+import { Order } from '@/models/entities/Order'
+import type { User } from '@/models/entities/User'
+import type { Models } from '@/models/Models'
+import { errorText } from '@/models/tools/errorText'
+import { Services } from '@/services/Services'
+import { gatewayOf } from '@/widgets/payment/gateways'
+import { payOnWebsite } from '../payOnWebsite'
+import { isSameOrder, sentOrder, type SentOrder } from './sentOrder'
+
+/** After this the shop's answer counts as lost. */
+const PATIENCE = 30_000
+/** So long after it was sent, an order may still turn up among the shopper's orders. */
+const ARRIVAL = 8000
+const PAUSE = 1500
+
+/**
+ * Makes one order of the cart, whatever happens on the way: a lost answer, a restart, a refusal after the money has
+ * come. Before anything is sent once more, it looks among the shopper's orders.
+ */
+export class OrderPlacement {
+  /** The shopper has paid, and the shop doesn't have the order yet. */
+  isPaid = false
+  #models: Models
+  #known: Promise<readonly string[]> | undefined
+
+  constructor(models: Models) {
+    this.#models = models
+    makeAutoObservable(this, {}, { autoBind: true })
+  }
+
+  /** Fetches ahead what placing the order begins with. */
+  prepare(): void {
+    this.#knownOrders().catch(() => undefined)
+  }
+
+  /** The order of the last time, if the app never heard what became of it and the shop has it. */
+  async resume(): Promise<Order | undefined> {
+    const sent = await sentOrder.load(this.#user.id)
+    if (!sent) return undefined
+    const isPaid = sent.way === 'gateway'
+    runInAction(() => (this.isPaid = isPaid))
+    const order = await this.#find(sent, sent.time + ARRIVAL)
+    if (order) return this.#finish(sent, order)
+    return isPaid ? this.#send(sent) : undefined
+  }
+
+  /** Has the shopper pay, and orders. Answers nothing when the shopper has left the payment. */
+  async place(): Promise<Order | undefined> {
+    const earlier = await this.resume()
+    if (earlier) return earlier
+    const { cart } = this.#models
+    if (!cart.paymentMethod) throw new ShopError('refused', S.chooseYourPaymentMethod)
+    const gateway = gatewayOf(cart.paymentMethod)
+    if (gateway) {
+      if (!gateway.load) throw new ShopError('refused', checkoutTexts.notInApp)
+      // Without it a paid order couldn't be told from older ones, so it comes before the money.
+      await this.#knownOrders()
+      const reference = await (await gateway.load()).pay(cart)
+      if (reference === undefined) return undefined
+      runInAction(() => (this.isPaid = true))
+      return this.#send(await this.#note('gateway', { transaction_id: reference }))
+    }
+    if (cart.paymentMethod.id === 'cod') return this.#send(await this.#note('cash'))
+    return this.#payOnWebsite()
+  }
+
+  get #user(): User {
+    const { user } = this.#models.user
+    if (!user) throw new ShopError('refused', S.loginToYourAccount)
+    return user
+  }
+
+  async #payOnWebsite(): Promise<Order | undefined> {
+    const sent = await this.#note('website')
+    const confirmed = await payOnWebsite(this.#models)
+    // The page tells no more than the number. One that was closed too early tells nothing, though it may be paid for.
+    const orders = await this.#loadOrders().catch(() => [])
+    const isIt = (one: Order) => one.number === confirmed?.number || isSameOrder(sent, one)
+    const order = orders.find(isIt) ?? confirmed
+    return order && this.#finish(sent, order)
+  }
+
+  async #note(way: SentOrder['way'], more = {}): Promise<SentOrder> {
+    const { cart } = this.#models
+    const sent: SentOrder = {
+      customer: this.#user.id,
+      order: { ...Order.toJson(cart, this.#user.id, way === 'gateway'), ...more },
+      lines: cart.lines.map(({ key, quantity }) => ({ key, quantity })),
+      known: await this.#knownOrders(),
+      way,
+      time: Date.now(),
+    }
+    await sentOrder.keep(sent)
+    return sent
+  }
+
+  async #send(sent: SentOrder): Promise<Order> {
+    let order: Order | undefined
+    try {
+      const answer = Services.createOrder({ order: sent.order, user: this.#models.user })
+      order = await Promise.race([answer, silence()])
+    } catch (error) {
+      // A shop can fail with words after it has created the order.
+      order = await this.#find(sent, isRefusal(error) ? 0 : sent.time + ARRIVAL)
+      if (!order) throw await this.#explain(sent, error)
+    }
+    return this.#finish(sent, order)
+  }
+
+  /** Why there is no order, and what the shopper can do. */
+  async #explain({ way }: SentOrder, error: unknown): Promise<unknown> {
+    const { user } = this.#models
+    if (isRefusal(error)) await user.refresh()
+    if (user.isExpired) return new ShopError('refused', S.loginToYourAccount)
+    if (way === 'gateway') return new ShopError('refused', `${checkoutTexts.paid} ${errorText(error)}`)
+    if (isRefusal(error)) await sentOrder.forget()
+    return error
+  }
+
+  /** Looks for the order until the time has come; rejects when the shop can't be asked. */
+  async #find(sent: SentOrder, until: number): Promise<Order | undefined> {
+    for (;;) {
+      const orders = await this.#loadOrders().catch(() => undefined)
+      const order = orders?.find((one) => isSameOrder(sent, one))
+      if (order) return order
+      if (Date.now() > until) {
+        if (orders) return undefined
+        throw new ShopError('offline', checkoutTexts.unsure)
+      }
+      await new Promise((resolve) => setTimeout(resolve, PAUSE))
+    }
+  }
+
+  async #finish(sent: SentOrder, order: Order): Promise<Order> {
+    await sentOrder.forget()
+    this.#models.cart.completeOrder(sent.lines)
+    void this.#followUp(sent, order)
+    return order
+  }
+
+  /** What remains to be told to the shop. The order stands, whatever becomes of it. */
+  async #followUp({ way }: SentOrder, order: Order): Promise<void> {
+    const { point, order: orders } = this.#models
+    const token = this.#user.cookie ?? ''
+    void orders.getMyOrder()
+    try {
+      if (way === 'cash' && paymentSettings.UpdateOrderStatus)
+        await Services.updateOrder(order.id, { status: 'processing', token })
+      if (!advancedSettings.EnablePointReward || !order.id) return
+      await Services.updatePoints(token, order)
+      await point.getMyPoint(token)
+    } catch (error) {
+      printLog(`[checkout] after the order: ${String(error)}`)
+    }
+  }
+
+  async #knownOrders(): Promise<readonly string[]> {
+    this.#known ??= this.#loadOrders().then((orders) => orders.map(({ id }) => id))
+    try {
+      return await this.#known
+    } catch (error) {
+      this.#known = undefined
+      throw error
+    }
+  }
+
+  #loadOrders(): Promise<Order[]> {
+    return Services.getMyOrders({ userModel: this.#models.user, page: 1 })
+  }
+}
+
+function isRefusal(error: unknown): boolean {
+  return error instanceof ShopError && error.kind === 'refused'
+}
+
+function silence(): Promise<never> {
+  return new Promise((_, reject) => setTimeout(() => reject(new ShopError('offline')), PATIENCE))
+}

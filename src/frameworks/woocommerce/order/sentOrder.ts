@@ -1,0 +1,68 @@
+import { printLog } from '@/common/log'
+import { store } from '@/common/storage'
+import { list, number, record, text, texts, type JsonRecord } from '@/common/tools/read'
+import type { CartLine } from '@/models/entities/CartLine'
+import type { Order } from '@/models/entities/Order'
+
+/**
+ * An order on its way to the shop. It stays on the device until the shop has confirmed it, so that neither a lost
+ * answer nor a restart of the app leads to a second one.
+ */
+export interface SentOrder {
+  readonly customer: string
+  /** What the shop is sent: if it must be sent again, the same. */
+  readonly order: JsonRecord
+  /** What leaves the cart with it. */
+  readonly lines: readonly Pick<CartLine, 'key' | 'quantity'>[]
+  /** The ids of the shopper's orders before it. */
+  readonly known: readonly string[]
+  /**
+   * Of an order through a gateway the money has already come. The website creates its orders itself, before they are
+   * paid.
+   */
+  readonly way: 'cash' | 'gateway' | 'website'
+  readonly time: number
+}
+
+const checkout = store('checkout')
+
+export const sentOrder = {
+  async load(customer: string): Promise<SentOrder | undefined> {
+    const sent = readSentOrder(await checkout.get('sentOrder'))
+    return sent.customer === customer ? sent : undefined
+  },
+  keep: (sent: SentOrder): Promise<void> => write(sent),
+  forget: (): Promise<void> => write(undefined),
+}
+
+/** Whether the shop's order is the one that was sent. */
+export function isSameOrder({ order, known, way }: SentOrder, candidate: Order): boolean {
+  if (known.includes(candidate.id)) return false
+  if (way === 'website' && ['pending', 'failed', 'cancelled'].includes(candidate.status ?? '')) return false
+  const sent = list(order.line_items).map(
+    (line) => `${text(record(line).product_id)} ${number(record(line).quantity)}`,
+  )
+  const kept = candidate.lineItems.map(({ productId, quantity }) => `${productId} ${quantity}`)
+  return sent.toSorted().join() === kept.toSorted().join()
+}
+
+async function write(sent: SentOrder | undefined): Promise<void> {
+  await checkout
+    .set('sentOrder', sent)
+    .catch((error: unknown) => printLog(`[checkout] the order is not kept: ${String(error)}`))
+}
+
+function readSentOrder(json: unknown): SentOrder {
+  const from = record(json)
+  return {
+    customer: text(from.customer) ?? '',
+    order: record(from.order),
+    lines: list(from.lines).map((line) => ({
+      key: text(record(line).key) ?? '',
+      quantity: number(record(line).quantity) ?? 0,
+    })),
+    known: texts(from.known),
+    way: from.way === 'gateway' || from.way === 'website' ? from.way : 'cash',
+    time: number(from.time) ?? 0,
+  }
+}

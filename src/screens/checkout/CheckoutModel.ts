@@ -1,0 +1,246 @@
+import { makeAutoObservable, reaction, runInAction } from 'mobx'
+import { paymentSettings } from '@/common/config'
+import { OrderPlacement } from '@/frameworks/woocommerce/order/OrderPlacement'
+import type { Order } from '@/models/entities/Order'
+import type { PaymentMethod } from '@/models/entities/PaymentMethod'
+import type { VendorShippingMethod } from '@/models/entities/VendorShippingMethod'
+import type { Models } from '@/models/Models'
+import { PaymentMethodModel } from '@/models/PaymentMethodModel'
+import { ShippingMethodModel } from '@/models/ShippingMethodModel'
+import { TaxModel } from '@/models/TaxModel'
+import { errorText } from '@/models/tools/errorText'
+import { isPayable } from '@/widgets/payment/gateways'
+import { AddressForm } from './address/AddressForm'
+import { checkoutSteps, type CheckoutStep } from './checkoutSteps'
+import { draft } from './draft'
+
+type Basis = readonly unknown[] | undefined
+
+/**
+ * One visit to the checkout. What the shop has to work out is asked as soon as it can be, mostly before the step that
+ * shows it, and again whenever the cart has changed.
+ */
+export class CheckoutModel {
+  readonly steps = checkoutSteps()
+  readonly form = new AddressForm()
+  readonly shipping = new ShippingMethodModel()
+  readonly tax = new TaxModel()
+  readonly payment = new PaymentMethodModel()
+  readonly placement: OrderPlacement
+  /** An order is on its way, or the app finds out what became of the last one. */
+  isPlacing = false
+  /** Why there is no order yet. */
+  error: string | undefined = undefined
+
+  private wanted: CheckoutStep
+  #models: Models
+  #customer: string
+  /** What was last asked about. A page that is uncovered again needn't ask once more. */
+  #asked: { shipping: Basis; taxes: Basis } = { shipping: undefined, taxes: undefined }
+  /** The chosen way to ship, by store. */
+  #chosen = new Map<string | undefined, string | undefined>()
+
+  constructor(models: Models) {
+    this.#models = models
+    this.#customer = models.user.user?.id ?? ''
+    this.placement = new OrderPlacement(models)
+    this.wanted = this.steps[0] ?? 'payment'
+    this.#remember(models.cart.selectedShippingMethods)
+    makeAutoObservable(
+      this,
+      { steps: false, form: false, shipping: false, tax: false, payment: false, placement: false },
+      { autoBind: true },
+    )
+  }
+
+  /** The step that the shopper wants to see, unless one before it is still open. */
+  get step(): CheckoutStep {
+    if (this.placement.isPaid) return 'payment'
+    const open = this.steps.find((step) => !this.#isDone(step))
+    return open && this.#isAfter(this.wanted, open) ? open : this.wanted
+  }
+
+  /** Whether all steps before it are done. */
+  canSee(step: CheckoutStep): boolean {
+    return this.steps.every((other) => !this.#isAfter(step, other) || this.#isDone(other))
+  }
+
+  /** All that makes up the total is there. */
+  get isTotalKnown(): boolean {
+    return this.tax.total !== undefined && !this.#models.cart.coupon.calculatingDiscount
+  }
+
+  /** Whether the way on is free, or what it needs still has to come. */
+  get wayOn(): 'free' | 'waiting' | 'blocked' {
+    if (this.isPlacing) return 'waiting'
+    if (this.step === 'shipping' && !this.#isShippingChosen)
+      return this.shipping.message ? 'blocked' : 'waiting'
+    if (this.step === 'payment' && !this.placement.isPaid && !this.isTotalKnown)
+      return this.tax.message ? 'blocked' : 'waiting'
+    return 'free'
+  }
+
+  /** Leaves the address only when the order can go there. */
+  goTo(step: CheckoutStep): void {
+    if (this.step === 'address' && this.#isAfter(step, 'address')) {
+      if (!this.form.accept()) return
+      const { cart } = this.#models
+      if (this.form.address !== cart.address) cart.setAddress(this.form.address)
+    }
+    this.wanted = step
+    this.error = undefined
+    if (step === 'payment') this.placement.prepare()
+  }
+
+  get nextStep(): CheckoutStep | undefined {
+    return this.steps[this.steps.indexOf(this.step) + 1]
+  }
+
+  get lastStep(): CheckoutStep | undefined {
+    return this.placement.isPaid ? undefined : this.steps[this.steps.indexOf(this.step) - 1]
+  }
+
+  next(): void {
+    if (this.nextStep) this.goTo(this.nextStep)
+  }
+
+  back(): void {
+    if (this.lastStep) this.goTo(this.lastStep)
+  }
+
+  /** Answers the order of an earlier visit, if it went through without the app's hearing of it. */
+  async start(): Promise<Order | undefined> {
+    const { cart } = this.#models
+    await cart.ready
+    const order = await this.#order(this.placement.resume)
+    if (order || this.placement.isPaid) return order
+    const { address, notes } = await draft.load(this.#customer)
+    if (notes && !cart.notes) cart.setOrderNotes(notes)
+    // Without an answer it is looked for once more before anything is ordered.
+    runInAction(() => (this.error = undefined))
+    await this.form.open(address ?? (await cart.getAddress()))
+    return undefined
+  }
+
+  place(): Promise<Order | undefined> {
+    return this.#order(this.placement.place)
+  }
+
+  /** Keeps up with the cart while the checkout shows. */
+  follow(): () => void {
+    const { cart } = this.#models
+    const basis = (isReady: boolean, of: 'shippingBasis' | 'taxBasis') =>
+      isReady && this.#isDone('address') && cart.lines.length > 0 ? cart[of] : undefined
+    const now = { fireImmediately: true }
+    const stops = [
+      reaction(() => basis(paymentSettings.EnableShipping, 'shippingBasis'), this.#followShipping, now),
+      reaction(() => basis(this.#isShippingChosen, 'taxBasis'), this.#followTaxes, now),
+      reaction(
+        () => ({
+          address: this.form.address === cart.address ? undefined : this.form.address,
+          notes: cart.notes,
+        }),
+        (typed) => draft.keep(this.#customer, typed),
+      ),
+    ]
+    return () => stops.forEach((stop) => stop())
+  }
+
+  async loadShipping(): Promise<void> {
+    const { cart } = this.#models
+    await this.shipping.getShippingMethods({ cartModel: cart })
+    const { list } = this.shipping
+    if (list.length === 0) return
+    const isLost = list.some(({ store, shippingMethods }) => {
+      const chosen = this.#chosen.get(store?.id)
+      return chosen !== undefined && !shippingMethods.some(({ id }) => id === chosen)
+    })
+    // Another way to ship is another price: that the shopper has to see.
+    if (isLost && this.#isAfter(this.wanted, 'shipping')) runInAction(() => (this.wanted = 'shipping'))
+    this.#select()
+  }
+
+  chooseShipping({ store }: VendorShippingMethod, methodId: string): void {
+    this.#chosen.set(store?.id, methodId)
+    this.#select()
+  }
+
+  async loadTaxes(): Promise<void> {
+    const { cart } = this.#models
+    await this.tax.getTaxes(cart)
+    if (this.tax.total !== undefined) cart.setTaxesTotal(this.tax.total)
+  }
+
+  /** Some methods depend on the address and on the way to ship. */
+  async loadPayment(): Promise<void> {
+    const { cart } = this.#models
+    await this.payment.getPaymentMethods({ cartModel: cart })
+    const offered = this.paymentMethods.filter(isPayable)
+    const chosen = offered.find(({ id }) => id === cart.paymentMethod?.id) ?? offered[0]
+    if (chosen) cart.setPaymentMethod(chosen)
+  }
+
+  get paymentMethods(): readonly PaymentMethod[] {
+    return this.payment.paymentMethods?.filter(({ enabled }) => enabled) ?? []
+  }
+
+  get #isShippingChosen(): boolean {
+    return !paymentSettings.EnableShipping || this.#models.cart.selectedShippingMethods.length > 0
+  }
+
+  #isDone = (step: CheckoutStep): boolean => {
+    if (step === 'address')
+      return !paymentSettings.EnableAddress || this.#models.cart.address?.isValid === true
+    if (step === 'shipping') return this.#isShippingChosen || this.shipping.isLoading
+    return step === 'review'
+  }
+
+  #isAfter(step: CheckoutStep, other: CheckoutStep): boolean {
+    return this.steps.indexOf(step) > this.steps.indexOf(other)
+  }
+
+  #followShipping = (basis: Basis): void => {
+    if (basis === this.#asked.shipping) return
+    this.#asked.shipping = basis
+    if (basis) void this.loadShipping()
+  }
+
+  #followTaxes = (basis: Basis): void => {
+    if (basis === this.#asked.taxes) return
+    this.#asked.taxes = basis
+    if (!basis) return this.tax.clear()
+    void this.loadTaxes()
+    void this.loadPayment()
+  }
+
+  /** The first one where nothing was chosen. */
+  #select(): void {
+    const selected = this.shipping.list.map(({ store, shippingMethods }) => {
+      const chosen =
+        shippingMethods.find(({ id }) => id === this.#chosen.get(store?.id)) ?? shippingMethods[0]
+      return { store, shippingMethods: chosen ? [chosen] : [] }
+    })
+    this.#remember(selected)
+    this.#models.cart.setSelectedMethods(selected)
+  }
+
+  #remember(selected: readonly VendorShippingMethod[]): void {
+    for (const { store, shippingMethods } of selected) this.#chosen.set(store?.id, shippingMethods[0]?.id)
+  }
+
+  async #order(work: () => Promise<Order | undefined>): Promise<Order | undefined> {
+    if (this.isPlacing) return undefined
+    this.isPlacing = true
+    this.error = undefined
+    let order: Order | undefined
+    let error: string | undefined
+    try {
+      order = await work()
+    } catch (reason) {
+      error = errorText(reason)
+    }
+    // Until the confirmation shows, nothing more can be ordered.
+    if (!order) runInAction(() => Object.assign(this, { isPlacing: false, error }))
+    return order
+  }
+}

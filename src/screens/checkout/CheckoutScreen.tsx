@@ -1,0 +1,102 @@
+import { observer } from 'mobx-react-lite'
+import { useEffect, useRef, useState } from 'react'
+import { isBigScreen } from '@/common/tools/screen'
+import { S } from '@/generated/S'
+import type { Order } from '@/models/entities/Order'
+import { useModels } from '@/models/useModels'
+import { useAfterFirstLayout, useNavigator, VendeloNavigate } from '@/routes'
+import { AppBar } from '@/widgets/common/AppBar'
+import { Button } from '@/widgets/common/Button'
+import { Empty } from '@/widgets/common/Empty'
+import { Page } from '@/widgets/common/Page'
+import { AddressStep } from './address/AddressStep'
+import { BackSteps } from './BackSteps'
+import { CheckoutContext } from './CheckoutContext'
+import { CheckoutFooter } from './CheckoutFooter'
+import { CheckoutModel } from './CheckoutModel'
+import styles from './CheckoutScreen.module.css'
+import type { CheckoutStep } from './checkoutSteps'
+import { PaymentStep } from './payment/PaymentStep'
+import { ReviewStep } from './review/ReviewStep'
+import { ShippingStep } from './shipping/ShippingStep'
+import { StepHeader } from './StepHeader'
+import { OrderSummary } from './summary/OrderSummary'
+
+const stepViews: Readonly<Record<CheckoutStep, () => React.ReactNode>> = {
+  address: () => <AddressStep />,
+  shipping: () => <ShippingStep />,
+  review: () => <ReviewStep />,
+  payment: () => <PaymentStep />,
+}
+
+/** Leads from the cart to the order. The shop has to know the shopper by now. */
+export default observer(function CheckoutScreen() {
+  const { user } = useModels()
+  return user.user ? <Checkout key={user.user.id} /> : <SignInFirst />
+})
+
+const SignInFirst = observer(function SignInFirst() {
+  return (
+    <Page title={S.checkout}>
+      <Empty
+        icon="user"
+        title={S.loginToYourAccount}
+        action={
+          <Button onClick={() => void VendeloNavigate.pushNamed('/login', { fromCart: true })}>
+            {S.signIn}
+          </Button>
+        }
+      />
+    </Page>
+  )
+})
+
+const Checkout = observer(function Checkout() {
+  const models = useModels()
+  const navigator = useNavigator()
+  const [checkout] = useState(() => new CheckoutModel(models))
+  const content = useRef<HTMLDivElement>(null)
+  const { step, isPlacing } = checkout
+  const isWide = isBigScreen()
+
+  const finish = (order: Order | undefined) => {
+    if (order) navigator.replace('/order-received', { order }, { style: 'fade' })
+  }
+  const next = async () => {
+    if (checkout.nextStep) checkout.next()
+    else finish(await checkout.place())
+  }
+  useEffect(() => checkout.follow(), [checkout])
+  useAfterFirstLayout(() => void checkout.start().then(finish))
+  useEffect(() => content.current?.closest('[data-scroller]')?.scrollTo(0, 0), [step])
+
+  const footer = <CheckoutFooter onNext={() => void next()} />
+  return (
+    <CheckoutContext value={checkout}>
+      <BackSteps />
+      <div className={styles.checkout} inert={isPlacing}>
+        <Page
+          grey
+          bar={
+            <AppBar title={S.checkout} {...(checkout.lastStep && { onBack: checkout.back })}>
+              <StepHeader />
+            </AppBar>
+          }
+          footer={isWide ? undefined : footer}
+        >
+          <div ref={content} className={styles.content}>
+            <div key={step} className={styles.step}>
+              {stepViews[step]()}
+            </div>
+            {isWide && (
+              <aside className={styles.side}>
+                <OrderSummary />
+                {footer}
+              </aside>
+            )}
+          </div>
+        </Page>
+      </div>
+    </CheckoutContext>
+  )
+})

@@ -1,0 +1,67 @@
+import { observer } from 'mobx-react-lite'
+import { S } from '@/generated/S'
+import { useModels } from '@/models/useModels'
+import { MainTabControlDelegate, rootNavigator, VendeloNavigate, type Routes } from '@/routes'
+import { AppBar } from '@/widgets/common/AppBar'
+import { Button } from '@/widgets/common/Button'
+import { ExpansionInfo } from '@/widgets/common/ExpansionInfo'
+import { Page } from '@/widgets/common/Page'
+import { Picture } from '@/widgets/common/Picture'
+import styles from './OrderReceivedScreen.module.css'
+
+/** Confirms an order. Of one that was paid on the shop's website often only the number is known. */
+export default observer(function OrderReceivedScreen({ order }: Routes['/order-received']) {
+  const { app, user } = useModels()
+  const pictures = new Set(order.lineItems.flatMap(({ featuredImage }) => featuredImage ?? []))
+  return (
+    <Page
+      narrow
+      bar={<AppBar backIcon="x" onBack={backToShop} />}
+      footer={
+        <div className={styles.actions}>
+          {user.loggedIn && (
+            <Button size="l" wide onClick={() => void VendeloNavigate.pushNamed('/orders')}>
+              {S.showAllMyOrdered}
+            </Button>
+          )}
+          <Button size="l" wide look="soft" onClick={backToShop}>
+            {S.backToShop}
+          </Button>
+        </div>
+      }
+    >
+      <div className={styles.content}>
+        <svg className={styles.tick} viewBox="0 0 96 96" aria-hidden="true">
+          <circle cx="48" cy="48" r="44" />
+          <path d="m30 49 13 13 24-26" />
+        </svg>
+        <h1 className={styles.title}>{S.itsOrdered}</h1>
+        {order.number !== '0' && (
+          <p className={styles.number}>
+            {S.orderNo} <b>#{order.number}</b>
+          </p>
+        )}
+        {pictures.size > 0 && (
+          <div className={styles.order}>
+            <div className={styles.pictures}>
+              {[...pictures].slice(0, 4).map((src) => (
+                <Picture key={src} src={src} alt="" ratio={1} className={styles.picture} />
+              ))}
+            </div>
+            <span>{S.nItems(order.quantity)}</span>
+            <b className={styles.total}>{app.priceText(order.total)}</b>
+          </div>
+        )}
+        <p className={styles.text}>{S.orderSuccessMsg1}</p>
+        <div className={styles.account}>
+          <ExpansionInfo title={S.orderSuccessTitle2}>{S.orderSuccessMsg2}</ExpansionInfo>
+        </div>
+      </div>
+    </Page>
+  )
+})
+
+function backToShop() {
+  rootNavigator.popToFirst()
+  MainTabControlDelegate.animateTo(0)
+}

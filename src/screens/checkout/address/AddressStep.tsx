@@ -1,0 +1,97 @@
+import { observer } from 'mobx-react-lite'
+import { useEffect, useRef } from 'react'
+import { S } from '@/generated/S'
+import { countryName } from '@/models/entities/Country'
+import { Form } from '@/widgets/common/Form'
+import { Select } from '@/widgets/common/Select'
+import { Skeleton } from '@/widgets/common/Skeleton'
+import { TextField, type TextFieldProps } from '@/widgets/common/TextField'
+import { useCheckout } from '../CheckoutContext'
+import type { AddressField } from './AddressForm'
+import styles from './AddressStep.module.css'
+
+/** The button that hands the form over stands outside of it. */
+export const addressFormId = 'checkout-address'
+
+export const AddressStep = observer(function AddressStep() {
+  const { form, next } = useCheckout()
+  const fields = useRef<HTMLDivElement>(null)
+  const { refusals } = form
+  useEffect(() => {
+    if (refusals > 0) fields.current?.querySelector<HTMLElement>('[aria-invalid], [data-invalid]')?.focus()
+  }, [refusals])
+  return (
+    <Form id={addressFormId} onSubmit={next}>
+      <div ref={fields} className={styles.fields}>
+        {form.isReady ? <Fields /> : <FieldSkeletons />}
+      </div>
+    </Form>
+  )
+})
+
+const Fields = observer(function Fields() {
+  const { form } = useCheckout()
+  const { address, countries, country, states } = form
+  return (
+    <>
+      <Field name="firstName" label={S.firstName} autoComplete="given-name" autoCapitalize="words" half />
+      <Field name="lastName" label={S.lastName} autoComplete="family-name" autoCapitalize="words" half />
+      <Field name="phone" label={S.phoneNumber} autoComplete="tel" type="tel" />
+      <Field name="email" label={S.email} autoComplete="email" type="email" />
+      <h2 className={styles.heading}>{S.shippingAddress}</h2>
+      <Select
+        label={S.country}
+        options={countries
+          .map(({ id, code, name }) => ({ value: id, label: countryName(code) || name }))
+          .toSorted((one, other) => one.label.localeCompare(other.label))}
+        value={country?.id}
+        error={form.problemOf('country')}
+        disabled={countries.length < 2}
+        onChange={form.setCountry}
+      />
+      {states === undefined || states.length > 0 ? (
+        <Select
+          label={S.stateProvince}
+          options={(states ?? []).map(({ code, name }) => ({ value: code, label: name }))}
+          value={address.state}
+          error={form.problemOf('state')}
+          disabled={states === undefined}
+          onChange={(state) => form.set('state', state)}
+        />
+      ) : (
+        <Field name="state" label={S.stateProvince} autoComplete="address-level1" />
+      )}
+      <Field name="city" label={S.city} autoComplete="address-level2" />
+      <Field name="address1" label={S.streetName} autoComplete="address-line1" />
+      <Field name="company" label={S.streetNameApartment} autoComplete="address-line2" half />
+      <Field name="address2" label={S.streetNameBlock} autoComplete="address-line3" half />
+      <Field name="postcode" label={S.zipCode} autoComplete="postal-code" autoCapitalize="characters" />
+    </>
+  )
+})
+
+interface FieldProps extends Omit<TextFieldProps, 'name' | 'value' | 'onChange'> {
+  name: AddressField
+  /** Shares its line with another one. */
+  half?: boolean
+}
+
+const Field = observer(function Field({ name, half, ...rest }: FieldProps) {
+  const { form } = useCheckout()
+  return (
+    <TextField
+      {...rest}
+      name={name}
+      value={form.address[name] ?? ''}
+      error={form.problemOf(name)}
+      className={half ? styles.half : undefined}
+      onChange={(value) => form.set(name, value)}
+    />
+  )
+})
+
+function FieldSkeletons() {
+  return Array.from({ length: 8 }, (_, index) => (
+    <Skeleton key={index} height={56} radius={12} className={index < 2 ? styles.half : undefined} />
+  ))
+}

@@ -1,0 +1,33 @@
+import { printLog } from '@/common/log'
+import { store } from '@/common/storage'
+import { isRecord, record, text } from '@/common/tools/read'
+import { Address } from '@/models/entities/Address'
+
+export interface Draft {
+  /** Absent once the cart has it. */
+  readonly address?: Address | undefined
+  readonly notes?: string | undefined
+}
+
+const checkout = store('checkout')
+
+/** What a shopper has typed in the checkout: it outlives a closed or reloaded app. */
+export const draft = {
+  async load(customer: string): Promise<Draft> {
+    const kept = record(await checkout.get('draft'))
+    if (kept.customer !== customer) return {}
+    return {
+      address: isRecord(kept.address) ? Address.fromJson(kept.address) : undefined,
+      notes: text(kept.notes),
+    }
+  },
+  keep: (customer: string, { address, notes }: Draft): void =>
+    write({ customer, address: address?.toJson(), notes }),
+  forget: (): void => write(undefined),
+}
+
+function write(value: unknown): void {
+  checkout
+    .set('draft', value)
+    .catch((error: unknown) => printLog(`[checkout] what was typed is not kept: ${String(error)}`))
+}

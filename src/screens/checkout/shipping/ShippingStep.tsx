@@ -1,0 +1,72 @@
+import { observer } from 'mobx-react-lite'
+import { S } from '@/generated/S'
+import type { VendorShippingMethod } from '@/models/entities/VendorShippingMethod'
+import { parcelsOf } from '@/models/ShippingMethodModel'
+import { useModels } from '@/models/useModels'
+import { Failure } from '@/widgets/common/Failure'
+import { Icon } from '@/widgets/common/Icon'
+import { RadioList } from '@/widgets/common/RadioList'
+import { Skeleton } from '@/widgets/common/Skeleton'
+import { ProductPicture } from '@/widgets/product/ProductPicture'
+import { useCheckout } from '../CheckoutContext'
+import styles from './ShippingStep.module.css'
+
+/** How each parcel is sent; the first way is taken until the shopper picks another. */
+export const ShippingStep = observer(function ShippingStep() {
+  const { shipping, loadShipping } = useCheckout()
+  const parcels = parcelsOf(useModels().cart.lines)
+  if (shipping.error !== undefined)
+    return <Failure error={shipping.error} onRetry={() => void loadShipping()} />
+  return parcels.map(({ store, lines }) => {
+    const offer = shipping.list.find((offer) => offer.store?.id === store?.id)
+    return (
+      <section key={store?.id ?? ''} className={styles.parcel}>
+        <header className={styles.head}>
+          <h2 className={styles.title}>
+            {store?.name.trim() ? (
+              <>
+                <Icon name="shopping_bag" size={18} />
+                {store.name}
+              </>
+            ) : (
+              S.shippingMethod
+            )}
+          </h2>
+          <div className={styles.pictures}>
+            {lines.slice(0, 4).map(({ key, product }) => (
+              <ProductPicture key={key} product={product} className={styles.picture} />
+            ))}
+          </div>
+        </header>
+        {offer ? <Methods offer={offer} /> : <MethodSkeletons />}
+      </section>
+    )
+  })
+})
+
+const Methods = observer(function Methods({ offer }: { offer: VendorShippingMethod }) {
+  const { app, cart } = useModels()
+  const { chooseShipping } = useCheckout()
+  const chosen = cart.selectedShippingMethods.find(({ store }) => store?.id === offer.store?.id)
+  return (
+    <RadioList
+      label={S.shippingMethod}
+      options={offer.shippingMethods.map(({ id, title, cost }) => ({
+        value: id,
+        label: title,
+        end: <span className={styles.cost}>{app.priceText(cost)}</span>,
+      }))}
+      value={chosen?.shippingMethods[0]?.id}
+      onChange={(id) => chooseShipping(offer, id)}
+    />
+  )
+})
+
+function MethodSkeletons() {
+  return [0, 1].map((index) => (
+    <div key={index} className={styles.waiting}>
+      <Skeleton width={24} height={24} radius="50%" />
+      <Skeleton width="45%" height={14} />
+    </div>
+  ))
+}

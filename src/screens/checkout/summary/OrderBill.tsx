@@ -1,0 +1,71 @@
+import { observer } from 'mobx-react-lite'
+import { paymentSettings } from '@/common/config'
+import { S } from '@/generated/S'
+import { useModels } from '@/models/useModels'
+import { Bill } from '@/widgets/common/Bill'
+import { Button } from '@/widgets/common/Button'
+import { useCheckout } from '../CheckoutContext'
+import styles from './OrderBill.module.css'
+
+interface Item {
+  label: string
+  note?: string | undefined
+  /** Absent until the shop has said it. */
+  amount: number | undefined
+}
+
+/** What the order costs, from the goods to the total. */
+export const OrderBill = observer(function OrderBill() {
+  const { app, cart } = useModels()
+  const { tax, isTotalKnown, loadTaxes } = useCheckout()
+  const items = [
+    { label: S.subtotal, amount: cart.getSubTotal() },
+    ...taken(S.discount, Math.min(cart.getCouponCost(), cart.getSubTotal())),
+    ...shippingItems(),
+    ...taxItems(),
+    ...taken(S.cartDiscount, cart.rewardTotal),
+  ]
+  const texts = app.billTexts(items.map(({ amount = 0 }) => amount))
+
+  function shippingItems(): Item[] {
+    if (!paymentSettings.EnableShipping) return []
+    const chosen = cart.selectedShippingMethods.map(({ store, shippingMethods: [method] }) => ({
+      label: method?.title ?? '',
+      note: store?.name.trim() || undefined,
+      amount: method?.cost ?? 0,
+    }))
+    return chosen.length > 0 ? chosen : [{ label: S.shipping, amount: undefined }]
+  }
+
+  function taxItems(): Item[] {
+    if (tax.total === undefined) return [{ label: S.tax, amount: undefined }]
+    if (tax.items.length > 0) return tax.items.map(({ title, amount }) => ({ label: title, amount }))
+    return tax.total > 0 ? [{ label: S.tax, amount: tax.total }] : []
+  }
+
+  return (
+    <>
+      <Bill
+        rows={items.map(({ label, note, amount }, index) => ({
+          label,
+          note,
+          amount: amount === undefined ? undefined : texts[index],
+          less: amount !== undefined && amount < 0,
+        }))}
+        total={{ label: S.total, amount: isTotalKnown ? app.priceText(cart.getTotal()) : undefined }}
+      />
+      {tax.message && (
+        <div className={styles.failure} role="alert">
+          {tax.message}
+          <Button look="plain" size="s" onClick={() => void loadTaxes()}>
+            {S.refresh}
+          </Button>
+        </div>
+      )}
+    </>
+  )
+})
+
+function taken(label: string, amount: number): Item[] {
+  return amount > 0 ? [{ label, amount: -amount }] : []
+}

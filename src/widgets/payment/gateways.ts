@@ -1,0 +1,51 @@
+import {
+  mercadoPagoSettings,
+  paymentSettings,
+  paypalSettings,
+  razorpaySettings,
+  stripeSettings,
+  tapSettings,
+} from '@/common/config'
+import type { CartModel } from '@/models/cart/CartModel'
+import type { PaymentMethod } from '@/models/entities/PaymentMethod'
+
+/** Takes the shopper's money inside the app. */
+export interface Gateway {
+  /**
+   * Lets the shopper pay what the cart costs. Answers the payment's reference, or nothing when no money came. The order
+   * is not its business.
+   */
+  pay(cart: CartModel): Promise<string | undefined>
+}
+
+interface GatewayEntry {
+  /** Whether orders with this method of the shop are paid here. */
+  takes: (methodId: string) => boolean
+  /** Fetches the gateway when a shopper pays with it. Without it, the app can't offer the method. */
+  load?: () => Promise<Gateway>
+}
+
+/** The first one that takes a method counts. What none takes is cash, or paid on the shop's website. */
+export const gateways: GatewayEntry[] = [
+  { takes: () => paymentSettings.EnableCreditCard },
+  { takes: isMethodOf(paypalSettings) },
+  { takes: isMethodOf(tapSettings) },
+  { takes: isMethodOf(stripeSettings) },
+  { takes: isMethodOf(razorpaySettings) },
+  { takes: isMethodOf(mercadoPagoSettings) },
+]
+
+export function gatewayOf({ id }: PaymentMethod): GatewayEntry | undefined {
+  return gateways.find(({ takes }) => takes(id))
+}
+
+/** Whether the shopper can pay with it in the app, by whatever way. */
+export function isPayable(method: PaymentMethod): boolean {
+  const gateway = gatewayOf(method)
+  return !gateway || gateway.load !== undefined
+}
+
+function isMethodOf(settings: { paymentMethodId: string; enabled: boolean }) {
+  return (methodId: string) =>
+    settings.enabled && settings.paymentMethodId !== '' && methodId.includes(settings.paymentMethodId)
+}
