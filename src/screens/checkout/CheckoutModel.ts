@@ -230,8 +230,7 @@ export class CheckoutModel {
 
   async #order(work: () => Promise<Order | undefined>): Promise<Order | undefined> {
     if (this.isPlacing) return undefined
-    this.isPlacing = true
-    this.error = undefined
+    runInAction(() => Object.assign(this, { isPlacing: true, error: undefined }))
     let order: Order | undefined
     let error: string | undefined
     try {

@@ -68,7 +68,9 @@ const Checkout = observer(function Checkout() {
   }
   useEffect(() => checkout.follow(), [checkout])
   useAfterFirstLayout(() => void checkout.start().then(finish))
-  useEffect(() => content.current?.closest('[data-scroller]')?.scrollTo(0, 0), [step])
+  useEffect(() => {
+    content.current?.closest('[data-scroller]')?.scrollTo(0, 0)
+  }, [step])
 
   const footer = <CheckoutFooter onNext={() => void next()} />
   return (
