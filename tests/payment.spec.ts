@@ -1,0 +1,46 @@
+import { expect, test, type Page } from '@playwright/test'
+import { openShop, tab } from './openShop'
+
+const product = 'Console Table Radio'
+
+/** How many orders the shop has, and the number of the last one. */
+async function orders(page: Page) {
+  const list = (await (await page.request.get('/demo-shop/orders')).json()) as { number: string }[]
+  return { count: list.length, last: list[0]?.number ?? '' }
+}
+
+test("a guest pays on the shop's website; a refusal and leaving keep the cart", async ({ page }) => {
+  await openShop(page)
+  const { count } = await orders(page)
+  await page
+    .getByRole('button', { name: `Add to cart: ${product}` })
+    .first()
+    .click()
+  await tab(page, 'Cart').click()
+  const checkout = page.getByRole('button', { name: 'Checkout' })
+  const website = page.frameLocator('iframe')
+  const line = page.getByRole('button', { name: product, exact: true })
+
+  await checkout.click()
+  await website.getByRole('button', { name: 'Fail' }).click()
+  await expect(website.getByRole('alert')).toContainText('declined')
+  await page.getByRole('button', { name: 'Back' }).click()
+  await expect(line).toBeVisible()
+
+  await checkout.click()
+  await website.getByRole('link', { name: 'Leave' }).click()
+  await website.getByText('Nothing was ordered').waitFor()
+  // The browser's own button first goes back on the website, then closes it.
+  await page.evaluate(() => history.back())
+  await website.getByRole('button', { name: 'Pay' }).waitFor()
+  await page.goBack()
+  await expect(line).toBeVisible()
+  expect((await orders(page)).count).toBe(count)
+
+  await checkout.click()
+  await website.getByRole('button', { name: 'Pay' }).click()
+  await expect(page.getByText("It's ordered!").first()).toBeVisible()
+  expect((await orders(page)).count).toBe(count + 1)
+  await page.goBack()
+  await expect(line).toBeHidden()
+})

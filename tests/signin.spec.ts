@@ -1,0 +1,36 @@
+import { expect, test } from '@playwright/test'
+import { openShop, signIn, tab } from './openShop'
+
+test('a wrong password is told beside its field, and the right one signs in once', async ({ page }) => {
+  await openShop(page)
+  await tab(page, 'Account').click()
+  await page.getByRole('button', { name: 'Sign In' }).click()
+  const password = page.getByRole('textbox', { name: 'Password' })
+  const submit = page.locator('form').getByRole('button', { name: 'Sign In' })
+  await submit.click()
+  await expect(page.getByLabel('Username')).toHaveAccessibleDescription('Username/Email is empty')
+
+  await page.getByLabel('Username').fill(' shopper ')
+  await password.fill('wrong')
+  await submit.click()
+  await expect(password).toHaveAccessibleDescription('Invalid username and/or password.')
+
+  const asked: string[] = []
+  page.on('request', (request) => asked.push(new URL(request.url()).pathname))
+  await password.fill('shopper')
+  await submit.dblclick()
+  await expect(page.getByRole('heading', { name: 'Alex Marlow' })).toBeVisible()
+  expect(asked.filter((path) => path.includes('generate_auth_cookie'))).toHaveLength(1)
+})
+
+test('a sign-in lasts until the shopper signs out', async ({ page }) => {
+  await openShop(page)
+  await signIn(page)
+  await page.reload()
+  await tab(page, 'Account').click()
+  await page.getByRole('button', { name: 'Logout' }).click()
+  await expect(page.getByRole('button', { name: 'Sign In' })).toBeVisible()
+  await page.reload()
+  await tab(page, 'Account').click()
+  await expect(page.getByRole('button', { name: 'Sign In' })).toBeVisible()
+})
