@@ -1,5 +1,5 @@
 import { expect, test, type Page } from '@playwright/test'
-import { openShop, tab } from './openShop'
+import { openShop, signIn, tab } from './openShop'
 
 const product = 'Console Table Radio'
 
@@ -43,4 +43,35 @@ test("a guest pays on the shop's website; a refusal and leaving keep the cart", 
   expect((await orders(page)).count).toBe(count + 1)
   await page.goBack()
   await expect(line).toBeHidden()
+})
+
+test('a signed-in shopper pays there by what the app has no steps for', async ({ page }) => {
+  await openShop(page)
+  await signIn(page)
+  await tab(page, 'Home').click()
+  await page
+    .getByRole('button', { name: `Add to cart: ${product}` })
+    .first()
+    .click()
+  await tab(page, 'Cart').click()
+  await page.getByRole('button', { name: 'Checkout' }).click()
+  for (const step of ['Shipping', 'Review', 'Payment'])
+    await page.getByRole('button', { name: `Continue to ${step}` }).click()
+  await page.getByRole('radio', { name: 'Bank transfer' }).check()
+  const { count } = await orders(page)
+  const place = page.getByRole('button', { name: 'Place My Order' })
+  const website = page.frameLocator('iframe')
+
+  await place.click()
+  await website.getByRole('button', { name: 'Fail' }).click()
+  await website.getByRole('alert').waitFor()
+  await page.getByRole('button', { name: 'Back' }).click()
+  await place.click()
+  expect((await orders(page)).count).toBe(count)
+
+  await website.getByRole('button', { name: 'Pay' }).click()
+  await expect(page.getByText("It's ordered!")).toBeVisible()
+  const { last } = await orders(page)
+  await expect(page.getByText(`#${last}`)).toBeVisible()
+  expect((await orders(page)).count).toBe(count + 1)
 })
