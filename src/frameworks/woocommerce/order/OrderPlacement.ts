@@ -45,7 +45,8 @@ export class OrderPlacement {
     if (!sent) return undefined
     const isPaid = sent.way === 'gateway'
     runInAction(() => (this.isPaid = isPaid))
-    const order = await this.#find(sent, sent.time + ARRIVAL)
+    // The shopper has closed the website's page, so nothing is under way there any more.
+    const order = await this.#find(sent, sent.way === 'website' ? 0 : sent.time + ARRIVAL)
     if (order) return this.#finish(sent, order)
     return isPaid ? this.#send(sent) : undefined
   }
