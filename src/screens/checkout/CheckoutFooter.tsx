@@ -7,7 +7,7 @@ import { Skeleton } from '@/widgets/common/Skeleton'
 import { addressFormId } from './address/AddressStep'
 import { useCheckout } from './CheckoutContext'
 import styles from './CheckoutFooter.module.css'
-import { stepNames } from './checkoutSteps'
+import { continueTo } from './checkoutSteps'
 
 /** What leads on from each step, and what stood in the way of the order. */
 export const CheckoutFooter = observer(function CheckoutFooter({ onNext }: { onNext: () => void }) {
@@ -36,7 +36,7 @@ export const CheckoutFooter = observer(function CheckoutFooter({ onNext }: { onN
         disabled={wayOn === 'blocked'}
         {...(step === 'address' ? { type: 'submit' as const, form: addressFormId } : { onClick: onNext })}
       >
-        {nextStep ? stepNames[nextStep].next() : S.placeMyOrder}
+        {nextStep ? continueTo[nextStep]() : S.placeMyOrder}
       </Button>
     </div>
   )

@@ -20,7 +20,7 @@ export const StepHeader = observer(function StepHeader() {
           aria-current={step === current ? 'step' : undefined}
           onClick={() => checkout.goTo(step)}
         >
-          {stepNames[step].name()}
+          {stepNames[step]()}
         </button>
       ))}
     </nav>

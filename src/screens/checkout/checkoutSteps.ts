@@ -10,12 +10,17 @@ export function checkoutSteps(): readonly CheckoutStep[] {
   return (['address', 'shipping', 'review', 'payment'] as const).filter((step) => wanted[step])
 }
 
-/** What each step is called in the head of the checkout, and on the ways to it. */
-export const stepNames: Readonly<
-  Record<CheckoutStep, { name: () => string; next: () => string; back: () => string }>
-> = {
-  address: { name: () => S.address, next: () => S.continues, back: () => S.goBackToAddress },
-  shipping: { name: () => S.shipping, next: () => S.continueToShipping, back: () => S.goBackToShipping },
-  review: { name: () => S.review, next: () => S.continueToReview, back: () => S.goBackToReview },
-  payment: { name: () => S.payment, next: () => S.continueToPayment, back: () => S.back },
+export const stepNames: Readonly<Record<CheckoutStep, () => string>> = {
+  address: () => S.address,
+  shipping: () => S.shipping,
+  review: () => S.review,
+  payment: () => S.payment,
+}
+
+/** What the button says that leads to a step. */
+export const continueTo: Readonly<Record<CheckoutStep, () => string>> = {
+  address: () => S.continues,
+  shipping: () => S.continueToShipping,
+  review: () => S.continueToReview,
+  payment: () => S.continueToPayment,
 }

@@ -15,7 +15,7 @@ export interface BillRow {
 interface BillProps {
   rows: readonly BillRow[]
   /** What they come to, in large type. */
-  total?: BillRow
+  total?: BillRow | undefined
 }
 
 /** How a price comes about. */

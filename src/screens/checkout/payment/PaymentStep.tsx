@@ -9,7 +9,7 @@ import { RadioList } from '@/widgets/common/RadioList'
 import { Skeleton } from '@/widgets/common/Skeleton'
 import { isPayable } from '@/widgets/payment/gateways'
 import { useCheckout } from '../CheckoutContext'
-import { OrderSummary } from '../summary/OrderSummary'
+import { OrderBill } from '../summary/OrderBill'
 import styles from './PaymentStep.module.css'
 
 export const PaymentStep = observer(function PaymentStep() {
@@ -22,37 +22,45 @@ export const PaymentStep = observer(function PaymentStep() {
         <h2 className={styles.title}>{S.chooseYourPaymentMethod}</h2>
         <PaymentMethods />
       </section>
-      {!isBigScreen() && <OrderSummary />}
+      {!isBigScreen() && (
+        <section className={styles.bill}>
+          <OrderBill />
+        </section>
+      )}
     </>
   )
 })
 
-/** The shop's ways to pay. One that the app can't take says so, and waits for the day that it can. */
+/** The shop's ways to pay; in the last line those that the app can't take. */
 const PaymentMethods = observer(function PaymentMethods() {
   const { cart } = useModels()
   const { payment, paymentMethods, loadPayment } = useCheckout()
   if (payment.error !== undefined) return <Failure error={payment.error} onRetry={() => void loadPayment()} />
-  if (!payment.paymentMethods) return <Skeleton height={168} radius={0} className={styles.waiting} />
+  if (!payment.paymentMethods) return <Skeleton height={112} radius={12} className={styles.waiting} />
+  const offered = paymentMethods.filter(isPayable)
+  const others = paymentMethods.filter((method) => !isPayable(method))
   return (
-    <RadioList
-      label={S.paymentMethods}
-      options={paymentMethods.map((method) => {
-        const { id, title, description } = method
-        const icon = paymentIconTable[id]
-        const isOffered = isPayable(method)
-        return {
+    <>
+      <RadioList
+        label={S.paymentMethods}
+        options={offered.map(({ id, title, description }) => ({
           value: id,
           label: title,
-          note: isOffered ? id === cart.paymentMethod?.id && description : checkoutTexts.notInApp,
-          disabled: !isOffered,
-          end: icon && <img src={icon} alt="" className={styles.icon} />,
-        }
-      })}
-      value={cart.paymentMethod?.id}
-      onChange={(id) => {
-        const method = paymentMethods.find((method) => method.id === id)
-        if (method) cart.setPaymentMethod(method)
-      }}
-    />
+          note: id === cart.paymentMethod?.id ? description : undefined,
+          end: paymentIconTable[id] && <img src={paymentIconTable[id]} alt="" className={styles.icon} />,
+        }))}
+        value={cart.paymentMethod?.id}
+        onChange={(id) => {
+          const method = offered.find((method) => method.id === id)
+          if (method) cart.setPaymentMethod(method)
+        }}
+      />
+      {others.length > 0 && (
+        <p className={styles.others}>
+          <b>{others.map(({ title }) => title).join(', ')}</b>
+          {checkoutTexts.notInApp}
+        </p>
+      )}
+    </>
   )
 })

@@ -30,7 +30,11 @@ export const ShippingAddressInfo = observer(function ShippingAddressInfo() {
         <b>
           {firstName} {lastName}
         </b>
-        {lines.map((line) => line && <span key={line}>{line}</span>)}
+        {lines.filter(Boolean).map((line) => (
+          <span key={line}>
+            <bdi>{line}</bdi>
+          </span>
+        ))}
         <span className={styles.contact}>
           <bdi>{phone}</bdi> · <bdi>{email}</bdi>
         </span>

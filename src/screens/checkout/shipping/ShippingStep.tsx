@@ -1,8 +1,11 @@
 import { observer } from 'mobx-react-lite'
+import { ShopError } from '@/common/http/ShopError'
 import { S } from '@/generated/S'
 import type { VendorShippingMethod } from '@/models/entities/VendorShippingMethod'
 import { parcelsOf } from '@/models/ShippingMethodModel'
 import { useModels } from '@/models/useModels'
+import { Button } from '@/widgets/common/Button'
+import { Empty } from '@/widgets/common/Empty'
 import { Failure } from '@/widgets/common/Failure'
 import { Icon } from '@/widgets/common/Icon'
 import { RadioList } from '@/widgets/common/RadioList'
@@ -13,10 +16,9 @@ import styles from './ShippingStep.module.css'
 
 /** How each parcel is sent; the first way is taken until the shopper picks another. */
 export const ShippingStep = observer(function ShippingStep() {
-  const { shipping, loadShipping } = useCheckout()
+  const { shipping } = useCheckout()
   const parcels = parcelsOf(useModels().cart.lines)
-  if (shipping.error !== undefined)
-    return <Failure error={shipping.error} onRetry={() => void loadShipping()} />
+  if (shipping.error !== undefined) return <NoShipping />
   return parcels.map(({ store, lines }) => {
     const offer = shipping.list.find((offer) => offer.store?.id === store?.id)
     return (
@@ -42,6 +44,25 @@ export const ShippingStep = observer(function ShippingStep() {
       </section>
     )
   })
+})
+
+/** Where the shop doesn't deliver, only another address helps. */
+const NoShipping = observer(function NoShipping() {
+  const { shipping, loadShipping, goTo } = useCheckout()
+  const { error, message } = shipping
+  if (!(error instanceof ShopError) || error.kind !== 'refused')
+    return <Failure error={message} onRetry={() => void loadShipping()} />
+  return (
+    <Empty
+      icon="map_pin"
+      title={message}
+      action={
+        <Button look="soft" onClick={() => goTo('address')}>
+          {S.goBackToAddress}
+        </Button>
+      }
+    />
+  )
 })
 
 const Methods = observer(function Methods({ offer }: { offer: VendorShippingMethod }) {

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { paymentSettings } from '@/common/config'
+import { isBigScreen } from '@/common/tools/screen'
 import { S } from '@/generated/S'
 import { useModels } from '@/models/useModels'
 import { Bill } from '@/widgets/common/Bill'
@@ -14,7 +15,7 @@ interface Item {
   amount: number | undefined
 }
 
-/** What the order costs, from the goods to the total. */
+/** What the order costs. On a phone the total stays in sight at the foot of the page. */
 export const OrderBill = observer(function OrderBill() {
   const { app, cart } = useModels()
   const { tax, isTotalKnown, loadTaxes } = useCheckout()
@@ -52,8 +53,13 @@ export const OrderBill = observer(function OrderBill() {
           amount: amount === undefined ? undefined : texts[index],
           less: amount !== undefined && amount < 0,
         }))}
-        total={{ label: S.total, amount: isTotalKnown ? app.priceText(cart.getTotal()) : undefined }}
+        total={
+          isBigScreen()
+            ? { label: S.total, amount: isTotalKnown ? app.priceText(cart.getTotal()) : undefined }
+            : undefined
+        }
       />
+      {cart.coupon.refusal && <p className={styles.refusal}>{cart.coupon.refusal}</p>}
       {tax.message && (
         <div className={styles.failure} role="alert">
           {tax.message}
