@@ -11,7 +11,11 @@ export function lazyScreen<Props extends object>(load: () => Promise<{ default: 
   let loading: Promise<void> | undefined
   const fetch = () =>
     (loading ??= load().then(
-      (file) => void (Screen = file.default),
+      (file) => {
+        Screen = file.default
+        // Lets `use` go on without a pause.
+        Object.assign(loading!, { status: 'fulfilled' })
+      },
       (error: unknown) => {
         loading = undefined
         throw error
@@ -20,7 +24,7 @@ export function lazyScreen<Props extends object>(load: () => Promise<{ default: 
   fetches.push(fetch)
 
   function LazyScreen(props: Props) {
-    if (!Screen) use(fetch())
+    use(fetch())
     return Screen && <Screen {...props} />
   }
   return Object.assign(LazyScreen, { fetch })

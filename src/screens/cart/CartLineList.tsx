@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { useRef } from 'react'
+import { startTransition, useEffect, useRef, useState } from 'react'
 import { S } from '@/generated/S'
 import type { CartLine } from '@/models/entities/CartLine'
 import { useModels } from '@/models/useModels'
@@ -10,11 +10,16 @@ import styles from './CartLineList.module.css'
 import { closeGap } from './closeGap'
 import { SwipeAway } from './SwipeAway'
 
+const FIRST = 6
+
 export const CartLineList = observer(function CartLineList() {
   const { cart } = useModels()
+  // The first screen shows at once, however much there is below it.
+  const [count, setCount] = useState(FIRST)
+  useEffect(() => startTransition(() => setCount(Infinity)), [])
   return (
     <ul className={styles.lines}>
-      {cart.lines.map((line) => (
+      {cart.lines.slice(0, count).map((line) => (
         <Line key={line.key} line={line} />
       ))}
     </ul>
