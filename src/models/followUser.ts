@@ -31,13 +31,24 @@ export function followUser({ user, ...followers }: Followers): void {
       order.list.clear()
       point.clear()
       if (id !== undefined) {
+        const cookie = user.user?.cookie ?? ''
         void cart.getAddress()
-        if (advancedSettings.EnablePointReward) void point.getMyPoint(user.user?.cookie ?? '')
+        if (advancedSettings.EnablePointReward) void point.getMyPoint(cookie)
+        if (advancedSettings.EnableSyncCartFromWebsite) void takeWebsiteCart(cart, cookie)
       } else if (!user.isExpired) {
         forgetPerson(followers)
       }
     },
   )
+}
+
+async function takeWebsiteCart(cart: CartModel, cookie: string): Promise<void> {
+  try {
+    await cart.ready
+    await cart.syncCartFromWebsite(cookie)
+  } catch (error) {
+    printLog(`[followUser] no cart from the website: ${String(error)}`)
+  }
 }
 
 /** Lists that the device keeps for other parts of the app. */

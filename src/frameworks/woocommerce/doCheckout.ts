@@ -10,7 +10,11 @@ import { payOnWebsite } from './payOnWebsite'
 export async function doCheckout(models: Models): Promise<boolean> {
   const { EnableOnePageCheckout, GuestCheckout } = paymentSettings
   if (!EnableOnePageCheckout && (!GuestCheckout || models.user.loggedIn)) return true
+  const { lines } = models.cart
   const order = await payOnWebsite(models)
-  if (order) void VendeloNavigate.pushNamed('/order-received', { order })
+  if (order) {
+    models.cart.completeOrder(lines)
+    void VendeloNavigate.pushNamed('/order-received', { order })
+  }
   return false
 }
