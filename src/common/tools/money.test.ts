@@ -43,10 +43,11 @@ test('a price is converted, rounded, grouped and written with the symbol of its 
 test('the amounts of a bill add up as they are written', async () => {
   const bill = [995, -99.5, -0.1, 44.77]
   await withSettings({ advancedSettings: { Currencies: [advancedSettings.DefaultCurrency, dollar] } }, () => {
-    expect(getBillFormatted(bill)).toEqual(['995 AED', '−99 AED', '−1 AED', '45 AED'])
+    const less = (text: string) => `\u2066−${text}\u2069`
+    expect(getBillFormatted(bill)).toEqual(['995 AED', `${less('99')} AED`, `${less('1')} AED`, '45 AED'])
     expect(getCurrencyFormatted(bill.reduce((sum, amount) => sum + amount))).toBe('940 AED')
     const dollars = getBillFormatted(bill, { USD: 0.27 }, { currency: 'USD' })
-    expect(dollars).toEqual(['$268.65', '−$26.86', '−$0.03', '$12.09'])
+    expect(dollars).toEqual(['$268.65', less('$26.86'), less('$0.03'), '$12.09'])
   })
 })
 

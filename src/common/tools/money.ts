@@ -76,7 +76,8 @@ export function getBillFormatted(
     const row = Math.round(Number((due * unit).toFixed(6))) - written
     written += row
     const text = getCurrencyFormatted(Math.abs(row) / unit, undefined, { currency: currencyCode })
-    return row < 0 ? `−${text}` : text
+    // Among words that run from right to left the sign would part from its number.
+    return row < 0 ? text.replace(/^\S+/, '\u2066−$&\u2069') : text
   })
 }
 

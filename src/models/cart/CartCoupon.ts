@@ -70,8 +70,10 @@ export class CartCoupon {
   /** A coupon that was only being tried is refused where it was typed. */
   #takeBack(reason: string): void {
     if (!this.couponObj) return
-    this.resetCoupon()
-    this.refusal = reason
+    runInAction(() => {
+      this.resetCoupon()
+      this.refusal = reason
+    })
   }
 
   async #ask(code: string): Promise<Discount | undefined> {

@@ -58,14 +58,14 @@ const AppliedCoupon = observer(function AppliedCoupon() {
   return (
     <div className={styles.applied}>
       <Icon name="tag" />
-      <div className={styles.texts}>
-        <b className={styles.code}>{code}</b>
-        {amount > 0 && <span> −{isPercentageDiscount ? `${amount}%` : app.priceText(amount)}</span>}
-        <p>{S.couponMsgSuccess}</p>
-      </div>
-      <Button look="plain" size="s" onClick={() => cart.coupon.resetCoupon()}>
+      <p className={styles.coupon}>
+        <b>{code}</b>
+        {amount > 0 && <span>{isPercentageDiscount ? `${amount}%` : app.priceText(amount)}</span>}
+      </p>
+      <Button look="plain" size="s" className={styles.remove} onClick={() => cart.coupon.resetCoupon()}>
         {S.remove}
       </Button>
+      <p className={styles.message}>{S.couponMsgSuccess}</p>
     </div>
   )
 })
