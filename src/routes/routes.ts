@@ -24,7 +24,7 @@ export interface Routes {
   '/coupons': { code?: string }
   '/notify': NoArguments
   '/category': { parentCategoryId?: string; layout?: string }
-  '/cart': { isModal?: boolean; isBuyNow?: boolean }
+  '/cart': { isModal?: boolean }
   '/search': NoArguments
   '/profile': NoArguments
   '/update-user': NoArguments

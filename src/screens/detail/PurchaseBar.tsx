@@ -6,6 +6,7 @@ import { S } from '@/generated/S'
 import { useModels } from '@/models/useModels'
 import { useNavigator } from '@/routes'
 import { Button } from '@/widgets/common/Button'
+import { showFlash } from '@/widgets/common/showFlash'
 import { showSnackBar } from '@/widgets/common/showSnackBar'
 import { addAndTell } from '@/widgets/product/addAndTell'
 import styles from './PurchaseBar.module.css'
@@ -21,8 +22,13 @@ export const PurchaseBar = observer(function PurchaseBar({ purchase }: { purchas
     if (purchase.missing) {
       purchase.ask()
       requestAnimationFrame(() => showMissing(bar.current))
-    } else if (addAndTell(cart, purchase.addition) && buyNow) {
-      void navigator.pushNamed('/cart', { isModal: true, isBuyNow: true }, { style: 'dialog' })
+    } else if (buyNow) {
+      // The cart that opens says the rest.
+      const refusal = cart.addProductToCart(purchase.addition)
+      if (refusal) showFlash(refusal, { kind: 'error' })
+      else void navigator.pushNamed('/cart', { isModal: true }, { style: 'dialog' })
+    } else {
+      addAndTell(cart, purchase.addition)
     }
   }
 
