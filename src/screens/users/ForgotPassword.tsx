@@ -8,8 +8,8 @@ import { Button } from '@/widgets/common/Button'
 import { Form } from '@/widgets/common/Form'
 import { Page } from '@/widgets/common/Page'
 import { showSnackBar } from '@/widgets/common/showSnackBar'
-import { TextField } from '@/widgets/common/TextField'
 import styles from './ForgotPassword.module.css'
+import { UsernameField } from './UsernameField'
 
 /** Has the shop send a link that sets a new password. Begins with what the shopper typed to sign in. */
 export const ForgotPassword = observer(function ForgotPassword({ username }: { username: string }) {
@@ -38,18 +38,7 @@ export const ForgotPassword = observer(function ForgotPassword({ username }: { u
   return (
     <Page title={S.resetYourPassword} padded narrow>
       <Form className={styles.form} onSubmit={() => void send()}>
-        <TextField
-          label={S.yourUsernameEmail}
-          name="username"
-          inputMode="email"
-          autoComplete="username"
-          autoCapitalize="none"
-          autoCorrect="off"
-          spellCheck={false}
-          value={login}
-          error={error}
-          onChange={setLogin}
-        />
+        <UsernameField label={S.yourUsernameEmail} value={login} error={error} onChange={setLogin} />
         <Button type="submit" size="l" wide busy={busy}>
           {S.getPasswordLink}
         </Button>

@@ -18,6 +18,7 @@ import { openShopPage } from '@/widgets/payment/openShopPage'
 import { ForgotPassword } from './ForgotPassword'
 import styles from './LoginScreen.module.css'
 import { OtherSignIns } from './OtherSignIns'
+import { UsernameField } from './UsernameField'
 
 const LoginScreen = observer(function LoginScreen({ fromCart, onLoggedIn }: Routes['/login']) {
   const { user } = useModels()
@@ -68,18 +69,7 @@ const LoginScreen = observer(function LoginScreen({ fromCart, onLoggedIn }: Rout
         <img className={styles.logo} src="assets/images/logo.png" alt="" />
         <h1 className={styles.title}>{S.loginToYourAccount}</h1>
         <Form className={styles.form} onSubmit={() => void signIn()}>
-          <TextField
-            label={S.username}
-            name="username"
-            inputMode="email"
-            autoComplete="username"
-            autoCapitalize="none"
-            autoCorrect="off"
-            spellCheck={false}
-            value={username}
-            error={errors.username}
-            onChange={setUsername}
-          />
+          <UsernameField label={S.username} value={username} error={errors.username} onChange={setUsername} />
           <TextField
             label={S.password}
             name="password"
