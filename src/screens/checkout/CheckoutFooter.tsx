@@ -24,7 +24,7 @@ export const CheckoutFooter = observer(function CheckoutFooter({ onNext }: { onN
       {(step === 'review' || step === 'payment') && !isBigScreen() && !placement.isPaid && (
         <div className={styles.total}>
           {S.total}
-          <output>
+          <output aria-label={S.total}>
             {isTotalKnown ? app.priceText(cart.getTotal()) : <Skeleton width={96} height="1em" />}
           </output>
         </div>

@@ -9,6 +9,7 @@ import { AppBar } from '@/widgets/common/AppBar'
 import { Button } from '@/widgets/common/Button'
 import { Empty } from '@/widgets/common/Empty'
 import { Page } from '@/widgets/common/Page'
+import { EmptyCart } from '../cart/EmptyCart'
 import { AddressStep } from './address/AddressStep'
 import { BackSteps } from './BackSteps'
 import { CheckoutContext } from './CheckoutContext'
@@ -71,6 +72,13 @@ const Checkout = observer(function Checkout() {
   useEffect(() => {
     content.current?.closest('[data-scroller]')?.scrollTo(0, 0)
   }, [step])
+
+  if (models.cart.lines.length === 0 && !isPlacing && !checkout.placement.isPaid)
+    return (
+      <Page title={S.checkout}>
+        <EmptyCart />
+      </Page>
+    )
 
   const footer = <CheckoutFooter onNext={() => void next()} />
   return (

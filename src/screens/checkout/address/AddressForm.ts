@@ -27,7 +27,11 @@ export class AddressForm {
   #startStates = latest()
 
   constructor() {
-    makeAutoObservable(this, { address: observableRef, countries: observableRef, states: observableRef })
+    makeAutoObservable(
+      this,
+      { address: observableRef, countries: observableRef, states: observableRef },
+      { autoBind: true },
+    )
   }
 
   /** Begins with an address, or with the shop's own country. */

@@ -48,16 +48,16 @@ export const ShippingStep = observer(function ShippingStep() {
 
 /** Where the shop doesn't deliver, only another address helps. */
 const NoShipping = observer(function NoShipping() {
-  const { shipping, loadShipping, goTo } = useCheckout()
+  const { shipping, loadShipping, lastStep, back } = useCheckout()
   const { error, message } = shipping
-  if (!(error instanceof ShopError) || error.kind !== 'refused')
+  if (!lastStep || !(error instanceof ShopError) || error.kind !== 'refused')
     return <Failure error={message} onRetry={() => void loadShipping()} />
   return (
     <Empty
       icon="map_pin"
       title={message}
       action={
-        <Button look="soft" onClick={() => goTo('address')}>
+        <Button look="soft" onClick={back}>
           {S.goBackToAddress}
         </Button>
       }

@@ -1,0 +1,90 @@
+import { beforeEach, expect, it, vi } from 'vitest'
+import { serverSettings, type PaymentSettings } from '@/common/config'
+import { withSettings } from '@/common/config/withSettings'
+import type { Product } from '@/models/entities/Product'
+import { createModels, type Models } from '@/models/Models'
+import { Services } from '@/services/Services'
+import { setAppConfig } from '@/services/setAppConfig'
+import { createDemoShop } from '../../../demo-shop/createDemoShop.ts'
+import { CheckoutModel } from './CheckoutModel'
+
+let models: Models
+let goods: Product[]
+
+beforeEach(async () => {
+  const shop = createDemoShop()
+  vi.stubGlobal('fetch', async (url: string, init?: RequestInit) => shop.fetch(new Request(url, init)))
+  setAppConfig(serverSettings)
+  models = createModels()
+  await models.user.login({ username: 'shopper', password: 'shopper' })
+  const pages = await Promise.all([1, 2, 3, 4].map((page) => Services.fetchProductsByCategory({ page })))
+  const simple = pages
+    .flat()
+    .filter(({ type, inStock, addOns }) => type === 'simple' && inStock && !addOns.length)
+  const stores = new Set(simple.map(({ store }) => store?.id))
+  goods = [...stores].flatMap((id) => simple.find(({ store }) => store?.id === id) ?? [])
+  models.cart.clearCart()
+  for (const product of goods.slice(0, 2)) models.cart.addProductToCart({ product })
+})
+
+/** A visit in which the shop has answered everything. */
+async function visit(): Promise<CheckoutModel> {
+  const checkout = new CheckoutModel(models)
+  checkout.follow()
+  await checkout.start()
+  await vi.waitFor(() => expect(checkout.isTotalKnown && checkout.paymentMethods.length > 0).toBe(true))
+  return checkout
+}
+
+it.each<[road: string, settings: Partial<PaymentSettings>]>([
+  ['address shipping review payment', {}],
+  ['address review payment', { EnableShipping: false }],
+  ['address shipping payment', { EnableReview: false }],
+  ['review payment', { EnableAddress: false, EnableShipping: false }],
+  ['payment', { EnableAddress: false, EnableShipping: false, EnableReview: false }],
+])('leads by %s, and back', async (road, paymentSettings) => {
+  await withSettings({ paymentSettings }, async () => {
+    const checkout = await visit()
+    const there = [checkout.step]
+    for (; checkout.nextStep; there.push(checkout.step)) checkout.next()
+    const back = [checkout.step]
+    for (; checkout.lastStep; back.push(checkout.step)) checkout.back()
+    expect(there.join(' ')).toBe(road)
+    expect(back.toReversed()).toEqual(there)
+  })
+})
+
+it.each([
+  { type: 'dokan', parcels: 2 },
+  { type: 'woo', parcels: 1 },
+])('ships $parcels parcels from two stores in a shop of type $type', async ({ type, parcels }) => {
+  await withSettings({ serverSettings: { type } }, async () => {
+    await visit()
+    expect(models.cart.selectedShippingMethods).toHaveLength(parcels)
+  })
+})
+
+it('works out everything anew when the cart changes on the way, and keeps what can be kept', async () => {
+  const { cart } = models
+  const checkout = await visit()
+  const [first, second] = checkout.shipping.list
+  const express = first?.shippingMethods[1]?.id ?? ''
+  checkout.chooseShipping(first ?? expect.fail(), express)
+  checkout.goTo('payment')
+  const taxes = cart.taxesTotal
+
+  cart.addProductToCart({ product: goods[2] ?? expect.fail() })
+  cart.removeItemFromCart(cart.lines[1]?.key ?? '')
+  expect(checkout.isTotalKnown).toBe(false)
+  await vi.waitFor(() => expect(checkout.isTotalKnown).toBe(true))
+  expect(checkout.step).toBe('payment')
+  expect(cart.taxesTotal).not.toBe(taxes)
+  const chosen = cart.selectedShippingMethods.map(({ store, shippingMethods }) => [
+    store?.id,
+    shippingMethods[0]?.id,
+  ])
+  expect(chosen[0]).toEqual([first?.store?.id, express])
+  expect(chosen.map(([store]) => store)).not.toContain(second?.store?.id)
+  const total = cart.getTotal()
+  expect((await checkout.place())?.total).toBe(total)
+})

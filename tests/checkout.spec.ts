@@ -1,0 +1,123 @@
+import { expect, test, type Page } from '@playwright/test'
+import { productId } from '../demo-shop/content/products/index.ts'
+import { openShop, signIn, tab } from './openShop'
+
+interface PlacedOrder {
+  number: string
+  total: string
+  payment_method: string
+  customer_note: string
+  shipping: { address_1: string }
+  line_items: { quantity: number; meta_data: { display_value: string }[] }[]
+  shipping_lines: { method_title: string }[]
+  coupon_lines: { code: string }[]
+}
+
+async function orders(page: Page): Promise<PlacedOrder[]> {
+  return (await page.request.get('/demo-shop/orders')).json()
+}
+
+async function addToCart(page: Page, slug: string, ...options: string[]) {
+  await page.goto(`/product-detail?id=${productId(slug)}`)
+  for (const name of options) await page.getByRole('radio', { name }).click()
+  await page.getByRole('button', { name: 'Add To Cart', exact: true }).click()
+  await page.goBack()
+}
+
+async function openCheckout(page: Page) {
+  await tab(page, 'Cart').click()
+  await page.getByRole('button', { name: 'Checkout' }).click()
+}
+
+async function goOn(page: Page, ...steps: string[]) {
+  for (const step of steps) await page.getByRole('button', { name: `Continue to ${step}` }).click()
+}
+
+test.beforeEach(async ({ page }) => {
+  await openShop(page)
+  await signIn(page)
+})
+
+test('the order is what the steps have shown, and costs the same', async ({ page }) => {
+  await addToCart(page, 'electric-guitar-vesper', 'Teal', 'Heavy-duty')
+  await addToCart(page, 'rubber-fig-in-terracotta')
+  await tab(page, 'Cart').click()
+  await page.getByLabel('Coupon code').fill('WELCOME10')
+  await page.getByRole('button', { name: 'Apply' }).click()
+  await page.getByText('Coupon code applied').waitFor()
+  await openCheckout(page)
+
+  const street = page.getByLabel('Street Name')
+  await street.fill('')
+  await goOn(page, 'Shipping')
+  await expect(street).toBeFocused()
+  await expect(street).toHaveAccessibleDescription('The street name field is required')
+  await street.fill('5 Quay Lane')
+  await goOn(page, 'Shipping')
+
+  await page.getByRole('radio', { name: 'Same-day delivery' }).last().check()
+  await goOn(page, 'Review')
+  await page.getByLabel('Write your note').fill('Ring twice')
+  const total = page.getByRole('status', { name: 'Total' })
+  const shown = await total.textContent()
+  await page.goBack()
+  await goOn(page, 'Review', 'Payment')
+  await expect(total).toHaveText(shown ?? '')
+
+  const before = await orders(page)
+  await page.getByRole('button', { name: 'Place My Order' }).dblclick()
+  await expect(page.getByText("It's ordered!")).toBeVisible()
+  const [order, ...earlier] = await orders(page)
+  expect(earlier).toHaveLength(before.length)
+  await expect(page.getByText(`#${order?.number}`)).toBeVisible()
+  expect(`${Math.round(Number(order?.total)).toLocaleString('en-US')} AED`).toBe(shown)
+  expect(order).toMatchObject({
+    payment_method: 'cod',
+    customer_note: 'Ring twice',
+    shipping: { address_1: '5 Quay Lane' },
+    line_items: [
+      { quantity: 1, meta_data: [{ display_value: 'Teal' }, { display_value: 'Heavy-duty' }] },
+      { quantity: 1, meta_data: [] },
+    ],
+    shipping_lines: [{ method_title: 'Standard delivery' }, { method_title: 'Same-day delivery' }],
+    coupon_lines: [{ code: 'welcome10' }],
+  })
+  await page.getByRole('button', { name: 'Back to Shop' }).click()
+  await tab(page, 'Cart').click()
+  await expect(page.getByText('Your bag is empty')).toBeVisible()
+})
+
+test('an order whose answer is lost is found, also after a restart of the app', async ({ page }) => {
+  const { length } = await orders(page)
+  await addToCart(page, 'mantel-clock')
+  await openCheckout(page)
+  await page.getByLabel('Street Name').fill('5 Quay Lane')
+  await page.reload()
+  await openCheckout(page)
+  await expect(page.getByLabel('Street Name')).toHaveValue('5 Quay Lane')
+  await goOn(page, 'Shipping', 'Review', 'Payment')
+
+  const place = page.getByRole('button', { name: 'Place My Order' })
+  const success = page.getByText("It's ordered!")
+  await page.route('**/plumo_order/create', async (route) => {
+    await route.fetch()
+    await route.abort()
+  })
+  await place.click()
+  await expect(success).toBeVisible()
+  await page.getByRole('button', { name: 'Back to Shop' }).click()
+
+  await addToCart(page, 'mantel-clock')
+  await openCheckout(page)
+  await goOn(page, 'Shipping', 'Review', 'Payment')
+  await page.route('**/plumo_order/create', async (route) => {
+    await route.fetch()
+    await page.reload()
+  })
+  const restart = page.waitForEvent('load')
+  await place.click()
+  await restart
+  await openCheckout(page)
+  await expect(success).toBeVisible()
+  expect(await orders(page)).toHaveLength(length + 2)
+})
