@@ -1,4 +1,4 @@
-import { makeAutoObservable, observableRef } from 'mobx'
+import { compareShallow, makeAutoObservable, observableRef } from 'mobx'
 import type { ReactNode } from 'react'
 import type { RouteName, RouteResult, Routes } from './routes'
 
@@ -48,11 +48,14 @@ export class Navigator {
     return this.open<T>({ view, args: {}, ...options })
   }
 
+  /** Opens a page, but not on top of its like: that was a second tap on the same thing. */
   pushNamed<N extends RouteName>(
     name: N,
-    ...[args, options]: RouteRest<N>
+    ...[args = {} as Routes[N], options]: RouteRest<N>
   ): Promise<RouteResult<N> | undefined> {
-    return this.open({ name, args: args ?? {}, ...options })
+    const top = this.pages.at(-1)
+    if (this.canPop && top?.name === name && compareShallow(top.args, args)) return Promise.resolve(undefined)
+    return this.open({ name, args, ...options })
   }
 
   /** Puts a page in the place of the one that shows. */

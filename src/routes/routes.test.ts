@@ -24,6 +24,13 @@ test('a page answers once, whichever way it goes', async () => {
   expect(names(rootNavigator)).toEqual(['/dashboard'])
 })
 
+test('a double tap opens one page', () => {
+  void rootNavigator.pushNamed('/product-detail', { id: '1' })
+  void rootNavigator.pushNamed('/product-detail', { id: '1' })
+  void rootNavigator.pushNamed('/product-detail', { id: '2' })
+  expect(names(rootNavigator)).toEqual(['/dashboard', '/product-detail', '/product-detail'])
+})
+
 test('there is only one main screen, wherever it is opened', () => {
   const tab = MainTabControlDelegate.current!.navigator
   for (const open of [
