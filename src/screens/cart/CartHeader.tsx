@@ -14,7 +14,9 @@ export const CartHeader = observer(function CartHeader() {
   }
   return (
     <header className={styles.header}>
-      <p>{S.nItems(cart.totalCartQuantity)}</p>
+      <p>
+        {S.products} × {cart.totalCartQuantity}
+      </p>
       <Button className={styles.clear} look="plain" size="s" danger onClick={() => void clear()}>
         {S.clearCart}
       </Button>

@@ -20,7 +20,7 @@ export const ShoppingCartSummary = observer(function ShoppingCartSummary({
   const { app, cart } = useModels()
   const { subTotal, discount, reward, taxes } = cartSums(cart)
   const rows = [
-    { label: `${S.products} × ${cart.totalCartQuantity}`, amount: subTotal },
+    { label: S.subtotal, amount: subTotal },
     { label: S.discount, amount: -discount },
     { label: S.cartDiscount, amount: -reward },
     { label: S.tax, amount: taxes },

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { useRef } from 'react'
+import { useRef, useState } from 'react'
 import { openLink } from '@/common/tools/openLink'
 import type { PurchaseModel } from '@/frameworks/woocommerce/purchase/PurchaseModel'
 import { S } from '@/generated/S'
@@ -16,6 +16,7 @@ export const PurchaseBar = observer(function PurchaseBar({ purchase }: { purchas
   const { app, cart } = useModels()
   const navigator = useNavigator()
   const bar = useRef<HTMLDivElement>(null)
+  const [isBuying, setBuying] = useState(false)
   const { product, offer, total, detail } = purchase
 
   const add = (buyNow: boolean) => {
@@ -23,13 +24,20 @@ export const PurchaseBar = observer(function PurchaseBar({ purchase }: { purchas
       purchase.ask()
       requestAnimationFrame(() => showMissing(bar.current))
     } else if (buyNow) {
-      // The cart that opens says the rest.
-      const refusal = cart.addProductToCart(purchase.addition)
-      if (refusal) showFlash(refusal, { kind: 'error' })
-      else void navigator.pushNamed('/cart', { isModal: true }, { style: 'dialog' })
+      void buy()
     } else {
       addAndTell(cart, purchase.addition)
     }
+  }
+
+  /** The cart that opens says that it worked. Until it closes, a second tap buys nothing more. */
+  const buy = async () => {
+    if (isBuying) return
+    const refusal = cart.addProductToCart(purchase.addition)
+    if (refusal) return showFlash(refusal, { kind: 'error' })
+    setBuying(true)
+    await navigator.pushNamed('/cart', { isModal: true }, { style: 'dialog' })
+    setBuying(false)
   }
 
   // Nothing can be bought before the variations are known.
