@@ -15,8 +15,10 @@ export const AccountHead = observer(function AccountHead({
   background?: string | undefined
 }) {
   const { user } = useModels().user
+  // The style sheet would look for it in its own folder.
+  const picture = new URL(background, document.baseURI).href
   return (
-    <section className={styles.head} style={{ '--picture': `url("${encodeURI(background)}")` }}>
+    <section className={styles.head} style={{ '--picture': `url("${picture}")` }}>
       <span className={styles.avatar}>
         {user?.picture ? <Picture src={user.picture} alt="" ratio={1} /> : <Icon name="user" size={26} />}
       </span>
