@@ -9,26 +9,15 @@ import { useCheckout } from './CheckoutContext'
 import styles from './CheckoutFooter.module.css'
 import { continueTo } from './checkoutSteps'
 
-/** What leads on from each step, and what stood in the way of the order. */
+/** What leads on from each step, and what stands in the way. */
 export const CheckoutFooter = observer(function CheckoutFooter({ onNext }: { onNext: () => void }) {
-  const { app, cart } = useModels()
-  const checkout = useCheckout()
-  const { step, nextStep, wayOn, error, isTotalKnown, placement } = checkout
+  const { step, nextStep, wayOn, error, tax, loadTaxes, placement } = useCheckout()
+  const showsTotal = (step === 'review' || step === 'payment') && !placement.isPaid
   return (
     <div className={styles.footer}>
-      {error && (
-        <p className={styles.error} role="alert">
-          {error}
-        </p>
-      )}
-      {(step === 'review' || step === 'payment') && !isBigScreen() && !placement.isPaid && (
-        <div className={styles.total}>
-          {S.total}
-          <output aria-label={S.total}>
-            {isTotalKnown ? app.priceText(cart.getTotal()) : <Skeleton width={96} height="1em" />}
-          </output>
-        </div>
-      )}
+      {error && <Trouble text={error} />}
+      {showsTotal && tax.message && <Trouble text={tax.message} onRetry={() => void loadTaxes()} />}
+      {showsTotal && !isBigScreen() && <Total />}
       <Button
         size="l"
         wide
@@ -41,3 +30,31 @@ export const CheckoutFooter = observer(function CheckoutFooter({ onNext }: { onN
     </div>
   )
 })
+
+const Total = observer(function Total() {
+  const { app, cart } = useModels()
+  const { isTotalKnown, tax } = useCheckout()
+  return (
+    <div className={styles.total}>
+      {S.total}
+      <output aria-label={S.total}>
+        {isTotalKnown
+          ? app.priceText(cart.getTotal())
+          : (tax.message && '–') || <Skeleton width={96} height={20} />}
+      </output>
+    </div>
+  )
+})
+
+function Trouble({ text, onRetry }: { text: string; onRetry?: () => void }) {
+  return (
+    <div className={styles.trouble} role="alert">
+      <span>{text}</span>
+      {onRetry && (
+        <Button look="plain" size="s" danger onClick={onRetry}>
+          {S.refresh}
+        </Button>
+      )}
+    </div>
+  )
+}

@@ -8,6 +8,7 @@ import { useAfterFirstLayout, useNavigator, VendeloNavigate } from '@/routes'
 import { AppBar } from '@/widgets/common/AppBar'
 import { Button } from '@/widgets/common/Button'
 import { Empty } from '@/widgets/common/Empty'
+import { IconButton } from '@/widgets/common/IconButton'
 import { Page } from '@/widgets/common/Page'
 import { EmptyCart } from '../cart/EmptyCart'
 import { AddressStep } from './address/AddressStep'
@@ -88,7 +89,13 @@ const Checkout = observer(function Checkout() {
         <Page
           grey
           bar={
-            <AppBar title={S.checkout} {...(checkout.lastStep && { onBack: checkout.back })}>
+            <AppBar
+              title={S.checkout}
+              onBack={checkout.lastStep && checkout.back}
+              end={
+                checkout.lastStep && <IconButton icon="x" label={S.close} onClick={() => navigator.pop()} />
+              }
+            >
               <StepHeader />
             </AppBar>
           }

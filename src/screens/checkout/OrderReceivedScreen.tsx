@@ -31,10 +31,7 @@ export default observer(function OrderReceivedScreen({ order }: Routes['/order-r
       }
     >
       <div className={styles.content}>
-        <svg className={styles.tick} viewBox="0 0 96 96" aria-hidden="true">
-          <circle cx="48" cy="48" r="44" />
-          <path d="m30 49 13 13 24-26" />
-        </svg>
+        <Tick />
         <h1 className={styles.title}>{S.itsOrdered}</h1>
         {order.number !== '0' && (
           <p className={styles.number}>
@@ -48,7 +45,7 @@ export default observer(function OrderReceivedScreen({ order }: Routes['/order-r
                 <Picture key={src} src={src} alt="" ratio={1} className={styles.picture} />
               ))}
             </div>
-            <span>{S.nItems(order.quantity)}</span>
+            {order.quantity > 1 && <span>{S.nItems(order.quantity)}</span>}
             <b className={styles.total}>{app.priceText(order.total)}</b>
           </div>
         )}
@@ -60,6 +57,26 @@ export default observer(function OrderReceivedScreen({ order }: Routes['/order-r
     </Page>
   )
 })
+
+/** Draws itself, with a small burst of joy. */
+function Tick() {
+  return (
+    <svg className={styles.tick} viewBox="0 0 96 96" aria-hidden="true">
+      {Array.from({ length: 14 }, (_, index) => (
+        <circle
+          key={index}
+          className={styles.spark}
+          cx="48"
+          cy="48"
+          r={3 + (index % 3) * 1.5}
+          style={{ '--nth': index }}
+        />
+      ))}
+      <circle className={styles.disc} cx="48" cy="48" r="44" />
+      <path d="m30 49 13 13 24-26" />
+    </svg>
+  )
+}
 
 function backToShop() {
   rootNavigator.popToFirst()

@@ -6,9 +6,9 @@ import { S } from '@/generated/S'
 import { useModels } from '@/models/useModels'
 import { Failure } from '@/widgets/common/Failure'
 import { RadioList } from '@/widgets/common/RadioList'
-import { Skeleton } from '@/widgets/common/Skeleton'
 import { isPayable } from '@/widgets/payment/gateways'
 import { useCheckout } from '../CheckoutContext'
+import { ChoiceSkeletons } from '../ChoiceSkeletons'
 import { OrderBill } from '../summary/OrderBill'
 import styles from './PaymentStep.module.css'
 
@@ -36,7 +36,7 @@ const PaymentMethods = observer(function PaymentMethods() {
   const { cart } = useModels()
   const { payment, paymentMethods, loadPayment } = useCheckout()
   if (payment.error !== undefined) return <Failure error={payment.error} onRetry={() => void loadPayment()} />
-  if (!payment.paymentMethods) return <Skeleton height={112} radius={12} className={styles.waiting} />
+  if (!payment.paymentMethods) return <ChoiceSkeletons />
   const offered = paymentMethods.filter(isPayable)
   const others = paymentMethods.filter((method) => !isPayable(method))
   return (

@@ -9,9 +9,9 @@ import { Empty } from '@/widgets/common/Empty'
 import { Failure } from '@/widgets/common/Failure'
 import { Icon } from '@/widgets/common/Icon'
 import { RadioList } from '@/widgets/common/RadioList'
-import { Skeleton } from '@/widgets/common/Skeleton'
 import { ProductPicture } from '@/widgets/product/ProductPicture'
 import { useCheckout } from '../CheckoutContext'
+import { ChoiceSkeletons } from '../ChoiceSkeletons'
 import styles from './ShippingStep.module.css'
 
 /** How each parcel is sent; the first way is taken until the shopper picks another. */
@@ -40,7 +40,7 @@ export const ShippingStep = observer(function ShippingStep() {
             ))}
           </div>
         </header>
-        {offer ? <Methods offer={offer} /> : <MethodSkeletons />}
+        {offer ? <Methods offer={offer} /> : <ChoiceSkeletons />}
       </section>
     )
   })
@@ -82,12 +82,3 @@ const Methods = observer(function Methods({ offer }: { offer: VendorShippingMeth
     />
   )
 })
-
-function MethodSkeletons() {
-  return [0, 1].map((index) => (
-    <div key={index} className={styles.waiting}>
-      <Skeleton width={24} height={24} radius="50%" />
-      <Skeleton width="45%" height={14} />
-    </div>
-  ))
-}

@@ -4,7 +4,6 @@ import { isBigScreen } from '@/common/tools/screen'
 import { S } from '@/generated/S'
 import { useModels } from '@/models/useModels'
 import { Bill } from '@/widgets/common/Bill'
-import { Button } from '@/widgets/common/Button'
 import { useCheckout } from '../CheckoutContext'
 import styles from './OrderBill.module.css'
 
@@ -18,7 +17,7 @@ interface Item {
 /** What the order costs. On a phone the total stays in sight at the foot of the page. */
 export const OrderBill = observer(function OrderBill() {
   const { app, cart } = useModels()
-  const { tax, isTotalKnown, loadTaxes } = useCheckout()
+  const { tax, isTotalKnown } = useCheckout()
   const items = [
     { label: S.subtotal, amount: cart.getSubTotal() },
     ...taken(S.discount, Math.min(cart.getCouponCost(), cart.getSubTotal())),
@@ -26,6 +25,7 @@ export const OrderBill = observer(function OrderBill() {
     ...taxItems(),
     ...taken(S.cartDiscount, cart.rewardTotal),
   ]
+  const unknown = tax.message && '–'
   const texts = app.billTexts(items.map(({ amount = 0 }) => amount))
 
   function shippingItems(): Item[] {
@@ -50,24 +50,16 @@ export const OrderBill = observer(function OrderBill() {
         rows={items.map(({ label, note, amount }, index) => ({
           label,
           note,
-          amount: amount === undefined ? undefined : texts[index],
+          amount: amount === undefined ? unknown : texts[index],
           less: amount !== undefined && amount < 0,
         }))}
         total={
           isBigScreen()
-            ? { label: S.total, amount: isTotalKnown ? app.priceText(cart.getTotal()) : undefined }
+            ? { label: S.total, amount: isTotalKnown ? app.priceText(cart.getTotal()) : unknown }
             : undefined
         }
       />
       {cart.coupon.refusal && <p className={styles.refusal}>{cart.coupon.refusal}</p>}
-      {tax.message && (
-        <div className={styles.failure} role="alert">
-          {tax.message}
-          <Button look="plain" size="s" onClick={() => void loadTaxes()}>
-            {S.refresh}
-          </Button>
-        </div>
-      )}
     </>
   )
 })
