@@ -2,6 +2,7 @@ import { createRoot } from 'react-dom/client'
 import { App } from '@/app/App'
 import { autoHideKeyboard } from '@/app/autoHideKeyboard'
 import { followBack } from '@/app/back/followBack'
+import { ignoreLateTaps } from '@/app/ignoreLateTaps'
 import { lockPortrait } from '@/app/lockPortrait'
 import { followSettings } from '@/app/followSettings'
 import { StartGate } from '@/app/start/StartGate'
@@ -23,5 +24,6 @@ void startUp.load().then(followBack)
 followSettings(models.app)
 keepTabs(models.app)
 autoHideKeyboard()
+ignoreLateTaps()
 void rootNavigator.push(() => <StartGate startUp={startUp} />)
 createRoot(document.getElementById('root')!).render(<App models={models} />)

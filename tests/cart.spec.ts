@@ -48,3 +48,14 @@ test('the cart follows the shopper, counts as the shop does and is there again a
   await expect(names).toHaveText(['Wooden Locomotive', /Chess Set/, 'Mantel Clock'])
   await expect(locomotive.getByRole('status')).toHaveText('2')
 })
+
+test('a double tap does what the first tap says, and nothing more', async ({ page }) => {
+  await openShop(page)
+  await tab(page, 'Cart').click()
+  const way = await page.getByRole('button', { name: 'Start Shopping' }).boundingBox()
+  const [x, y] = [way!.x + 40, way!.y + 20]
+  await page.touchscreen.tap(x, y)
+  await page.touchscreen.tap(x, y)
+  await page.waitForTimeout(400)
+  await expect(tab(page, 'Home')).toHaveAttribute('aria-selected', 'true')
+})

@@ -1,0 +1,24 @@
+/** How soon, in milliseconds, and how near a second tap belongs to the first. */
+const SOON = 350
+const NEAR = 24
+
+/**
+ * A double tap is meant for one thing. When the first tap has put another one in its place, a page or the next step's
+ * button, the second goes nowhere. Two taps on the same thing count as two.
+ */
+export function ignoreLateTaps() {
+  let last = { x: 0, y: 0, time: -SOON, on: '' as unknown, words: '' as string | null }
+  const follow = (event: MouseEvent & { pointerType?: string }) => {
+    // Mice are aimed, and keys have no place.
+    if (event.pointerType === 'mouse' || event.detail === 0 || !(event.target instanceof Element)) return
+    const { clientX: x, clientY: y, timeStamp: time } = event
+    const on = event.target.closest('button, a, label') ?? event.target
+    const words = on.textContent
+    const isSecond = time - last.time < SOON && Math.hypot(x - last.x, y - last.y) < NEAR
+    if (isSecond && (on !== last.on || words !== last.words)) {
+      event.preventDefault()
+      event.stopImmediatePropagation()
+    } else last = { x, y, time, on, words }
+  }
+  addEventListener('click', follow, { capture: true })
+}
