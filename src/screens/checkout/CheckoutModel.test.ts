@@ -67,9 +67,9 @@ it.each([
 it('works out everything anew when the cart changes on the way, and keeps what can be kept', async () => {
   const { cart } = models
   const checkout = await visit()
-  const [first, second] = checkout.shipping.list
+  const [first, second] = checkout.shipping.offers.list
   const express = first?.shippingMethods[1]?.id ?? ''
-  checkout.chooseShipping(first ?? expect.fail(), express)
+  checkout.shipping.pick(first ?? expect.fail(), express)
   checkout.goTo('payment')
   const taxes = cart.taxesTotal
 

@@ -3,16 +3,15 @@ import { paymentSettings } from '@/common/config'
 import { OrderPlacement } from '@/frameworks/woocommerce/order/OrderPlacement'
 import type { Order } from '@/models/entities/Order'
 import type { PaymentMethod } from '@/models/entities/PaymentMethod'
-import type { VendorShippingMethod } from '@/models/entities/VendorShippingMethod'
 import type { Models } from '@/models/Models'
 import { PaymentMethodModel } from '@/models/PaymentMethodModel'
-import { ShippingMethodModel } from '@/models/ShippingMethodModel'
 import { TaxModel } from '@/models/TaxModel'
 import { errorText } from '@/models/tools/errorText'
 import { isPayable } from '@/widgets/payment/gateways'
 import { AddressForm } from './address/AddressForm'
 import { checkoutSteps, type CheckoutStep } from './checkoutSteps'
 import { draft } from './draft'
+import { ShippingChoice } from './shipping/ShippingChoice'
 
 type Basis = readonly unknown[] | undefined
 
@@ -23,7 +22,7 @@ type Basis = readonly unknown[] | undefined
 export class CheckoutModel {
   readonly steps = checkoutSteps()
   readonly form = new AddressForm()
-  readonly shipping = new ShippingMethodModel()
+  readonly shipping: ShippingChoice
   readonly tax = new TaxModel()
   readonly payment = new PaymentMethodModel()
   readonly placement: OrderPlacement
@@ -37,15 +36,13 @@ export class CheckoutModel {
   #customer: string
   /** What was last asked about. A page that is uncovered again needn't ask once more. */
   #asked: { shipping: Basis; taxes: Basis } = { shipping: undefined, taxes: undefined }
-  /** The chosen way to ship, by store. */
-  #chosen = new Map<string | undefined, string | undefined>()
 
   constructor(models: Models) {
     this.#models = models
     this.#customer = models.user.user?.id ?? ''
+    this.shipping = new ShippingChoice(models.cart)
     this.placement = new OrderPlacement(models)
     this.wanted = this.steps[0] ?? 'payment'
-    this.#remember(models.cart.selectedShippingMethods)
     makeAutoObservable(
       this,
       { steps: false, form: false, shipping: false, tax: false, payment: false, placement: false },
@@ -74,7 +71,7 @@ export class CheckoutModel {
   get wayOn(): 'free' | 'waiting' | 'blocked' {
     if (this.isPlacing) return 'waiting'
     if (this.step === 'shipping' && !this.#isShippingChosen)
-      return this.shipping.message ? 'blocked' : 'waiting'
+      return this.shipping.offers.message ? 'blocked' : 'waiting'
     if (this.step === 'payment' && !this.placement.isPaid && !this.isTotalKnown)
       return this.tax.message ? 'blocked' : 'waiting'
     return 'free'
@@ -118,7 +115,7 @@ export class CheckoutModel {
     if (notes && !cart.notes) cart.setOrderNotes(notes)
     // Without an answer it is looked for once more before anything is ordered.
     runInAction(() => (this.error = undefined))
-    await this.form.open(address ?? (await cart.getAddress()))
+    await this.form.open(address ?? (await cart.getAddress()), this.#models.user.user)
     return undefined
   }
 
@@ -134,7 +131,11 @@ export class CheckoutModel {
     const now = { fireImmediately: true }
     const stops = [
       reaction(() => basis(paymentSettings.EnableShipping, 'shippingBasis'), this.#followShipping, now),
-      reaction(() => basis(this.#isShippingChosen, 'taxBasis'), this.#followTaxes, now),
+      reaction(
+        () => basis(this.#isShippingChosen && !this.shipping.offers.isLoading, 'taxBasis'),
+        this.#followTaxes,
+        now,
+      ),
       reaction(
         () => ({
           address: this.form.address === cart.address ? undefined : this.form.address,
@@ -147,22 +148,9 @@ export class CheckoutModel {
   }
 
   async loadShipping(): Promise<void> {
-    const { cart } = this.#models
-    await this.shipping.getShippingMethods({ cartModel: cart })
-    const { list } = this.shipping
-    if (list.length === 0) return
-    const isLost = list.some(({ store, shippingMethods }) => {
-      const chosen = this.#chosen.get(store?.id)
-      return chosen !== undefined && !shippingMethods.some(({ id }) => id === chosen)
-    })
+    const isKept = await this.shipping.load()
     // Another way to ship is another price: that the shopper has to see.
-    if (isLost && this.#isAfter(this.wanted, 'shipping')) runInAction(() => (this.wanted = 'shipping'))
-    this.#select()
-  }
-
-  chooseShipping({ store }: VendorShippingMethod, methodId: string): void {
-    this.#chosen.set(store?.id, methodId)
-    this.#select()
+    if (!isKept && this.#isAfter(this.wanted, 'shipping')) runInAction(() => (this.wanted = 'shipping'))
   }
 
   async loadTaxes(): Promise<void> {
@@ -191,7 +179,7 @@ export class CheckoutModel {
   #isDone = (step: CheckoutStep): boolean => {
     if (step === 'address')
       return !paymentSettings.EnableAddress || this.#models.cart.address?.isValid === true
-    if (step === 'shipping') return this.#isShippingChosen || this.shipping.isLoading
+    if (step === 'shipping') return this.#isShippingChosen || this.shipping.offers.isLoading
     return step === 'review'
   }
 
@@ -211,21 +199,6 @@ export class CheckoutModel {
     if (!basis) return this.tax.clear()
     void this.loadTaxes()
     void this.loadPayment()
-  }
-
-  /** The first one where nothing was chosen. */
-  #select(): void {
-    const selected = this.shipping.list.map(({ store, shippingMethods }) => {
-      const chosen =
-        shippingMethods.find(({ id }) => id === this.#chosen.get(store?.id)) ?? shippingMethods[0]
-      return { store, shippingMethods: chosen ? [chosen] : [] }
-    })
-    this.#remember(selected)
-    this.#models.cart.setSelectedMethods(selected)
-  }
-
-  #remember(selected: readonly VendorShippingMethod[]): void {
-    for (const { store, shippingMethods } of selected) this.#chosen.set(store?.id, shippingMethods[0]?.id)
   }
 
   async #order(work: () => Promise<Order | undefined>): Promise<Order | undefined> {

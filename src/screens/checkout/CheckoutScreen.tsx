@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { useEffect, useRef, useState } from 'react'
+import { useEffect, useRef, useState, type ComponentType } from 'react'
 import { isBigScreen } from '@/common/tools/screen'
 import { S } from '@/generated/S'
 import type { Order } from '@/models/entities/Order'
@@ -24,11 +24,11 @@ import { ShippingStep } from './shipping/ShippingStep'
 import { StepHeader } from './StepHeader'
 import { OrderSummary } from './summary/OrderSummary'
 
-const stepViews: Readonly<Record<CheckoutStep, () => React.ReactNode>> = {
-  address: () => <AddressStep />,
-  shipping: () => <ShippingStep />,
-  review: () => <ReviewStep />,
-  payment: () => <PaymentStep />,
+const stepViews: Readonly<Record<CheckoutStep, ComponentType>> = {
+  address: AddressStep,
+  shipping: ShippingStep,
+  review: ReviewStep,
+  payment: PaymentStep,
 }
 
 /** Leads from the cart to the order. The shop has to know the shopper by now. */
@@ -60,6 +60,7 @@ const Checkout = observer(function Checkout() {
   const content = useRef<HTMLDivElement>(null)
   const { step, isPlacing } = checkout
   const isWide = isBigScreen()
+  const StepView = stepViews[step]
 
   const finish = (order: Order | undefined) => {
     if (order) navigator.replace('/order-received', { order }, { style: 'fade' })
@@ -103,7 +104,7 @@ const Checkout = observer(function Checkout() {
         >
           <div ref={content} className={styles.content}>
             <div key={step} className={styles.step}>
-              {stepViews[step]()}
+              <StepView />
             </div>
             {isWide && (
               <aside className={styles.side}>

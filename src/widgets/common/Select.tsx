@@ -22,15 +22,18 @@ interface ChoiceProps<T extends string> {
 interface SelectProps<T extends string> extends ChoiceProps<T> {
   error?: string | undefined
   disabled?: boolean
+  /** What the browser may fill in: "country". */
+  autoComplete?: string
 }
 
 /** A field whose value is chosen from a list; the list rises in a sheet. */
-export function Select<T extends string>({ error, disabled, ...choice }: SelectProps<T>) {
+export function Select<T extends string>({ error, disabled, autoComplete, ...choice }: SelectProps<T>) {
   const { label, options, value, onChange } = choice
   const [open, setOpen] = useState(false)
   const chosen = options.find((option) => option.value === value)
   return (
-    <div className={classes(error !== undefined && fieldStyles.wrong)}>
+    <div className={classes(styles.field, error !== undefined && fieldStyles.wrong)}>
+      {autoComplete && <Autofill {...choice} autoComplete={autoComplete} />}
       <button
         type="button"
         className={classes(fieldStyles.box, styles.box)}
@@ -56,6 +59,36 @@ export function Select<T extends string>({ error, disabled, ...choice }: SelectP
         />
       </Sheet>
     </div>
+  )
+}
+
+/** Browsers fill in only what they know: out of sight stands a list of their own. */
+function Autofill<T extends string>({
+  label,
+  options,
+  value,
+  onChange,
+  autoComplete,
+}: ChoiceProps<T> & { autoComplete: string }) {
+  return (
+    <select
+      className={styles.autofill}
+      tabIndex={-1}
+      aria-hidden="true"
+      autoComplete={autoComplete}
+      value={value ?? ''}
+      onChange={({ target }) => {
+        const filled = options.find((option) => option.value === target.value)
+        if (filled) onChange(filled.value)
+      }}
+    >
+      <option value="">{label}</option>
+      {options.map((option) => (
+        <option key={option.value} value={option.value}>
+          {option.label}
+        </option>
+      ))}
+    </select>
   )
 }
 

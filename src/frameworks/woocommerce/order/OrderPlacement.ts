@@ -13,8 +13,8 @@ import { gatewayOf } from '@/widgets/payment/gateways'
 import { payOnWebsite } from '../payOnWebsite'
 import { isSameOrder, sentOrder, type SentOrder } from './sentOrder'
 
-/** After this the shop's answer counts as lost. */
-const PATIENCE = 30_000
+/** After this the shop's answer counts as lost: no web server works on one for longer. */
+const PATIENCE = 60_000
 /** So long after it was sent, an order may still turn up among the shopper's orders. */
 const ARRIVAL = 8000
 const PAUSE = 1500

@@ -6,7 +6,8 @@ import { checkoutTexts } from '@/generated/checkoutTexts'
 import { S } from '@/generated/S'
 import { loadCountries, loadStates } from '@/models/countries'
 import { Address } from '@/models/entities/Address'
-import { Country, type CountryState } from '@/models/entities/Country'
+import { Country, countryName, type CountryState } from '@/models/entities/Country'
+import type { User } from '@/models/entities/User'
 import { latest } from '@/models/tools/latest'
 import { countryCodes, withoutPostcodes } from './countryCodes'
 
@@ -34,10 +35,13 @@ export class AddressForm {
     )
   }
 
-  /** Begins with an address, or with the shop's own country. */
-  async open(address: Address | undefined): Promise<void> {
+  /** Begins with an address, or with the shopper's name in the shop's own country. */
+  async open(
+    address: Address | undefined,
+    { firstName, lastName, email }: Partial<User> = {},
+  ): Promise<void> {
     const { DefaultCountryISOCode: country, DefaultStateISOCode: state } = paymentSettings
-    this.address = address ?? new Address({ country, state })
+    this.address = address ?? new Address({ firstName, lastName, email, country, state })
     this.isReady = true
     const countries = await loadCountries().catch((error: unknown) => {
       printLog(`[checkout] no countries: ${String(error)}`)
@@ -53,6 +57,17 @@ export class AddressForm {
 
   get country(): Country | undefined {
     return this.countries.find(({ id, code }) => [id, code].includes(this.address.country ?? ''))
+  }
+
+  get state(): string | undefined {
+    return this.address.state
+  }
+
+  /** By their names in the shopper's language. */
+  get countryOptions(): { value: string; label: string }[] {
+    return this.countries
+      .map(({ id, code, name }) => ({ value: id, label: countryName(code) || name }))
+      .toSorted((one, other) => one.label.localeCompare(other.label))
   }
 
   set(field: AddressField, value: string): void {

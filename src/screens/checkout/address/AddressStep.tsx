@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useRef } from 'react'
 import { S } from '@/generated/S'
-import { countryName } from '@/models/entities/Country'
 import { Form } from '@/widgets/common/Form'
 import { Select } from '@/widgets/common/Select'
 import { Skeleton } from '@/widgets/common/Skeleton'
@@ -31,7 +30,7 @@ export const AddressStep = observer(function AddressStep() {
 
 const Fields = observer(function Fields() {
   const { form } = useCheckout()
-  const { address, countries, country, states } = form
+  const { countryOptions, country, state, states } = form
   return (
     <>
       <Field name="firstName" label={S.firstName} autoComplete="given-name" autoCapitalize="words" half />
@@ -41,22 +40,22 @@ const Fields = observer(function Fields() {
       <h2 className={styles.heading}>{S.shippingAddress}</h2>
       <Select
         label={S.country}
-        options={countries
-          .map(({ id, code, name }) => ({ value: id, label: countryName(code) || name }))
-          .toSorted((one, other) => one.label.localeCompare(other.label))}
+        autoComplete="country"
+        options={countryOptions}
         value={country?.id}
         error={form.problemOf('country')}
-        disabled={countries.length < 2}
+        disabled={countryOptions.length < 2}
         onChange={form.setCountry}
       />
       {states === undefined || states.length > 0 ? (
         <Select
           label={S.stateProvince}
+          autoComplete="address-level1"
           options={(states ?? []).map(({ code, name }) => ({ value: code, label: name }))}
-          value={address.state}
+          value={state}
           error={form.problemOf('state')}
           disabled={states === undefined}
-          onChange={(state) => form.set('state', state)}
+          onChange={(code) => form.set('state', code)}
         />
       ) : (
         <Field name="state" label={S.stateProvince} autoComplete="address-level1" />

@@ -16,11 +16,11 @@ import styles from './ShippingStep.module.css'
 
 /** How each parcel is sent; the first way is taken until the shopper picks another. */
 export const ShippingStep = observer(function ShippingStep() {
-  const { shipping } = useCheckout()
+  const { offers } = useCheckout().shipping
   const parcels = parcelsOf(useModels().cart.lines)
-  if (shipping.error !== undefined) return <NoShipping />
+  if (offers.error !== undefined) return <NoShipping />
   return parcels.map(({ store, lines }) => {
-    const offer = shipping.list.find((offer) => offer.store?.id === store?.id)
+    const offer = offers.list.find((offer) => offer.store?.id === store?.id)
     return (
       <section key={store?.id ?? ''} className={styles.parcel}>
         <header className={styles.head}>
@@ -49,7 +49,7 @@ export const ShippingStep = observer(function ShippingStep() {
 /** Where the shop doesn't deliver, only another address helps. */
 const NoShipping = observer(function NoShipping() {
   const { shipping, loadShipping, lastStep, back } = useCheckout()
-  const { error, message } = shipping
+  const { error, message } = shipping.offers
   if (!lastStep || !(error instanceof ShopError) || error.kind !== 'refused')
     return <Failure error={message} onRetry={() => void loadShipping()} />
   return (
@@ -67,7 +67,7 @@ const NoShipping = observer(function NoShipping() {
 
 const Methods = observer(function Methods({ offer }: { offer: VendorShippingMethod }) {
   const { app, cart } = useModels()
-  const { chooseShipping } = useCheckout()
+  const { shipping } = useCheckout()
   const chosen = cart.selectedShippingMethods.find(({ store }) => store?.id === offer.store?.id)
   return (
     <RadioList
@@ -78,7 +78,7 @@ const Methods = observer(function Methods({ offer }: { offer: VendorShippingMeth
         end: <span className={styles.cost}>{app.priceText(cost)}</span>,
       }))}
       value={chosen?.shippingMethods[0]?.id}
-      onChange={(id) => chooseShipping(offer, id)}
+      onChange={(id) => shipping.pick(offer, id)}
     />
   )
 })
