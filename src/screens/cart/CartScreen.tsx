@@ -3,6 +3,7 @@ import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
 import { isBigScreen } from '@/common/tools/screen'
 import { S } from '@/generated/S'
+import type { CartCoupon } from '@/models/cart/CartCoupon'
 import { useModels } from '@/models/useModels'
 import type { Routes } from '@/routes'
 import { AppBar } from '@/widgets/common/AppBar'
@@ -20,7 +21,7 @@ import { WishList } from './WishList'
 export default observer(function CartScreen({ isModal }: Routes['/cart']) {
   const { cart } = useModels()
   const isEmpty = cart.lines.length === 0
-  useEffect(() => reaction(() => cart.coupon.refusal, tellRefusal), [cart])
+  useEffect(() => followCoupon(cart.coupon), [cart])
   // Where there is room, the total and its button stand beside the lines.
   const isWide = isBigScreen()
   return (
@@ -45,7 +46,18 @@ export default observer(function CartScreen({ isModal }: Routes['/cart']) {
   )
 })
 
-/** The coupon no longer fits the cart, and the field that says so may be out of sight. */
-function tellRefusal(refusal: string | undefined) {
-  if (refusal) showFlash(refusal, { kind: 'error' })
+/** Keeps the discount right while the cart shows, also after a time without the shop. */
+function followCoupon(coupon: CartCoupon) {
+  const update = () => void coupon.updateDiscount()
+  update()
+  addEventListener('online', update)
+  // The field that says why the coupon no longer fits may be out of sight.
+  const stop = reaction(
+    () => coupon.refusal,
+    (refusal) => refusal && showFlash(refusal, { kind: 'error' }),
+  )
+  return () => {
+    removeEventListener('online', update)
+    stop()
+  }
 }

@@ -1,4 +1,3 @@
-import { when } from 'mobx'
 import { useState } from 'react'
 import { cartLimits, paymentSettings } from '@/common/config'
 import { doCheckout } from '@/frameworks/woocommerce/doCheckout'
@@ -23,7 +22,7 @@ export function useCheckout() {
     setBusy(true)
     try {
       const { couponObj } = cart
-      await when(() => !cart.coupon.calculatingDiscount)
+      await cart.coupon.updateDiscount()
       // Without its coupon the cart has another price: the shopper sees that first.
       const isAsShown = !couponObj || cart.couponObj !== undefined
       if (isAsShown && (await doCheckout(models)))
