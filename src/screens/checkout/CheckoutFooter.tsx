@@ -33,14 +33,14 @@ export const CheckoutFooter = observer(function CheckoutFooter({ onNext }: { onN
 
 const Total = observer(function Total() {
   const { app, cart } = useModels()
-  const { isTotalKnown, tax } = useCheckout()
+  const { isTotalKnown, unknownAmount } = useCheckout()
   return (
     <div className={styles.total}>
       {S.total}
       <output aria-label={S.total}>
         {isTotalKnown
           ? app.priceText(cart.getTotal())
-          : (tax.message && '–') || <Skeleton width={96} height={20} />}
+          : (unknownAmount ?? <Skeleton width={96} height={20} />)}
       </output>
     </div>
   )

@@ -67,6 +67,11 @@ export class CheckoutModel {
     return this.tax.total !== undefined && !this.#models.cart.coupon.calculatingDiscount
   }
 
+  /** What stands for an amount that the shop couldn't tell; nothing while it is on its way. */
+  get unknownAmount(): string | undefined {
+    return this.tax.message && '–'
+  }
+
   /** Whether the way on is free, or what it needs still has to come. */
   get wayOn(): 'free' | 'waiting' | 'blocked' {
     if (this.isPlacing) return 'waiting'

@@ -15,13 +15,13 @@ interface ShoppingCartRowProps {
   line: CartLine
   /** Opens the product's page. */
   onOpen?: () => void
-  /** Without it the quantity is only to be read. Says itself when there can't be so many. */
-  onChangeQuantity?: (quantity: number) => void
+  /** Says itself when there can't be so many. */
+  onChangeQuantity: (quantity: number) => void
   /** Without it the line stays. */
   onRemove?: () => void
 }
 
-/** One line of the cart, or of the order that it becomes, with the price of one piece. */
+/** One line of the cart, with the price of one piece. */
 export const ShoppingCartRow = observer(function ShoppingCartRow({
   line,
   onOpen,
@@ -49,8 +49,9 @@ export const ShoppingCartRow = observer(function ShoppingCartRow({
         {addons.length > 0 && <p className={styles.addons}>{addons.map(({ label }) => label).join(', ')}</p>}
         <div className={styles.end}>
           <Price price={app.priceText(unitPrice(line))} />
-          {!onChangeQuantity && <span className={styles.count}>× {quantity}</span>}
-          {onChangeQuantity && productDetailSettings.showStockQuantity !== false && (
+          {productDetailSettings.showStockQuantity === false ? (
+            <span className={styles.count}>× {quantity}</span>
+          ) : (
             <QuantityStepper size="s" label={product.name} value={quantity} onChange={onChangeQuantity} />
           )}
         </div>

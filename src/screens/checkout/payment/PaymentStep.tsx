@@ -35,7 +35,7 @@ export const PaymentStep = observer(function PaymentStep() {
 const PaymentMethods = observer(function PaymentMethods() {
   const { cart } = useModels()
   const { payment, paymentMethods, loadPayment } = useCheckout()
-  if (payment.error !== undefined) return <Failure error={payment.error} onRetry={() => void loadPayment()} />
+  if (payment.message) return <Failure error={payment.message} onRetry={() => void loadPayment()} />
   if (!payment.paymentMethods) return <ChoiceSkeletons />
   const offered = paymentMethods.filter(isPayable)
   const others = paymentMethods.filter((method) => !isPayable(method))

@@ -2,6 +2,8 @@ import { observer } from 'mobx-react-lite'
 import { paymentSettings } from '@/common/config'
 import { isBigScreen } from '@/common/tools/screen'
 import { S } from '@/generated/S'
+import type { CartModel } from '@/models/cart/CartModel'
+import type { TaxModel } from '@/models/TaxModel'
 import { useModels } from '@/models/useModels'
 import { Bill } from '@/widgets/common/Bill'
 import { useCheckout } from '../CheckoutContext'
@@ -17,53 +19,46 @@ interface Item {
 /** What the order costs. On a phone the total stays in sight at the foot of the page. */
 export const OrderBill = observer(function OrderBill() {
   const { app, cart } = useModels()
-  const { tax, isTotalKnown } = useCheckout()
-  const items = [
+  const { tax, isTotalKnown, unknownAmount } = useCheckout()
+  const items: Item[] = [
     { label: S.subtotal, amount: cart.getSubTotal() },
-    ...taken(S.discount, Math.min(cart.getCouponCost(), cart.getSubTotal())),
-    ...shippingItems(),
-    ...taxItems(),
-    ...taken(S.cartDiscount, cart.rewardTotal),
+    ...less(S.discount, Math.min(cart.getCouponCost(), cart.getSubTotal())),
+    ...shipping(cart),
+    ...taxes(tax),
+    ...less(S.cartDiscount, cart.rewardTotal),
   ]
-  const unknown = tax.message && '–'
   const texts = app.billTexts(items.map(({ amount = 0 }) => amount))
-
-  function shippingItems(): Item[] {
-    if (!paymentSettings.EnableShipping) return []
-    const chosen = cart.selectedShippingMethods.map(({ store, shippingMethods: [method] }) => ({
-      label: method?.title ?? '',
-      note: store?.name.trim() || undefined,
-      amount: method?.cost ?? 0,
-    }))
-    return chosen.length > 0 ? chosen : [{ label: S.shipping, amount: undefined }]
-  }
-
-  function taxItems(): Item[] {
-    if (tax.total === undefined) return [{ label: S.tax, amount: undefined }]
-    if (tax.items.length > 0) return tax.items.map(({ title, amount }) => ({ label: title, amount }))
-    return tax.total > 0 ? [{ label: S.tax, amount: tax.total }] : []
-  }
-
+  const total = isTotalKnown ? app.priceText(cart.getTotal()) : unknownAmount
   return (
     <>
       <Bill
         rows={items.map(({ label, note, amount }, index) => ({
           label,
           note,
-          amount: amount === undefined ? unknown : texts[index],
+          amount: amount === undefined ? unknownAmount : texts[index],
           less: amount !== undefined && amount < 0,
         }))}
-        total={
-          isBigScreen()
-            ? { label: S.total, amount: isTotalKnown ? app.priceText(cart.getTotal()) : unknown }
-            : undefined
-        }
+        total={isBigScreen() ? { label: S.total, amount: total } : undefined}
       />
       {cart.coupon.refusal && <p className={styles.refusal}>{cart.coupon.refusal}</p>}
     </>
   )
 })
 
-function taken(label: string, amount: number): Item[] {
+function less(label: string, amount: number): Item[] {
   return amount > 0 ? [{ label, amount: -amount }] : []
+}
+
+function shipping({ selectedShippingMethods }: CartModel): Item[] {
+  if (!paymentSettings.EnableShipping) return []
+  if (selectedShippingMethods.length === 0) return [{ label: S.shipping, amount: undefined }]
+  return selectedShippingMethods.flatMap(({ store, shippingMethods: [method] }) =>
+    method ? { label: method.title, note: store?.name.trim() || undefined, amount: method.cost } : [],
+  )
+}
+
+function taxes({ items, total }: TaxModel): Item[] {
+  if (total !== undefined && items.length > 0)
+    return items.map(({ title, amount }) => ({ label: title, amount }))
+  return total === 0 ? [] : [{ label: S.tax, amount: total }]
 }
