@@ -15,7 +15,7 @@ export const CheckoutFooter = observer(function CheckoutFooter({ onNext }: { onN
   const showsTotal = (step === 'review' || step === 'payment') && !placement.isPaid
   return (
     <div className={styles.footer}>
-      {error && <Trouble text={error} />}
+      {error && !placement.isPaid && <Trouble text={error} />}
       {showsTotal && tax.message && <Trouble text={tax.message} onRetry={() => void loadTaxes()} />}
       {showsTotal && !isBigScreen() && <Total />}
       <Button

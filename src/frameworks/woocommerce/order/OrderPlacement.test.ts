@@ -131,9 +131,8 @@ it('takes the money once, however often the shop refuses the order', async () =>
   models.cart.setPaymentMethod(new PaymentMethod({ id: 'stripe' }))
   shop.trouble.fail({ path: create, status: 400, message: 'Closed', times: 2 })
 
-  const message = 'Your payment has arrived, your order hasn’t. Please try again: you won’t pay twice. Closed'
   const placement = new OrderPlacement(models)
-  expect([await settle(placement.place()), await settle(placement.place())]).toEqual([message, message])
+  expect([await settle(placement.place()), await settle(placement.place())]).toEqual(['Closed', 'Closed'])
   expect(await settle(new OrderPlacement(models).resume())).toMatchObject({ quantity: 1 })
   expect([pay.mock.calls.length, ordered()]).toEqual([1, 1])
 })

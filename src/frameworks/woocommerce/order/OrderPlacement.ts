@@ -7,7 +7,6 @@ import { S } from '@/generated/S'
 import { Order } from '@/models/entities/Order'
 import type { User } from '@/models/entities/User'
 import type { Models } from '@/models/Models'
-import { errorText } from '@/models/tools/errorText'
 import { Services } from '@/services/Services'
 import { gatewayOf } from '@/widgets/payment/gateways'
 import { payOnWebsite } from '../payOnWebsite'
@@ -24,7 +23,7 @@ const PAUSE = 1500
  * come. Before anything is sent once more, it looks among the shopper's orders.
  */
 export class OrderPlacement {
-  /** The shopper has paid, and the shop doesn't have the order yet. */
+  /** The shopper has paid, and the shop hasn't taken the order. */
   isPaid = false
   #models: Models
   #known: Promise<readonly string[]> | undefined
@@ -43,12 +42,10 @@ export class OrderPlacement {
   async resume(): Promise<Order | undefined> {
     const sent = await sentOrder.load(this.#user.id)
     if (!sent) return undefined
-    const isPaid = sent.way === 'gateway'
-    runInAction(() => (this.isPaid = isPaid))
     // The shopper has closed the website's page, so nothing is under way there any more.
     const order = await this.#find(sent, sent.way === 'website' ? 0 : sent.time + ARRIVAL)
     if (order) return this.#finish(sent, order)
-    return isPaid ? this.#send(sent) : undefined
+    return sent.way === 'gateway' ? this.#send(sent) : undefined
   }
 
   /** Has the shopper pay, and orders. Answers nothing when the shopper has left the payment. */
@@ -64,7 +61,6 @@ export class OrderPlacement {
       await this.#knownOrders()
       const reference = await (await gateway.load()).pay(cart)
       if (reference === undefined) return undefined
-      runInAction(() => (this.isPaid = true))
       return this.#send(await this.#note('gateway', { transaction_id: reference }))
     }
     if (cart.paymentMethod.id === 'cod') return this.#send(await this.#note('cash'))
@@ -117,10 +113,10 @@ export class OrderPlacement {
   /** Why there is no order, and what the shopper can do. */
   async #explain({ way }: SentOrder, error: unknown): Promise<unknown> {
     const { user } = this.#models
+    runInAction(() => (this.isPaid = way === 'gateway'))
     if (isRefusal(error)) await user.refresh()
     if (user.isExpired) return new ShopError('refused', S.loginToYourAccount)
-    if (way === 'gateway') return new ShopError('refused', `${checkoutTexts.paid} ${errorText(error)}`)
-    if (isRefusal(error)) await sentOrder.forget()
+    if (isRefusal(error) && way !== 'gateway') await sentOrder.forget()
     return error
   }
 
@@ -132,7 +128,7 @@ export class OrderPlacement {
       if (order) return order
       if (Date.now() > until) {
         if (orders) return undefined
-        throw new ShopError('offline', checkoutTexts.unsure)
+        throw await this.#explain(sent, new ShopError('offline', checkoutTexts.unsure))
       }
       await new Promise((resolve) => setTimeout(resolve, PAUSE))
     }

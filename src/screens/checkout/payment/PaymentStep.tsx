@@ -4,6 +4,7 @@ import { isBigScreen } from '@/common/tools/screen'
 import { checkoutTexts } from '@/generated/checkoutTexts'
 import { S } from '@/generated/S'
 import { useModels } from '@/models/useModels'
+import { Empty } from '@/widgets/common/Empty'
 import { Failure } from '@/widgets/common/Failure'
 import { RadioList } from '@/widgets/common/RadioList'
 import { isPayable } from '@/widgets/payment/gateways'
@@ -13,9 +14,9 @@ import { OrderBill } from '../summary/OrderBill'
 import styles from './PaymentStep.module.css'
 
 export const PaymentStep = observer(function PaymentStep() {
-  const { placement } = useCheckout()
+  const { placement, error } = useCheckout()
   // What was paid for is settled, whatever the cart holds by now.
-  if (placement.isPaid) return null
+  if (placement.isPaid) return <Empty icon="credit_card" title={checkoutTexts.paid} text={error} />
   return (
     <>
       <section className={styles.methods}>
