@@ -87,7 +87,7 @@ test('the order is what the steps have shown, and costs the same', async ({ page
   await expect(page.getByText('Your bag is empty')).toBeVisible()
 })
 
-test('an order whose answer is lost is found, also after a restart of the app', async ({ page }) => {
+test('what was typed outlasts a reload, and an order whose answer is lost is found', async ({ page }) => {
   const { length } = await orders(page)
   await addToCart(page, 'mantel-clock')
   await openCheckout(page)
@@ -95,18 +95,19 @@ test('an order whose answer is lost is found, also after a restart of the app', 
   await page.reload()
   await openCheckout(page)
   await expect(page.getByLabel('Street Name')).toHaveValue('5 Quay Lane')
-  await goOn(page, 'Shipping', 'Review', 'Payment')
 
-  const place = page.getByRole('button', { name: 'Place My Order' })
-  const success = page.getByText("It's ordered!")
+  await goOn(page, 'Shipping', 'Review', 'Payment')
   await page.route('**/plumo_order/create', async (route) => {
     await route.fetch()
     await route.abort()
   })
-  await place.click()
-  await expect(success).toBeVisible()
-  await page.getByRole('button', { name: 'Back to Shop' }).click()
+  await page.getByRole('button', { name: 'Place My Order' }).click()
+  await expect(page.getByText("It's ordered!")).toBeVisible()
+  expect(await orders(page)).toHaveLength(length + 1)
+})
 
+test('an order that the app was closed over is there when the checkout opens again', async ({ page }) => {
+  const { length } = await orders(page)
   await addToCart(page, 'mantel-clock')
   await openCheckout(page)
   await goOn(page, 'Shipping', 'Review', 'Payment')
@@ -115,9 +116,9 @@ test('an order whose answer is lost is found, also after a restart of the app', 
     await page.reload()
   })
   const restart = page.waitForEvent('load')
-  await place.click()
+  await page.getByRole('button', { name: 'Place My Order' }).click()
   await restart
   await openCheckout(page)
-  await expect(success).toBeVisible()
-  expect(await orders(page)).toHaveLength(length + 2)
+  await expect(page.getByText("It's ordered!")).toBeVisible()
+  expect(await orders(page)).toHaveLength(length + 1)
 })
