@@ -1,9 +1,10 @@
 import { observer } from 'mobx-react-lite'
-import { useDeferredValue, useRef } from 'react'
+import { useRef, useState } from 'react'
 import { productDetailSettings } from '@/common/config'
 import { isBigScreen } from '@/common/tools/screen'
 import type { PurchaseModel } from '@/frameworks/woocommerce/purchase/PurchaseModel'
 import { Product } from '@/models/entities/Product'
+import { useAfterFirstLayout } from '@/routes'
 import { classes } from '@/widgets/common/classes'
 import { Page } from '@/widgets/common/Page'
 import { DetailBar } from './DetailBar'
@@ -28,7 +29,8 @@ export const SimpleLayout = observer(function SimpleLayout({ purchase, picture }
   const title = useRef<HTMLDivElement>(null)
   const isWide = isBigScreen()
   // The picture, the name and the price come first, whatever there is to tell below them.
-  const showsAll = useDeferredValue(true, false)
+  const [showsAll, setShowsAll] = useState(false)
+  useAfterFirstLayout(() => setShowsAll(true))
   const bar = <PurchaseBar purchase={purchase} />
   return (
     <Page
@@ -36,14 +38,21 @@ export const SimpleLayout = observer(function SimpleLayout({ purchase, picture }
       footer={isWide ? undefined : bar}
     >
       <div className={classes(styles.layout, isWide && styles.wide)}>
-        <ProductGallery purchase={purchase} product={product} picture={picture} isWide={isWide} edge={edge} />
+        <ProductGallery
+          purchase={purchase}
+          product={product}
+          picture={picture}
+          isWide={isWide}
+          showsAll={showsAll}
+          edge={edge}
+        />
         <div className={styles.sheet}>
           <div ref={title}>
             <ProductTitle product={product} variation={purchase.variation} />
           </div>
-          <ProductVariant purchase={purchase} product={product} />
           {showsAll && (
             <>
+              <ProductVariant purchase={purchase} product={product} />
               <ProductDescription product={product} />
               {productDetailSettings.showProductCategories && <ProductDetailCategories product={product} />}
               {productDetailSettings.showProductTags && <ProductTag product={product} />}

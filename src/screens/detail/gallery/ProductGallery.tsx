@@ -25,6 +25,8 @@ interface ProductGalleryProps {
   picture?: string | undefined
   /** Stands beside the words and stays while they scroll. */
   isWide: boolean
+  /** Else the first picture alone, and room for the thumbnails. */
+  showsAll: boolean
   /** Is put where the pictures end. */
   edge: Ref<HTMLDivElement>
 }
@@ -35,6 +37,7 @@ export const ProductGallery = observer(function ProductGallery({
   product,
   picture,
   isWide,
+  showsAll,
   edge,
 }: ProductGalleryProps) {
   const row = useRef<HTMLDivElement>(null)
@@ -75,7 +78,7 @@ export const ProductGallery = observer(function ProductGallery({
           setShown(Math.round(Math.abs(scrollLeft) / clientWidth))
         }
       >
-        {pages.map((page, index) =>
+        {(showsAll ? pages : pages.slice(0, 1)).map((page, index) =>
           page.film ? (
             <FeatureVideoPlayer key="film" url={page.film} poster={page.src} isShown={shown === index} />
           ) : (
@@ -99,7 +102,7 @@ export const ProductGallery = observer(function ProductGallery({
       </div>
       <div ref={edge} />
       {pages.length > 1 && product.images.length >= productDetailSettings.showThumbnailAtLeast && (
-        <Thumbnails pages={pages} shown={shown} onShow={show} isOverlapping={!isWide} />
+        <Thumbnails pages={showsAll ? pages : []} shown={shown} onShow={show} isOverlapping={!isWide} />
       )}
     </div>
   )
