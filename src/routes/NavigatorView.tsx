@@ -6,12 +6,17 @@ import {
   startTransition,
   useContext,
   useLayoutEffect,
+  useRef,
   useState,
   ViewTransition,
   type ReactNode,
+  type RefObject,
 } from 'react'
+import { record, text } from '@/common/tools/read'
+import { prefersStillness } from '@/common/tools/screen'
 import type { Navigator, Page, PageStyle } from './Navigator'
 import styles from './NavigatorView.module.css'
+import { pageCurve, takeOff } from './pictureFlight'
 import { NearestNavigator, NearestPage } from './useNavigator'
 import './transitions.css'
 
@@ -25,7 +30,7 @@ interface Props {
 
 const Build = createContext<BuildPage>(() => null)
 
-const pageStyles: PageStyle[] = ['page', 'slide', 'fade', 'dialog']
+const pageStyles: PageStyle[] = ['slide', 'fade', 'dialog']
 const moves = pageStyles.flatMap((style) => [`push-${style}`, `pop-${style}`])
 const classes = (side: 'in' | 'out') => ({
   ...Object.fromEntries(moves.map((move) => [move, `${move} ${side}`])),
@@ -38,13 +43,14 @@ const goes = classes('out')
 export function NavigatorView({ navigator, build: ownBuild }: Props) {
   const outerBuild = useContext(Build)
   const build = ownBuild ?? outerBuild
-  const pages = usePages(navigator)
+  const top = useRef<HTMLElement>(null)
+  const pages = usePages(navigator, top)
   const views = (
     <NearestNavigator value={navigator}>
       {pages.map((page, i) => (
         <Activity key={page.key} mode={i === pages.length - 1 ? 'visible' : 'hidden'}>
           <ViewTransition enter={comes} exit={goes} default="none">
-            <section className={styles.page}>
+            <section ref={i === pages.length - 1 ? top : undefined} className={styles.page}>
               <NearestPage value={page}>{build(page)}</NearestPage>
             </section>
           </ViewTransition>
@@ -55,19 +61,29 @@ export function NavigatorView({ navigator, build: ownBuild }: Props) {
   return ownBuild ? <Build value={ownBuild}>{views}</Build> : views
 }
 
-/** Only changes inside a React transition are animated, so the store's change is carried into one. */
-function usePages(navigator: Navigator) {
+/**
+ * A page that rises softly is there at once, and so is the one that it uncovers. The other styles move two pages, for
+ * which the browser has to draw both first: only changes inside a React transition are animated like that.
+ */
+function usePages(navigator: Navigator, top: RefObject<HTMLElement | null>) {
   const [pages, setPages] = useState(navigator.pages)
+  const rises = useRef(false)
   useLayoutEffect(
     () =>
       reaction(
         () => navigator.pages,
         (next, before) => {
           // The first call catches up with what changed while the stack was hidden.
-          if (!before) setPages(next)
-          else
+          if (!before) return setPages(next)
+          const { page, isBack } = mover(before, next)
+          const style = page?.style ?? 'page'
+          if (style === 'page') {
+            const flies = takeOff(text(record(page?.args).picture))
+            rises.current = !flies && !isBack && !prefersStillness()
+            setPages(next)
+          } else
             startTransition(() => {
-              addTransitionType(move(before, next))
+              addTransitionType(`${isBack ? 'pop' : 'push'}-${style}`)
               setPages(next)
             })
         },
@@ -75,11 +91,18 @@ function usePages(navigator: Navigator) {
       ),
     [navigator],
   )
+  useLayoutEffect(() => {
+    if (rises.current) top.current?.firstElementChild?.animate(rise, { duration: 250, easing: pageCurve })
+    rises.current = false
+  }, [pages, top])
   return pages
 }
 
-function move(before: readonly Page[], next: readonly Page[]) {
+const rise = { translate: ['0 24px', 'none'], opacity: [0, 1] }
+
+/** The page that comes, or the one that goes. */
+function mover(before: readonly Page[], next: readonly Page[]) {
   const top = next.at(-1)
-  const uncovered = top !== undefined && before.includes(top)
-  return uncovered ? `pop-${before.at(-1)?.style ?? 'page'}` : `push-${top?.style ?? 'page'}`
+  const isBack = top !== undefined && before.includes(top)
+  return { page: isBack ? before.at(-1) : top, isBack }
 }

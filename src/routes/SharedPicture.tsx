@@ -1,17 +1,22 @@
-import { ViewTransition, type ReactNode } from 'react'
+import { useLayoutEffect, useRef, type ReactNode } from 'react'
+import { land } from './pictureFlight'
+import styles from './SharedPicture.module.css'
 
 interface Props {
-  /** The same for both ends. A card takes `useId()` and hands it to its page with the arguments. */
+  /** The same for both ends. A card takes `useId()` and hands it to its page as the argument `picture`. */
   name: string | undefined
+  /** One element, with the picture in it. */
   children: ReactNode
 }
 
 /** A picture that two pages share: it flies from one to the other. */
 export function SharedPicture({ name, children }: Props) {
-  if (!name) return children
+  const place = useRef<HTMLSpanElement>(null)
+  // Runs anew each time that the page is uncovered.
+  useLayoutEffect(() => (name && place.current ? land(name, place.current) : undefined), [name])
   return (
-    <ViewTransition name={name} share="picture" default="none">
+    <span ref={place} className={styles.place}>
       {children}
-    </ViewTransition>
+    </span>
   )
 }

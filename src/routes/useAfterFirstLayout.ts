@@ -9,10 +9,17 @@ export function useAfterFirstLayout(afterFirstLayout: () => void): void {
   const run = useEffectEvent(afterFirstLayout)
   useEffect(() => {
     if (done.current) return
+    let task: ReturnType<typeof setTimeout> | undefined
+    // What runs in the frame itself would still delay it.
     const frame = requestAnimationFrame(() => {
-      done.current = true
-      run()
+      task = setTimeout(() => {
+        done.current = true
+        run()
+      })
     })
-    return () => cancelAnimationFrame(frame)
+    return () => {
+      cancelAnimationFrame(frame)
+      clearTimeout(task)
+    }
   }, [])
 }

@@ -1,4 +1,4 @@
-import { decodeText } from '@/common/tools/decodeText'
+import { plainText } from '@/common/tools/decodeText'
 import { filledText, record } from '@/common/tools/read'
 import { withQuery, type Query } from './address'
 import { send, type Message } from './send'
@@ -21,12 +21,8 @@ export async function ask(
   const isDone = doneStatus === undefined ? status >= 200 && status < 300 : status === doneStatus
   const words = filledText(record(data).message)
   if (isDone && data !== undefined && !words) return data
+  // WordPress writes its messages in HTML.
   if (words) throw new ShopError('refused', plainText(words), { code: filledText(record(data).code) })
   if (refusal) throw new ShopError('refused', refusal)
   throw new ShopError('broken')
-}
-
-/** WordPress writes its messages in HTML. */
-function plainText(html: string): string {
-  return decodeText(html.replace(/<[^>]*>/g, '')).trim()
 }

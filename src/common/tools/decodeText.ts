@@ -58,3 +58,8 @@ export function decodeText(text: string): string {
     return code > 0 && code <= 0x10ffff ? String.fromCodePoint(code) : whole
   })
 }
+
+/** What there is to read in a piece of HTML. */
+export function plainText(html: string): string {
+  return decodeText(html.replace(/<[^>]*>/g, '')).trim()
+}

@@ -36,3 +36,8 @@ export function isBigScreen({ width }: Size = current): boolean {
 export function hideKeyboard(): void {
   if (document.activeElement instanceof HTMLElement) document.activeElement.blur()
 }
+
+/** The shopper has asked the phone to keep things still. */
+export function prefersStillness(): boolean {
+  return matchMedia('(prefers-reduced-motion: reduce)').matches
+}

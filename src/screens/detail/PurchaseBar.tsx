@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useRef, useState } from 'react'
 import { openLink } from '@/common/tools/openLink'
+import { prefersStillness } from '@/common/tools/screen'
 import type { PurchaseModel } from '@/frameworks/woocommerce/purchase/PurchaseModel'
 import { S } from '@/generated/S'
 import { useModels } from '@/models/useModels'
@@ -92,5 +93,6 @@ function open(address: string | undefined) {
 
 function showMissing(bar: HTMLElement | null) {
   const page = bar?.closest('section')
-  page?.querySelector('[data-missing]')?.scrollIntoView({ block: 'center', behavior: 'smooth' })
+  const behavior = prefersStillness() ? 'instant' : 'smooth'
+  void page?.querySelector('[data-missing]')?.scrollIntoView({ block: 'center', behavior })
 }

@@ -1,5 +1,5 @@
 import { lazy, Suspense } from 'react'
-import { Skeleton } from './Skeleton'
+import { plainText } from '@/common/tools/decodeText'
 
 export interface HtmlContentProps {
   /** From the shop or the blog; it may hold anything. */
@@ -11,5 +11,10 @@ const HtmlBody = lazy(async () => ({ default: (await import('./HtmlBody')).HtmlB
 
 /** The one way by which foreign HTML comes onto a page: cleaned, in our type. */
 export function HtmlContent(props: HtmlContentProps) {
-  return <Suspense fallback={<Skeleton lines={4} />}>{<HtmlBody {...props} />}</Suspense>
+  return <Suspense fallback={<Words {...props} />}>{<HtmlBody {...props} />}</Suspense>
+}
+
+/** The words alone, until what cleans the rest has been fetched. */
+function Words({ html, className }: HtmlContentProps) {
+  return <p className={className}>{plainText(html)}</p>
 }

@@ -54,11 +54,9 @@ export const ProductGallery = observer(function ProductGallery({
   ]
 
   const show = (index: number) => {
-    const page = row.current?.children[index]
-    const start = row.current?.children[0]
-    if (!(page instanceof HTMLElement) || !(start instanceof HTMLElement)) return
-    // Counted from the first one, since a row that runs to the left counts below zero.
-    row.current?.scrollTo({ left: page.offsetLeft - start.offsetLeft })
+    // A row that runs to the left counts below zero.
+    const way = document.dir === 'rtl' ? -1 : 1
+    row.current?.scrollTo({ left: index * row.current.clientWidth * way })
   }
 
   const showChosen = useEffectEvent(() => show(pages.findIndex(({ src }) => src === chosenPicture)))
