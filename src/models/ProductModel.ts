@@ -1,4 +1,4 @@
-import { makeAutoObservable, observableRef } from 'mobx'
+import { makeAutoObservable } from 'mobx'
 import { eventBus, EventCloseCustomDrawer, EventCloseNativeDrawer } from '@/common/events'
 import { ShopError } from '@/common/http/ShopError'
 import { flag, number, text } from '@/common/tools/read'
@@ -8,7 +8,6 @@ import type { ProductFilter } from '@/services/BaseServices'
 import { Services } from '@/services/Services'
 import type { AppModel } from './AppModel'
 import type { Product } from './entities/Product'
-import type { ProductVariation } from './entities/ProductVariation'
 import type { LayoutEntry } from './LayoutConfig'
 import { Loaded } from './tools/Loaded'
 import { PagedList } from './tools/PagedList'
@@ -42,13 +41,12 @@ interface ProductListing extends Pick<ProductsArguments, 'products' | 'countdown
   showCountdown?: boolean
 }
 
-/** The products of one list, or the choices on one product page. Every screen makes its own. */
+/** The products of one list, or the parts of a grouped product. Every screen makes its own. */
 export class ProductModel {
   readonly list = new PagedList<Product, ProductFilter>({
     load: (filter, page) => Services.fetchProductsByCategory({ ...filter, page }),
     isLast: (page) => page.length < pageSize,
   })
-  productVariation: ProductVariation | undefined = undefined
   /** The parts of a grouped product that the shop still has. */
   readonly groupedProducts = new Loaded<Product[]>()
 
@@ -56,11 +54,7 @@ export class ProductModel {
 
   constructor(context: Context) {
     this.#context = context
-    makeAutoObservable(
-      this,
-      { list: false, groupedProducts: false, productVariation: observableRef },
-      { autoBind: true },
-    )
+    makeAutoObservable(this, { list: false, groupedProducts: false }, { autoBind: true })
   }
 
   /** Opens a list on a page of its own. `products` are shown until the shop has answered. */
@@ -90,10 +84,6 @@ export class ProductModel {
   getProductsList(filter: ProductFilter, products?: readonly Product[]): Promise<void> {
     const { app, user } = this.#context
     return this.list.open({ ...filter, lang: app.langCode, userId: user.user?.id }, products)
-  }
-
-  changeProductVariation(variation: ProductVariation | undefined): void {
-    this.productVariation = variation
   }
 
   fetchGroupedProducts({ groupedProducts }: Product): Promise<void> {

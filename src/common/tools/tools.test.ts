@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { withSettings } from '@/common/config/withSettings'
 import { loadLocale } from '@/generated/locale'
+import { getVideoFrame } from './getVideoFrame'
 import { getVideoLink } from './getVideoLink'
 import { HexColor } from './HexColor'
 import { formatImage, type kSize } from './imageAddress'
@@ -34,6 +35,16 @@ test('a video link must lead to the very host of a video service', () => {
     ],
     ['https://wwwxyoutube.com/embed/ab', undefined],
     ['', undefined],
+  ])
+})
+
+test("a video service's own page of a video is found from any of its links", () => {
+  expectTable(getVideoFrame, [
+    ['https://www.youtube.com/watch?v=a_B-1&t=4', 'https://www.youtube-nocookie.com/embed/a_B-1'],
+    ['https://youtu.be/a_B-1?si=x', 'https://www.youtube-nocookie.com/embed/a_B-1'],
+    ['https://vimeo.com/76979871/8272103f6e', 'https://player.vimeo.com/video/76979871'],
+    ['https://youtube.com.example/watch?v=ab', undefined],
+    ['/wp-content/uploads/film.mp4', undefined],
   ])
 })
 

@@ -37,7 +37,7 @@ export const SimpleLayout = observer(function SimpleLayout({ purchase, picture }
       bar={<DetailBar product={product} edge={edge} title={title} isWide={isWide} />}
       footer={isWide ? undefined : bar}
     >
-      <div className={classes(styles.layout, isWide && styles.wide)}>
+      <div className={classes(isWide && styles.wide, productDetailSettings.safeArea && styles.safe)}>
         <ProductGallery
           purchase={purchase}
           product={product}

@@ -13,9 +13,13 @@ interface Chosen {
   readonly variation: ProductVariation | undefined
 }
 
+/** Sold in ways of their own: part by part, or by the day. */
+const soldElsewhere = new Set(['grouped', 'booking'])
+
 export function offerOf({ product, variations, variation }: Chosen): Offer {
   if (!product || !variations) return 'loading'
   if (product.type === 'external') return 'external'
+  if (soldElsewhere.has(product.type ?? '')) return 'unavailable'
   if (product.isDownloadable && product.isPurchased) return 'download'
   if (product.type === 'variable' && !variation) return 'unavailable'
   return (variation ?? product).inStock ? 'buy' : 'outOfStock'

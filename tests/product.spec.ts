@@ -1,0 +1,63 @@
+import { expect, test, type Page } from '@playwright/test'
+import { productId } from '../demo-shop/content/products/index.ts'
+import { openShop } from './openShop'
+
+async function openProduct(page: Page, slug: string) {
+  await openShop(page)
+  await page.goto(`/product-detail?id=${productId(slug)}`)
+}
+
+const buyNow = (page: Page) => page.getByRole('button', { name: 'Buy Now' })
+
+test('what was chosen is what stands in the cart, and the page is there again after a reload', async ({
+  page,
+}) => {
+  await openProduct(page, 'electric-guitar-vesper')
+  await page.reload()
+  await expect(page.getByRole('radio', { name: 'Red' })).toBeChecked()
+  await page.getByRole('radio', { name: 'Teal' }).click()
+  await page.getByText('Heavy-duty').click()
+  await page.getByRole('button', { name: '+' }).click()
+  await expect(page.getByRole('status', { name: 'Total' })).toHaveText('5,450 AED')
+  await buyNow(page).click()
+
+  const line = page.getByRole('article').filter({ hasText: 'Electric Guitar Vesper' })
+  await expect(line).toContainText('Teal')
+  await expect(line).toContainText('Heavy-duty')
+  await expect(line).toContainText('2,725 AED')
+  await expect(line.getByRole('status')).toHaveText('2')
+})
+
+test('a missing choice is pointed out, one after the other', async ({ page }) => {
+  await openProduct(page, 'market-bouquet')
+  const group = (name: string) => page.getByRole('group').filter({ hasText: name })
+  const demand = 'Please select required options!'
+
+  await buyNow(page).click()
+  await expect(group('Gift-wrap')).toContainText(demand)
+  await page.getByText('Glass vase').click()
+  await expect(group('Message for the card')).toContainText(demand)
+  await buyNow(page).click()
+  await page.getByLabel('Message').fill('Happy birthday, Anne-Marie')
+  await buyNow(page).click()
+  await expect(page.getByRole('article')).toContainText('Glass vase, Happy birthday, Anne-Marie')
+})
+
+test('what is sold out or gone says so, and a lost connection offers another try', async ({ page }) => {
+  await openProduct(page, 'everyday-tee')
+  await page.getByRole('radio', { name: 'Olive' }).click()
+  await expect(page.getByRole('button', { name: 'Out of stock' })).toBeDisabled()
+  await page.getByRole('radio', { name: 'SM', exact: true }).click()
+  await expect(buyNow(page)).toBeEnabled()
+
+  await page.route('**/products/**', (route) => route.abort())
+  await page.reload()
+  const refresh = page.getByRole('button', { name: 'Refresh' })
+  await refresh.waitFor()
+  await page.unroute('**/products/**')
+  await refresh.click()
+  await expect(buyNow(page)).toBeEnabled()
+
+  await page.goto('/product-detail?id=999999')
+  await expect(page.getByRole('heading', { name: 'Not Found' })).toBeVisible()
+})
