@@ -41,6 +41,7 @@ export const AddonsGroup = observer(function AddonsGroup({ group, purchase }: Ad
               key={label}
               label={label}
               lines={1}
+              className={styles.text}
               value={choice[label]?.label ?? ''}
               onChange={(text) => chooseAddons(typeText(selectedOptions, group, { field: label, text }))}
             />
