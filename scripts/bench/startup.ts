@@ -1,5 +1,5 @@
 import { spawn } from 'node:child_process'
-import { chromium, type Browser } from '@playwright/test'
+import { type Browser, chromium, type Page } from '@playwright/test'
 import { storedCart } from '../../src/models/cart/storedCart'
 import { Product } from '../../src/models/entities/Product'
 import fixtures from '../../src/models/entities/fixtures/products.json'
@@ -41,20 +41,26 @@ function keep(items: Record<string, unknown>): Promise<void> {
   })
 }
 
-/** From the call of the address until the tabs can be tapped, on a slow phone that keeps these items. */
-async function start(browser: Browser, device: Record<string, unknown>): Promise<number> {
-  const context = await browser.newContext({ viewport: { width: 390, height: 844 } })
-  const page = await context.newPage()
+/** A slow phone that keeps these items and has had the app open before. */
+async function openPhone(browser: Browser, items: Record<string, unknown>): Promise<Page> {
+  const page = await browser.newPage({ viewport: { width: 390, height: 844 } })
   await page.goto(`${address}assets/images/logo.png`)
-  await page.evaluate(keep, { 'preferences/seen': true, ...device })
-  const devTools = await context.newCDPSession(page)
+  await page.evaluate(keep, { 'preferences/seen': true, ...items })
+  const devTools = await page.context().newCDPSession(page)
   await devTools.send('Emulation.setCPUThrottlingRate', { rate: 4 })
+  await start(page)
+  return page
+}
+
+/** From the call of the address until the tabs can be tapped. */
+async function start(page: Page): Promise<number> {
   await page.goto(address, { waitUntil: 'commit' })
   const shown = await page.waitForFunction(() => document.querySelector('[role=tab]') && performance.now())
-  const time = Number(await shown.jsonValue())
-  if ('vendelo/cart' in device) await page.getByText('99+').waitFor()
-  await context.close()
-  return time
+  return Number(await shown.jsonValue())
+}
+
+function median(times: number[]): number {
+  return times.toSorted((a, b) => a - b)[Math.floor(times.length / 2)] ?? 0
 }
 
 /** Measures the built app. */
@@ -63,18 +69,23 @@ export async function measure(): Promise<Array<{ what: string; value: string; go
   const browser = await chromium.launch({ executablePath: process.env['CHROMIUM'] })
   try {
     await new Promise((resolve) => server.stdout.once('data', resolve))
-    const full = await fullDevice()
-    await start(browser, {})
-    // Whatever else this machine does only ever slows a start: the fastest one tells the most.
-    let [empty, filled] = [Infinity, Infinity]
-    for (let round = 0; round < 15; round++) {
-      empty = Math.min(empty, await start(browser, {}))
-      filled = Math.min(filled, await start(browser, full))
+    const newPhone = await openPhone(browser, {})
+    const fullPhone = await openPhone(browser, await fullDevice())
+    await fullPhone.getByText('99+').waitFor()
+    const times: number[] = []
+    const differences: number[] = []
+    for (let round = 0; round < 41; round++) {
+      const empty = await start(newPhone)
+      times.push(empty)
+      differences.push((await start(fullPhone)) - empty)
     }
-    const more = (filled - empty).toFixed(0)
     return [
-      { what: 'Start until the tabs show', value: `${empty.toFixed(0)} ms`, goal: '1500 ms' },
-      { what: 'More with 200 cart lines and 500 wishes', value: `${more} ms`, goal: '50 ms' },
+      { what: 'Start until the tabs show', value: `${median(times).toFixed(0)} ms`, goal: '1500 ms' },
+      {
+        what: 'More with 200 cart lines and 500 wishes',
+        value: `${median(differences).toFixed(0)} ms`,
+        goal: '50 ms',
+      },
     ]
   } finally {
     await browser.close()
