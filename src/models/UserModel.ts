@@ -13,7 +13,7 @@ import { latest } from './tools/latest'
 
 /**
  * The signed-in shopper. Each way in answers the user, or rejects with an error for `errorText`. What has to follow
- * a sign-in or a sign-out hangs on `user` itself (see `createModels`), so that no way can forget it.
+ * a sign-in or a sign-out hangs on `user` itself (see `followUser`), so that no way can forget it.
  */
 export class UserModel {
   user: User | undefined = undefined
