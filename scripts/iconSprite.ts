@@ -18,7 +18,8 @@ export function iconSprite(): Plugin {
     transformIndexHtml: () => [
       {
         tag: 'svg',
-        attrs: { width: '0', height: '0', style: 'position:absolute', 'aria-hidden': 'true' },
+        // Shapes that aren't shown cost no styles when the theme or the language changes.
+        attrs: { style: 'display:none' },
         children: symbols.join(''),
         injectTo: 'body-prepend',
       },

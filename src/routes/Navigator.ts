@@ -2,8 +2,8 @@ import { compareShallow, makeAutoObservable, observableRef } from 'mobx'
 import type { ReactNode } from 'react'
 import type { RouteName, RouteResult, Routes } from './routes'
 
-/** How a page comes and goes: rises softly, slides in from the side, fades, or rises over the others. */
-export type PageStyle = 'page' | 'slide' | 'fade' | 'dialog'
+/** How a page comes and goes: rises softly, slides in from the side, fades, rises over the others, or is just there. */
+export type PageStyle = 'page' | 'slide' | 'fade' | 'dialog' | 'still'
 
 export interface PageOptions {
   style?: PageStyle

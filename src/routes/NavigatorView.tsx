@@ -77,6 +77,7 @@ function usePages(navigator: Navigator, top: RefObject<HTMLElement | null>) {
           if (!before) return setPages(next)
           const { page, isBack } = mover(before, next)
           const style = page?.style ?? 'page'
+          if (style === 'still') return setPages(next)
           if (style === 'page') {
             const flies = takeOff(text(record(page?.args).picture))
             rises.current = !flies && !isBack && !prefersStillness()

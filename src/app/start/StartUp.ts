@@ -77,7 +77,8 @@ export class StartUp {
   }
 
   openTabs() {
-    rootNavigator.reset('/dashboard', {}, { style: 'fade' })
+    // What covers it until now fades by itself, and a page that moves shows later.
+    rootNavigator.reset('/dashboard', {}, { style: 'still' })
     const asked = this.#asked
     this.#asked = undefined
     if (asked) void rootNavigator.pushNamed(asked.name, asked.args, { style: 'fade' })

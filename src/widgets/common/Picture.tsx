@@ -3,7 +3,6 @@ import { formatImage, type kSize } from '@/common/tools/imageAddress'
 import { classes } from './classes'
 import { Icon } from './Icon'
 import styles from './Picture.module.css'
-import { Skeleton } from './Skeleton'
 
 interface PictureProps {
   /** Without an address the place waits a while, then shows that there is no picture. */
@@ -46,7 +45,6 @@ export function Picture({
       className={classes(styles.picture, className)}
       style={{ width, height, aspectRatio: ratio === undefined ? undefined : 1 / ratio }}
     >
-      {!loaded && <Skeleton radius={0} className={styles.waiting} />}
       {src && !broken ? (
         <img
           key={src}
