@@ -1,5 +1,6 @@
 import { autorun } from 'mobx'
 import { changeStatusBarColor } from '@/common/systemBars'
+import { idle } from '@/common/tools/idle'
 import { HexColor } from '@/common/tools/HexColor'
 import { currentLocale, textDirection } from '@/generated/locale'
 import type { AppModel } from '@/models/AppModel'
@@ -16,8 +17,13 @@ export function followSettings(app: AppModel) {
     // The splash is light, whatever the theme.
     const dark = app.appConfig !== undefined && app.darkTheme
     applyTheme({ dark, mainColor: HexColor(app.appConfig?.Setting.MainColor) })
-    const background = getComputedStyle(root).getPropertyValue('--color-background').trim()
-    document.querySelector('meta[name="theme-color"]')?.setAttribute('content', background)
     void changeStatusBarColor(dark)
+    // Asked for at once, the colour would have the browser style the whole page twice.
+    void idle().then(colorBrowserBar)
   })
+}
+
+function colorBrowserBar() {
+  const color = getComputedStyle(document.documentElement).getPropertyValue('--color-background').trim()
+  document.querySelector('meta[name="theme-color"]')?.setAttribute('content', color)
 }

@@ -3,6 +3,7 @@ import { advancedSettings, loginSettings } from '@/common/config'
 import { printLog } from '@/common/log'
 import { platform } from '@/common/platform'
 import { preferences } from '@/common/storage'
+import { idle } from '@/common/tools/idle'
 import { record } from '@/common/tools/read'
 import type { LayoutEntry } from '@/models/LayoutConfig'
 import type { Models } from '@/models/Models'
@@ -64,9 +65,9 @@ export class StartUp {
     else runInAction(() => (this.state = first))
     runInAction(() => (this.isLoading = false))
     if (!config) return
-    this.#loadCatalogue()
     await preferences.set('splash', config.SplashScreen)
-    // By then the home page has what it asked for.
+    await idle()
+    this.#loadCatalogue()
     setTimeout(() => void prefetchScreens(), 2000)
   }
 
@@ -81,7 +82,7 @@ export class StartUp {
     rootNavigator.reset('/dashboard', {}, { style: 'still' })
     const asked = this.#asked
     this.#asked = undefined
-    if (asked) void rootNavigator.pushNamed(asked.name, asked.args, { style: 'fade' })
+    if (asked) void rootNavigator.pushNamed(asked.name, asked.args, { style: 'still' })
   }
 
   /** The configuration that names it comes when the splash is over, so the next start shows it. */
@@ -91,7 +92,7 @@ export class StartUp {
   }
 
   #openLogin() {
-    rootNavigator.reset('/login', { onLoggedIn: this.openTabs }, { style: 'fade' })
+    rootNavigator.reset('/login', { onLoggedIn: this.openTabs }, { style: 'still' })
   }
 
   #askToSignInAgain() {

@@ -52,10 +52,21 @@ export function getCurrencyFormatted(
     printLog(`[money] not a price: ${price}`)
     return withSymbol(String(price))
   }
-  const digits = currency.decimalDigits
-  return withSymbol(
-    value.toLocaleString('en-US', { minimumFractionDigits: digits, maximumFractionDigits: digits }),
-  )
+  return withSymbol(numberFormat(currency.decimalDigits).format(value))
+}
+
+const numberFormats = new Map<number, Intl.NumberFormat>()
+
+/** A new format costs more than a hundred uses of it, and a page shows many prices. */
+function numberFormat(digits: number): Intl.NumberFormat {
+  const known = numberFormats.get(digits)
+  if (known) return known
+  const format = new Intl.NumberFormat('en-US', {
+    minimumFractionDigits: digits,
+    maximumFractionDigits: digits,
+  })
+  numberFormats.set(digits, format)
+  return format
 }
 
 /**
