@@ -5,9 +5,9 @@ import { platform } from '@/common/platform'
 import { preferences } from '@/common/storage'
 import { idle } from '@/common/tools/idle'
 import { record } from '@/common/tools/read'
-import type { LayoutEntry } from '@/models/LayoutConfig'
+import type { LayoutConfig, LayoutEntry } from '@/models/LayoutConfig'
 import type { Models } from '@/models/Models'
-import { pageAt, rootNavigator } from '@/routes'
+import { pageAt, rootNavigator, type PageOptions } from '@/routes'
 import { lazyScreen, prefetchScreens } from '../lazyScreen'
 import { onBoardingPages } from '../onboarding/onBoardingPages'
 import { HomeScreen } from '../routeTable'
@@ -64,11 +64,7 @@ export class StartUp {
     else if (first === 'login') this.#openLogin()
     else runInAction(() => (this.state = first))
     runInAction(() => (this.isLoading = false))
-    if (!config) return
-    await preferences.set('splash', config.SplashScreen)
-    await idle()
-    this.#loadCatalogue()
-    setTimeout(() => void prefetchScreens(), 2000)
+    if (config) void this.#loadRest(config)
   }
 
   async leaveOnBoarding() {
@@ -78,8 +74,7 @@ export class StartUp {
   }
 
   openTabs() {
-    // What covers it until now fades by itself, and a page that moves shows later.
-    rootNavigator.reset('/dashboard', {}, { style: 'still' })
+    rootNavigator.reset('/dashboard', {}, this.#entrance)
     const asked = this.#asked
     this.#asked = undefined
     if (asked) void rootNavigator.pushNamed(asked.name, asked.args, { style: 'still' })
@@ -91,8 +86,13 @@ export class StartUp {
     if (splash.type && splash.data !== documentSplash) runInAction(() => (this.splash = splash))
   }
 
+  /** The splash fades by itself, and a page that moves shows later. */
+  get #entrance(): PageOptions {
+    return { style: this.state === 'splash' ? 'still' : 'fade' }
+  }
+
   #openLogin() {
-    rootNavigator.reset('/login', { onLoggedIn: this.openTabs }, { style: 'still' })
+    rootNavigator.reset('/login', { onLoggedIn: this.openTabs }, this.#entrance)
   }
 
   #askToSignInAgain() {
@@ -105,8 +105,9 @@ export class StartUp {
     return loginSettings.IsRequiredLogin && !this.#models.user.user?.cookie
   }
 
-  /** What many screens ask for soon. Each model keeps its own failure. */
-  #loadCatalogue() {
+  /** What the screens after the first one need. Each model keeps its own failure. */
+  async #loadRest({ SplashScreen }: LayoutConfig) {
+    await idle()
     const { app, blog, category, filterAttribute, filterTag, tag } = this.#models
     void category.getCategories()
     void app.loadCurrency()
@@ -114,5 +115,7 @@ export class StartUp {
     void blog.getBlogs()
     void filterTag.getFilterTags()
     void filterAttribute.getFilterAttributes()
+    await preferences.set('splash', SplashScreen)
+    setTimeout(() => void prefetchScreens(), 2000)
   }
 }
