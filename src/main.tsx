@@ -5,6 +5,7 @@ import { followBack } from '@/app/back/followBack'
 import { ignoreLateTaps } from '@/app/ignoreLateTaps'
 import { lockPortrait } from '@/app/lockPortrait'
 import { followSettings } from '@/app/followSettings'
+import { logScreens } from '@/app/logScreens'
 import { StartGate } from '@/app/start/StartGate'
 import { StartUp } from '@/app/start/StartUp'
 import { keepTabs } from '@/app/tabs/keepTabs'
@@ -23,6 +24,7 @@ const startUp = new StartUp(models)
 void startUp.load().then(followBack)
 followSettings(models.app)
 keepTabs(models.app)
+logScreens()
 autoHideKeyboard()
 ignoreLateTaps()
 void rootNavigator.push(() => <StartGate startUp={startUp} />)

@@ -4,6 +4,7 @@ import { S } from '@/generated/S'
 import { addressOf, MainTabControlDelegate, rootNavigator } from '@/routes'
 import { ask } from '@/widgets/common/ask'
 import { backSteps } from './backSteps'
+import { followEdgeSwipe } from './followEdgeSwipe'
 import { followHistory, leaveHistory } from './followHistory'
 
 /** One "back" for the phone's key, the browser's button and Escape. */
@@ -11,12 +12,14 @@ export async function followBack() {
   addEventListener('keydown', (event) => {
     // What is open or being typed in takes the key for itself.
     const isFree = !event.defaultPrevented && !event.isComposing && !isField(event.target)
-    if (event.key === 'Escape' && isFree && !['ask', 'leave'].includes(nextStep())) back()
+    if (event.key === 'Escape' && isFree) backWithin()
   })
   if (!platform.isDevice) {
     followHistory({ place, back })
     return
   }
+  // iPhones have no such key.
+  if (platform.kind === 'ios') followEdgeSwipe(backWithin)
   const { App } = await import('@capacitor/app')
   await App.addListener('backButton', back)
 }
@@ -61,6 +64,11 @@ function back() {
     case 'leave':
       void leave()
   }
+}
+
+/** Goes back without ever asking to leave the app. */
+function backWithin() {
+  if (!['ask', 'leave'].includes(nextStep())) back()
 }
 
 async function askToLeave() {

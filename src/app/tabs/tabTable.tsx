@@ -1,6 +1,6 @@
 import type { ComponentType } from 'react'
 import type { LayoutEntry } from '@/models/LayoutConfig'
-import { CategoriesPlaceholder, placeholder } from '../placeholder'
+import { placeholder } from '../placeholder'
 import { CartScreen, HomeScreen, SettingScreen } from '../routeTable'
 
 /** What each layout of a tab shows. A view reads its settings from the tab's entry. */
@@ -9,7 +9,7 @@ export const tabTable: ReadonlyMap<string, ComponentType<{ entry: LayoutEntry }>
   ComponentType<{ entry: LayoutEntry }>
 >([
   ['home', HomeScreen],
-  ['category', CategoriesPlaceholder],
+  ['category', placeholder('Categories')],
   ['search', placeholder('Search')],
   ['cart', () => <CartScreen />],
   ['profile', SettingScreen],

@@ -1,0 +1,9 @@
+import { existsSync } from 'node:fs'
+
+// What is read first holds.
+for (const file of ['.env.local', '.env']) if (existsSync(file)) process.loadEnvFile(file)
+
+export const appId = process.env.VITE_ANDROID_ID || 'com.example.storefront'
+export const appName = process.env.VITE_SHOP_NAME || 'Storefront'
+export const webDir = 'dist'
+export const backgroundColor = '#ffffff'
