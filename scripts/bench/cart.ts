@@ -2,6 +2,7 @@ import fixtures from '../../src/models/entities/fixtures/products.json'
 import { CartModel } from '../../src/models/cart/CartModel'
 import { Product } from '../../src/models/entities/Product'
 import { storedCart } from '../../src/models/cart/storedCart'
+import { median, type Measure } from './Measure'
 
 const kinds = [fixtures.v3.simple, fixtures.v3.counted, fixtures.v3.downloadable]
 
@@ -11,7 +12,7 @@ function product(index: number): Product {
 }
 
 /** Adding answers at once; what it costs the device to keep the cart comes on top. */
-export async function measure(): Promise<Array<{ what: string; value: string; goal?: string }>> {
+export async function measure(): Promise<Measure[]> {
   const cart = new CartModel({}, {})
   await cart.ready
   for (let index = 0; index < 200; index++) cart.addProductToCart({ product: product(index) })
@@ -28,9 +29,8 @@ export async function measure(): Promise<Array<{ what: string; value: string; go
     answers.push(answered - start)
     writes.push(performance.now() - start)
   }
-  const median = (times: number[]) => times.toSorted((a, b) => a - b)[25]?.toFixed(2)
   return [
-    { what: 'Add to a cart of 200 lines', value: `${median(answers)} ms`, goal: '5 ms' },
-    { what: 'The same with its writing and reading again', value: `${median(writes)} ms` },
+    { what: 'Add to a cart of 200 lines', value: median(answers), unit: 'ms', goal: 5 },
+    { what: 'The same with its writing and reading again', value: median(writes), unit: 'ms' },
   ]
 }

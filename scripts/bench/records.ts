@@ -2,6 +2,7 @@ import { setFlagsFromString } from 'node:v8'
 import { runInNewContext } from 'node:vm'
 import fixtures from '../../src/models/entities/fixtures/products.json'
 import { Product } from '../../src/models/entities/Product'
+import { median, type Measure } from './Measure'
 
 /** A reply as the shop sends it: products of every kind with descriptions of the usual length. */
 function reply(count: number): string {
@@ -19,11 +20,7 @@ function read(text: string): Product[] {
   return Array.isArray(json) ? json.map(Product.fromJson) : []
 }
 
-function median(times: number[]): number {
-  return times.toSorted((a, b) => a - b)[Math.floor(times.length / 2)] ?? 0
-}
-
-export async function measure(): Promise<Array<{ what: string; value: string; goal?: string }>> {
+export async function measure(): Promise<Measure[]> {
   const page = reply(100)
   const times = Array.from({ length: 50 }, () => {
     const start = performance.now()
@@ -43,7 +40,7 @@ export async function measure(): Promise<Array<{ what: string; value: string; go
   const megabytes = (usedMemory() - before) / 1024 ** 2
 
   return [
-    { what: 'Read a page of 100 products', value: `${median(times).toFixed(1)} ms`, goal: '5 ms' },
-    { what: `Keep ${products.length} products`, value: `${megabytes.toFixed(1)} MB`, goal: '20 MB' },
+    { what: 'Read a page of 100 products', value: median(times), unit: 'ms', goal: 5 },
+    { what: `Keep ${products.length} products`, value: megabytes, unit: 'MB', goal: 20 },
   ]
 }

@@ -1,12 +1,10 @@
-import { spawn } from 'node:child_process'
-import { type Browser, chromium, type Page } from '@playwright/test'
+import type { Page } from '@playwright/test'
 import { storedCart } from '../../src/models/cart/storedCart'
 import { Product } from '../../src/models/entities/Product'
 import fixtures from '../../src/models/entities/fixtures/products.json'
 import { store } from '../../src/common/storage'
-
-const port = 4190
-const address = `http://localhost:${port}/`
+import { median, repeat, type Measure } from './Measure'
+import { newPhone, opened, slowProcessor, withStage, type Stage } from './phone'
 
 function products(count: number): Product[] {
   const description = `<p>${'Soft cotton, made to last. '.repeat(25)}</p>`
@@ -24,71 +22,44 @@ async function fullDevice(): Promise<Record<string, unknown>> {
   }
 }
 
-/** Runs in the page: puts items where the app keeps them. */
-function keep(items: Record<string, unknown>): Promise<void> {
-  return new Promise((resolve) => {
-    const request = indexedDB.open('storefront')
-    request.onupgradeneeded = () => request.result.createObjectStore('texts')
-    request.onsuccess = () => {
-      const transaction = request.result.transaction('texts', 'readwrite')
-      for (const [name, value] of Object.entries(items))
-        transaction.objectStore('texts').put(JSON.stringify(value), name)
-      transaction.oncomplete = () => {
-        request.result.close()
-        resolve()
-      }
-    }
-  })
-}
-
 /** A slow phone that keeps these items and has had the app open before. */
-async function openPhone(browser: Browser, items: Record<string, unknown>): Promise<Page> {
-  const page = await browser.newPage({ viewport: { width: 390, height: 844 } })
-  await page.goto(`${address}assets/images/logo.png`)
-  await page.evaluate(keep, { 'preferences/seen': true, ...items })
-  const devTools = await page.context().newCDPSession(page)
-  await devTools.send('Emulation.setCPUThrottlingRate', { rate: 4 })
-  await start(page)
+async function openPhone(stage: Stage, items: Record<string, unknown>): Promise<Page> {
+  const { page, devTools } = await newPhone(stage, items)
+  await slowProcessor(devTools)
+  await start(page, stage)
   return page
 }
 
 /** From the call of the address until the tabs can be tapped. */
-async function start(page: Page): Promise<number> {
+async function start(page: Page, { address }: Stage): Promise<number> {
   await page.goto(address, { waitUntil: 'commit' })
-  const shown = await page.waitForFunction(() => document.querySelector('[role=tab]') && performance.now())
-  return Number(await shown.jsonValue())
+  return opened(page, [{ selector: '[role=tab]' }])
 }
 
-function median(times: number[]): number {
-  return times.toSorted((a, b) => a - b)[Math.floor(times.length / 2)] ?? 0
-}
-
-/** Measures the built app. */
-export async function measure(): Promise<Array<{ what: string; value: string; goal?: string }>> {
-  const server = spawn('node', ['dist-server/serve.js'], { env: { ...process.env, PORT: String(port) } })
-  const browser = await chromium.launch({ executablePath: process.env['CHROMIUM'] })
-  try {
-    await new Promise((resolve) => server.stdout.once('data', resolve))
-    const newPhone = await openPhone(browser, {})
-    const fullPhone = await openPhone(browser, await fullDevice())
+/** The phone app starts with all of its files at hand. */
+export function measure(): Promise<Measure[]> {
+  return withStage(async (stage) => {
+    const emptyPhone = await openPhone(stage, {})
+    const fullPhone = await openPhone(stage, await fullDevice())
     await fullPhone.getByText('99+').waitFor()
-    const times: number[] = []
-    const differences: number[] = []
-    for (let round = 0; round < 41; round++) {
-      const empty = await start(newPhone)
-      times.push(empty)
-      differences.push((await start(fullPhone)) - empty)
-    }
+    // In pairs, which a busy machine disturbs less.
+    const starts = await repeat(21, async () => {
+      const empty = await start(emptyPhone, stage)
+      return { empty, more: (await start(fullPhone, stage)) - empty }
+    })
     return [
-      { what: 'Start until the tabs show', value: `${median(times).toFixed(0)} ms`, goal: '1500 ms' },
+      {
+        what: 'Start of the phone app',
+        value: median(starts.map(({ empty }) => empty)),
+        unit: 'ms',
+        goal: 1500,
+      },
       {
         what: 'More with 200 cart lines and 500 wishes',
-        value: `${median(differences).toFixed(0)} ms`,
-        goal: '50 ms',
+        value: median(starts.map(({ more }) => more)),
+        unit: 'ms',
+        goal: 50,
       },
     ]
-  } finally {
-    await browser.close()
-    server.kill()
-  }
+  })
 }

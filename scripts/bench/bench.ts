@@ -1,0 +1,32 @@
+import { availableParallelism, loadavg } from 'node:os'
+import { measure as cart } from './cart'
+import type { Measure } from './Measure'
+import { measure as memory } from './memory'
+import { measure as opening } from './opening'
+import { measure as records } from './records'
+import { measure as scrolling } from './scrolling'
+import { measure as startup } from './startup'
+import { measure as taps } from './taps'
+
+const number = new Intl.NumberFormat('en', { maximumSignificantDigits: 3 })
+
+function print(what: string, value: string, goal: string, ok: string) {
+  console.log(`${what.padEnd(54)}${value.padStart(12)}${goal.padStart(12)}   ${ok}`)
+}
+
+function printMeasure({ what, value, unit, goal }: Measure) {
+  const withUnit = (amount: number | undefined) =>
+    amount === undefined ? '' : `${number.format(amount)} ${unit}`
+  if (value === undefined) print(what, 'not there yet', withUnit(goal), '')
+  else print(what, withUnit(value), withUnit(goal), goal === undefined ? '' : value <= goal ? 'yes' : 'NO')
+}
+
+// The app's own log has no place in the table.
+console.debug = () => {}
+
+print('What', 'Value', 'Goal', 'OK')
+for (const measure of [opening, startup, taps, scrolling, memory, cart, records])
+  for (const line of await measure()) printMeasure(line)
+
+if ((loadavg()[0] ?? 0) > availableParallelism() / 2)
+  console.log('\nThis machine had other work, too: times may be longer than they are.')

@@ -1,0 +1,117 @@
+import { spawn } from 'node:child_process'
+import { chromium, type Browser, type CDPSession, type Locator, type Page } from '@playwright/test'
+
+/** The built app with its demo shop, and a browser to open it in. */
+export interface Stage {
+  browser: Browser
+  address: string
+}
+
+export async function withStage<T>(work: (stage: Stage) => Promise<T>): Promise<T> {
+  const server = spawn('node', ['dist-server/serve.js'], { env: { ...process.env, PORT: '0' } })
+  const browser = await chromium.launch({ executablePath: process.env['CHROMIUM'] })
+  try {
+    const line = await new Promise<string>((resolve) =>
+      server.stdout.once('data', (data) => resolve(String(data))),
+    )
+    const address = /http:\S+/.exec(line)?.[0]
+    if (!address) throw new Error(`The server says "${line}"`)
+    return await work({ browser, address: `${address}/` })
+  } finally {
+    await browser.close()
+    server.kill()
+  }
+}
+
+/** Runs in the page: puts items where the app keeps them. */
+function keep(items: Record<string, unknown>): Promise<void> {
+  return new Promise((resolve) => {
+    const request = indexedDB.open('storefront')
+    request.onupgradeneeded = () => request.result.createObjectStore('texts')
+    request.onsuccess = () => {
+      const transaction = request.result.transaction('texts', 'readwrite')
+      for (const [name, value] of Object.entries(items))
+        transaction.objectStore('texts').put(JSON.stringify(value), name)
+      transaction.oncomplete = () => {
+        request.result.close()
+        resolve()
+      }
+    }
+  })
+}
+
+/** A phone whose shopper has seen the first-run pages. It has none of the app's files yet. */
+export async function newPhone({ browser, address }: Stage, items: Record<string, unknown> = {}) {
+  const context = await browser.newContext({
+    viewport: { width: 390, height: 844 },
+    deviceScaleFactor: 2,
+    isMobile: true,
+    hasTouch: true,
+  })
+  const page = await context.newPage()
+  await page.goto(`${address}assets/images/icon.svg`)
+  await page.evaluate(keep, { 'preferences/seen': true, ...items })
+  return { page, devTools: await context.newCDPSession(page), close: () => context.close() }
+}
+
+/** A processor four times slower than this one. */
+export async function slowProcessor(devTools: CDPSession) {
+  await devTools.send('Emulation.setCPUThrottlingRate', { rate: 4 })
+}
+
+/** What the browser's developer tools call "Fast 4G". */
+export async function slowLine(devTools: CDPSession) {
+  await devTools.send('Network.emulateNetworkConditions', {
+    offline: false,
+    latency: 165,
+    downloadThroughput: 1_012_500,
+    uploadThroughput: 168_750,
+  })
+}
+
+/** What is to be seen: all of it, within one element. */
+export interface Sight {
+  selector: string
+  texts?: string[]
+}
+
+/** Milliseconds from the call of the address until all of this has been drawn. */
+export function opened(page: Page, sights: Sight[]): Promise<number> {
+  return page.evaluate(drawn, { sights, since: 'opening' as const })
+}
+
+/** Milliseconds from the lifted finger until the answer has been drawn. */
+export async function tapped(target: Locator, answer: Sight[]): Promise<number> {
+  const time = target.page().evaluate(drawn, { sights: answer, since: 'tap' as const })
+  await target.tap()
+  return time
+}
+
+/** Runs in the page. */
+function drawn({ sights, since }: { sights: Sight[]; since: 'opening' | 'tap' }): Promise<number> {
+  const isSeen = ({ selector, texts = [] }: Sight) =>
+    [...document.querySelectorAll<HTMLElement>(selector)].some(
+      (element) =>
+        element.checkVisibility() &&
+        texts.every((text) => element.innerText.includes(text)) &&
+        (!(element instanceof HTMLImageElement) || (element.complete && element.naturalWidth > 0)),
+    )
+  return new Promise((resolve, reject) => {
+    setTimeout(
+      () => reject(new Error(`Not seen: ${JSON.stringify(sights.filter((sight) => !isSeen(sight)))}`)),
+      20_000,
+    )
+    let start = since === 'opening' ? 0 : undefined
+    const follow = ({ timeStamp }: Event) => (start = timeStamp)
+    if (since === 'tap') addEventListener('pointerup', follow, { capture: true, once: true })
+    const look = () => {
+      if (start === undefined || !sights.every(isSeen)) return requestAnimationFrame(look)
+      const from = start
+      // A frame is drawn after its callbacks, and before the next task.
+      const { port1, port2 } = new MessageChannel()
+      port1.onmessage = () => resolve(performance.now() - from)
+      return port2.postMessage(undefined)
+    }
+    requestAnimationFrame(look)
+  })
+}

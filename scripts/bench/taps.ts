@@ -1,0 +1,74 @@
+import type { Page } from '@playwright/test'
+import { median, repeat, type Measure } from './Measure'
+import { newPhone, slowLine, slowProcessor, tapped, withStage, type Stage } from './phone'
+
+async function signIn(page: Page) {
+  await page.getByRole('tab', { name: 'Account' }).tap()
+  await page.getByRole('button', { name: 'Sign In' }).tap()
+  await page.getByLabel('Username').fill('shopper')
+  await page.getByRole('textbox', { name: 'Password' }).fill('shopper')
+  await page.keyboard.press('Enter')
+  await page.getByRole('heading', { name: 'Alex Marlow' }).waitFor()
+}
+
+/** From the home page to the payment: how long each tap waits for its answer. */
+async function visit(stage: Stage) {
+  const { page, devTools, close } = await newPhone(stage)
+  await page.goto(stage.address)
+  await signIn(page)
+  await page.getByRole('tab', { name: 'Home' }).tap()
+  // Until the other screens have been fetched ahead.
+  await page.waitForTimeout(3000)
+  await page.waitForLoadState('networkidle')
+  await slowProcessor(devTools)
+  await slowLine(devTools)
+
+  const times: Record<string, number> = {}
+  const card = page.getByRole('article').first()
+  const name = await card.getByRole('button').last().innerText()
+  const price = /[\d,.]+ AED/.exec(await card.innerText())?.[0] ?? ''
+  times['Tap to a product: picture, name and price'] = await tapped(card.getByRole('button').last(), [
+    { selector: 'h1', texts: [name] },
+    { selector: `img[alt="${name}"]` },
+    { selector: '[data-scroller]', texts: [name, price] },
+  ])
+  await page.waitForTimeout(1000)
+  times['Tap to add to the cart'] = await tapped(
+    page.getByRole('button', { name: 'Add To Cart', exact: true }),
+    [{ selector: 'output', texts: [name] }],
+  )
+  await page.waitForTimeout(1000)
+  times['Tap back to the home page'] = await tapped(page.getByRole('button', { name: 'Back', exact: true }), [
+    { selector: '[role=tablist]' },
+  ])
+  await page.waitForTimeout(1000)
+  times['Tap to the cart'] = await tapped(page.getByRole('tab', { name: 'Cart' }), [
+    { selector: 'article', texts: [name] },
+  ])
+  await page.waitForTimeout(1000)
+  times['Tap to the checkout'] = await tapped(page.getByRole('button', { name: 'Checkout' }), [
+    { selector: 'h1', texts: ['Checkout'] },
+  ])
+  for (const [index, step] of ['Shipping', 'Review', 'Payment'].entries()) {
+    const next = page.getByRole('button', { name: `Continue to ${step}` })
+    await next.waitFor()
+    await page.waitForTimeout(1000)
+    times[`Tap to the checkout: ${step}`] = await tapped(next, [
+      { selector: `button:nth-child(${index + 2})[aria-current=step]` },
+    ])
+  }
+  await close()
+  return times
+}
+
+export function measure(): Promise<Measure[]> {
+  return withStage(async (stage) => {
+    const visits = await repeat(5, () => visit(stage))
+    return Object.keys(visits[0] ?? {}).map((what) => ({
+      what,
+      value: median(visits.map((times) => times[what] ?? Number.NaN)),
+      unit: 'ms',
+      goal: 100,
+    }))
+  })
+}
