@@ -14,6 +14,7 @@ import {
 } from 'react'
 import { record, text } from '@/common/tools/read'
 import { prefersStillness } from '@/common/tools/screen'
+import { WayBack } from '@/widgets/common/WayBack'
 import type { Navigator, Page, PageStyle } from './Navigator'
 import styles from './NavigatorView.module.css'
 import { pageCurve, takeOff } from './pictureFlight'
@@ -47,15 +48,17 @@ export function NavigatorView({ navigator, build: ownBuild }: Props) {
   const pages = usePages(navigator, top)
   const views = (
     <NearestNavigator value={navigator}>
-      {pages.map((page, i) => (
-        <Activity key={page.key} mode={i === pages.length - 1 ? 'visible' : 'hidden'}>
-          <ViewTransition enter={comes} exit={goes} default="none">
-            <section ref={i === pages.length - 1 ? top : undefined} className={styles.page}>
-              <NearestPage value={page}>{build(page)}</NearestPage>
-            </section>
-          </ViewTransition>
-        </Activity>
-      ))}
+      <WayBack value={navigator}>
+        {pages.map((page, i) => (
+          <Activity key={page.key} mode={i === pages.length - 1 ? 'visible' : 'hidden'}>
+            <ViewTransition enter={comes} exit={goes} default="none">
+              <section ref={i === pages.length - 1 ? top : undefined} className={styles.page}>
+                <NearestPage value={page}>{build(page)}</NearestPage>
+              </section>
+            </ViewTransition>
+          </Activity>
+        ))}
+      </WayBack>
     </NearestNavigator>
   )
   return ownBuild ? <Build value={ownBuild}>{views}</Build> : views

@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react-lite'
 import { useContext, useState, type ReactNode } from 'react'
-import { NearestNavigator } from '@/routes/useNavigator'
 import { S } from '@/generated/S'
 import styles from './AppBar.module.css'
 import { classes } from './classes'
 import { IconButton } from './IconButton'
+import { WayBack } from './WayBack'
 
 interface AppBarProps {
   title?: ReactNode
@@ -34,10 +34,10 @@ export const AppBar = observer(function AppBar({
   transparent,
   children,
 }: AppBarProps) {
-  const navigator = useContext(NearestNavigator)
+  const stack = useContext(WayBack)
   // Asked once: a page that is covered later still knows where it stands.
-  const [covers] = useState(() => navigator?.canPop ?? false)
-  const back = onBack ?? (covers ? () => void navigator?.pop() : undefined)
+  const [covers] = useState(() => stack?.canPop ?? false)
+  const back = onBack ?? (covers ? () => void stack?.pop() : undefined)
   return (
     <header className={classes(styles.bar, transparent && styles.transparent)}>
       <div className={classes(styles.row, middle !== undefined && styles.wide)}>
