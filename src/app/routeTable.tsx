@@ -1,11 +1,11 @@
 import type { ComponentType } from 'react'
 import type { RouteName, Routes } from '@/routes'
+import HomeScreen from '@/screens/home/HomeScreen'
 import { lazyScreen } from './lazyScreen'
 import { placeholder } from './placeholder'
 import { MainTabs } from './tabs/MainTabs'
 
 // The first ones to be fetched ahead, in this order.
-export const HomeScreen = lazyScreen(() => import('@/screens/home/HomeScreen'))
 export const CartScreen = lazyScreen(() => import('@/screens/cart/CartScreen'))
 const ProductDetailScreen = lazyScreen(() => import('@/screens/detail/ProductDetailScreen'))
 export const SettingScreen = lazyScreen(() => import('@/screens/settings/SettingScreen'))

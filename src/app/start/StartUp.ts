@@ -10,7 +10,6 @@ import type { Models } from '@/models/Models'
 import { pageAt, rootNavigator, type PageOptions } from '@/routes'
 import { lazyScreen, prefetchScreens } from '../lazyScreen'
 import { onBoardingPages } from '../onboarding/onBoardingPages'
-import { HomeScreen } from '../routeTable'
 import { firstScreen } from './firstScreen'
 
 export const OnBoardScreen = lazyScreen(() => import('../onboarding/OnBoardScreen'))
@@ -47,8 +46,6 @@ export class StartUp {
       preferences.get('seen'),
       app.loadAppConfig(),
       user.ready,
-      // The code of the home page comes together with its layout.
-      HomeScreen.fetch().catch(() => undefined),
     ])
     const first = firstScreen({
       hasConfig: config !== undefined,

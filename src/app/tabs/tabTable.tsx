@@ -1,7 +1,8 @@
 import type { ComponentType } from 'react'
 import type { LayoutEntry } from '@/models/LayoutConfig'
 import { placeholder } from '../placeholder'
-import { CartScreen, HomeScreen, SettingScreen } from '../routeTable'
+import HomeScreen from '@/screens/home/HomeScreen'
+import { CartScreen, SettingScreen } from '../routeTable'
 
 /** What each layout of a tab shows. A view reads its settings from the tab's entry. */
 export const tabTable: ReadonlyMap<string, ComponentType<{ entry: LayoutEntry }>> = new Map<
