@@ -42,11 +42,7 @@ export class StartUp {
     this.isLoading = true
     const { app, user } = this.#models
     void this.#showSplash()
-    const [seen, config] = await Promise.all([
-      preferences.get('seen'),
-      app.loadAppConfig(),
-      user.ready,
-    ])
+    const [seen, config] = await Promise.all([preferences.get('seen'), app.loadAppConfig(), user.ready])
     const first = firstScreen({
       hasConfig: config !== undefined,
       isWeb: platform.kind === 'web',
