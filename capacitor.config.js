@@ -7,3 +7,5 @@ export const appId = process.env.VITE_ANDROID_ID || 'com.example.storefront'
 export const appName = process.env.VITE_SHOP_NAME || 'Storefront'
 export const webDir = 'dist'
 export const backgroundColor = '#ffffff'
+// A debug build would log every request, with the shop's key and the shopper's cookie.
+export const loggingBehavior = 'none'
