@@ -1,0 +1,78 @@
+import { afterEach, expect, it, vi } from 'vitest'
+import { serverSettings } from '@/common/config'
+import { createDemoShop, writeIdentity } from '../../demo-shop/createDemoShop.ts'
+import { Services } from './Services'
+import { setAppConfig } from './setAppConfig'
+
+afterEach(() => vi.unstubAllGlobals())
+
+function open(marketplace: 'dokan' | 'wcfm' = 'dokan') {
+  const shop = createDemoShop({ marketplace })
+  vi.stubGlobal('fetch', (address: string, init?: RequestInit) => shop.fetch(new Request(address, init)))
+  setAppConfig({ ...serverSettings, type: marketplace })
+}
+
+const names = (list: readonly { name: string }[]) => list.map(({ name }) => name)
+const ann = { firstName: 'Ann', lastName: 'Lee', username: 'ann@shop.example', password: 'secret' }
+
+it('signs in whoever can prove who they are', async () => {
+  open()
+  const token = writeIdentity({ email: 'gina@shop.example', name: 'Gina Ray' })
+  const idToken = writeIdentity({ phone: '+971 50' })
+  expect(await Services.loginGoogle({ token })).toMatchObject({ name: 'Gina Ray', isSocial: true })
+  expect(await Services.loginSMS({ token: '+971 50', idToken })).toMatchObject({ username: '+971 50' })
+  await expect(Services.loginSMS({ token: '+971 51', idToken })).rejects.toThrow('not confirmed')
+  await expect(Services.loginFacebook({ token: 'made up' })).rejects.toThrow('Invalid access token.')
+
+  const { cookie = '' } = await Services.createUser(ann)
+  await expect(Services.createUser(ann)).rejects.toThrow('Username already exists.')
+  await expect(Services.login({ ...ann, password: 'guess' })).rejects.toMatchObject({ kind: 'refused' })
+  await Services.updateUserInfo({ display_name: 'Zoë + Co' }, cookie)
+  expect(await Services.getUserInfo(cookie)).toMatchObject({ name: 'Zoë + Co', isVender: false })
+  expect(await Services.getUserInfo('ann|1|2|3')).toBeUndefined()
+})
+
+it.each(['dokan', 'wcfm'] as const)('sells in the stores of %s', async (marketplace) => {
+  open(marketplace)
+  const [store] = await Services.searchStores({ keyword: 'green corner' })
+  const id = store?.id ?? expect.fail('no store')
+  expect(await Services.getStoreInfo(id)).toEqual(store)
+  expect(names(await Services.getFeaturedStores())).toContain('The Green Corner')
+  const [product] = await Services.getProductsByStore({ storeId: id })
+  expect(product?.store).toEqual(store)
+  expect((await Services.getReviewsStore({ storeId: id })).length).toBeGreaterThan(0)
+
+  const [suggested] = await Services.getAutoCompletePlaces('creekside', 'search')
+  const place = await Services.getPlaceDetail(suggested ?? expect.fail('no place'), 'search')
+  expect(names(await Services.getNearbyStores(place))).toContain('The Green Corner')
+
+  const { cookie = '', isVender } = await Services.createUser({ ...ann, isVendor: true })
+  expect(isVender).toBe(true)
+  await Services.createProduct(cookie, { title: 'Salt & Pepper', regular_price: '12' })
+  expect(names(await Services.getOwnProducts(cookie, {}))).toEqual(['Salt & Pepper'])
+  await expect(Services.createProduct('', { title: 'Hat' })).rejects.toThrow('not allowed')
+})
+
+it('tells shoppers about their own orders only', async () => {
+  open()
+  const user = await Services.login({ username: 'shopper', password: 'shopper' })
+  const orders = await Services.getMyOrders({ userModel: { user }, page: 1 })
+  const trackings = await Promise.all(
+    orders.map(({ number }) => Services.getAllTracking({ userModel: { user }, orderNumber: number })),
+  )
+  const sent = orders.find((_, index) => trackings[index]?.trackings.length) ?? expect.fail('nothing sent')
+  expect(await Services.getOrderNote({ userModel: { user }, orderId: sent.id })).not.toEqual([])
+  await expect(Services.getMyOrders({ userModel: {}, page: 1 })).rejects.toMatchObject({ kind: 'refused' })
+  await expect(Services.getAllTracking({ userModel: {}, orderNumber: sent.number })).rejects.toThrow(
+    'not allowed',
+  )
+})
+
+it('reads the blog to its end', async () => {
+  open()
+  const [post] = await Services.getBlogs({ page: 1 })
+  expect(await Services.getBlog(post?.id ?? '')).toMatchObject({ title: post?.title })
+  expect(await Services.getBlogs({ page: 99 })).toEqual([])
+  expect(await Services.getBlog('1')).toBeUndefined()
+  expect(await Services.getPageById(25569)).toMatchObject({ slug: 'privacy' })
+})
