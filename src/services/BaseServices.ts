@@ -17,6 +17,13 @@ import type { Point } from '@/models/entities/Point'
 import type { Prediction } from '@/models/entities/Prediction'
 import type { Product } from '@/models/entities/Product'
 import type { ProductVariation } from '@/models/entities/ProductVariation'
+import type {
+  NewAccount,
+  ProductFilter,
+  ProductSearch,
+  ProductSection,
+  Shopper,
+} from '@/models/entities/requests'
 import type { Review } from '@/models/entities/Review'
 import type { ShippingMethod } from '@/models/entities/ShippingMethod'
 import type { Store } from '@/models/entities/Store'
@@ -131,64 +138,9 @@ interface OrderServices {
   getAllTracking(request: { userModel: Shopper; orderNumber: string }): Promise<AfterShip>
 }
 
-/** Whoever holds the signed-in user, as the user model does. */
-export interface Shopper {
-  user?: User
-}
-
-export interface NewAccount {
-  firstName: string
-  lastName: string
-  /** The e-mail address. */
-  username: string
-  password: string
-  phoneNumber?: string
-  isVendor?: boolean
-}
-
-/** What a product section of the layout configuration says about its products. */
-export interface ProductSection {
-  layout?: string
-  category?: string | number
-  tag?: string | number
-  featured?: boolean
-  onSale?: boolean
-  page?: number
-  limit?: number
-}
-
-export interface BlogRequest {
+interface BlogRequest {
+  /** A blog section of the layout configuration. */
   config: { category?: string | number; limit?: number }
   lang?: string
   page?: number
-}
-
-export interface ProductFilter {
-  /** "0" and "-1" mean every category. */
-  categoryId?: string
-  tagId?: string
-  /** Counted from 1. */
-  page?: number
-  minPrice?: number
-  maxPrice?: number
-  orderBy?: string
-  order?: string
-  lang?: string
-  featured?: boolean
-  onSale?: boolean
-  /** The attribute's slug, with the ids of the wanted terms in `attributeTerm`. */
-  attribute?: string
-  attributeTerm?: string
-  userId?: string
-}
-
-export interface ProductSearch {
-  name: string
-  categoryId?: string
-  tag?: string
-  attribute?: string
-  attributeId?: string
-  page?: number
-  lang?: string
-  userId?: string
 }

@@ -5,19 +5,21 @@ import { ShopError } from '@/common/http/ShopError'
 import { list } from '@/common/tools/read'
 import { Blog } from '@/models/entities/Blog'
 import { BlogNews } from '@/models/entities/BlogNews'
-import type { BlogRequest } from './BaseServices'
+import type { BaseServices } from './BaseServices'
 
 /** The blog is a WordPress site of its own: it gets neither the shop's key nor the shopper's cookie. */
 export const blogServices = {
-  async getBlogs({ page, categories }: { page: number; categories?: string }): Promise<Blog[]> {
+  async getBlogs({ page, categories }) {
     if (serverSettings.type === 'strapi') {
       const { url } = serverSettings
-      return list(await ask(joinAddress(url, 'posts'))).map((post) => Blog.fromStrapiJson(post, url))
+      // Such a server has no pages: the first one holds every post.
+      const posts = page === 1 ? list(await ask(joinAddress(url, 'posts'))) : []
+      return posts.map((post) => Blog.fromStrapiJson(post, url))
     }
     return (await readPosts({ page, categories })).map(Blog.fromJson)
   },
 
-  async fetchBlogLayout({ config, lang, page }: BlogRequest): Promise<BlogNews[]> {
+  async fetchBlogLayout({ config, lang, page }) {
     const posts = await readPosts({
       lang: advancedSettings.isMultiLanguages ? lang : undefined,
       categories: config.category,
@@ -27,9 +29,9 @@ export const blogServices = {
     return posts.map(BlogNews.fromJson)
   },
 
-  getBlog: (id: string) => readOne('posts', id),
-  getPageById: (id: number | string) => readOne('pages', String(id)),
-}
+  getBlog: (id) => readOne('posts', id),
+  getPageById: (id) => readOne('pages', String(id)),
+} satisfies Partial<BaseServices>
 
 async function readPosts(query: Query): Promise<readonly unknown[]> {
   try {

@@ -6,13 +6,14 @@ import { ShopError } from '@/common/http/ShopError'
 import { printLog } from '@/common/log'
 import { platform } from '@/common/platform'
 import { list, record, text } from '@/common/tools/read'
+import { loginHeader } from '@/frameworks/woocommerce/services/loginHeader'
 import { AfterShip } from '@/models/entities/AfterShip'
 import { Prediction } from '@/models/entities/Prediction'
-import type { Shopper } from './BaseServices'
+import type { BaseServices } from './BaseServices'
 
 /** What other servers than the shop answer: places on the map, shipments, notices of chat messages. */
 export const outsideServices = {
-  async getAutoCompletePlaces(term: string, sessionToken: string): Promise<Prediction[]> {
+  async getAutoCompletePlaces(term, sessionToken) {
     try {
       const reply = await askMaps('autocomplete', { input: term, sessiontoken: sessionToken })
       return list(reply.predictions).map(Prediction.fromJson)
@@ -22,7 +23,7 @@ export const outsideServices = {
     }
   },
 
-  async getPlaceDetail(place: Prediction, sessionToken: string): Promise<Prediction> {
+  async getPlaceDetail(place, sessionToken) {
     try {
       const query = { place_id: place.placeId, fields: 'geometry', sessiontoken: sessionToken }
       const { result } = await askMaps('details', query)
@@ -35,36 +36,20 @@ export const outsideServices = {
     }
   },
 
-  async getAllTracking({
-    userModel,
-    orderNumber,
-  }: {
-    userModel: Shopper
-    orderNumber: string
-  }): Promise<AfterShip> {
+  async getAllTracking({ userModel, orderNumber }) {
     const { serverEndpoint } = afterShipSettings
     if (!serverEndpoint) return new AfterShip()
-    const cookie = userModel.user?.cookie
-    return AfterShip.fromJson(
-      await ask(serverEndpoint, {
-        query: { order_id: orderNumber },
-        headers: cookie ? { 'User-Cookie': cookie } : {},
-      }),
-    )
+    const headers = loginHeader(userModel.user?.cookie)
+    return AfterShip.fromJson(await ask(serverEndpoint, { query: { order_id: orderNumber }, headers }))
   },
 
-  async pushNotification(notice: {
-    receiverEmail: string
-    senderName: string
-    message: string
-  }): Promise<void> {
+  async pushNotification({ receiverEmail: email, senderName, message }) {
     if (!chatPushFunctionUrl) return
-    const { receiverEmail: email, senderName, message } = notice
     const address = joinAddress(chatPushFunctionUrl, 'pushNotification')
     const { status } = await send(withQuery(address, { email, senderName, message }))
     if (status !== 200) throw new ShopError('broken')
   },
-}
+} satisfies Partial<BaseServices>
 
 async function askMaps(operation: string, query: Query) {
   const key = googleApiKeys[platform.kind === 'ios' ? 'ios' : 'android']

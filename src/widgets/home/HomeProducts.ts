@@ -1,10 +1,10 @@
 import { createContext, useContext, useEffect } from 'react'
 import { flag, number, text } from '@/common/tools/read'
 import type { Product } from '@/models/entities/Product'
+import type { ProductSection } from '@/models/entities/requests'
 import type { LayoutEntry } from '@/models/LayoutConfig'
 import type { Models } from '@/models/Models'
 import { Loaded } from '@/models/tools/Loaded'
-import type { ProductSection } from '@/services/BaseServices'
 import { Services } from '@/services/Services'
 
 /** The products of the home page's sections. What has loaded stays for as long as the layout names the section. */

@@ -3,17 +3,9 @@ import { printLog } from '@/common/log'
 import { isRecord, record, text, type JsonRecord } from '@/common/tools/read'
 import { encodeBase64 } from '@/common/tools/text'
 import { S } from '@/generated/S'
+import type { NewAccount } from '@/models/entities/requests'
 import { User } from '@/models/entities/User'
 import type { WooCommerceAPI } from './WooCommerceAPI'
-
-interface NewAccount {
-  firstName: string
-  lastName: string
-  username: string
-  password: string
-  phoneNumber?: string
-  isVendor?: boolean
-}
 
 /** How long a login lasts, in seconds. */
 const loginLife = '120960000000'

@@ -1,22 +1,13 @@
 import { advancedSettings } from '@/common/config'
 import { flag, isRecord, list, record, text, type JsonRecord } from '@/common/tools/read'
 import type { Product } from '@/models/entities/Product'
+import type { ProductSection } from '@/models/entities/requests'
 import type { ProductReader } from './productReader'
 import { shopLanguage } from './shopLanguage'
 import type { WooCommerceAPI } from './WooCommerceAPI'
 
-type Section = {
-  layout?: string
-  category?: string | number
-  tag?: string | number
-  featured?: boolean
-  onSale?: boolean
-  page?: number
-  limit?: number
-}
-
 interface Request {
-  config: Section
+  config: ProductSection
   lang?: string
   userId?: string
 }
@@ -36,7 +27,7 @@ export function homeServices(api: WooCommerceAPI, { readProducts }: ProductReade
     }
   }
 
-  function findCached(wanted: Section, lang: string): readonly Product[] {
+  function findCached(wanted: ProductSection, lang: string): readonly Product[] {
     const isFirstPage = (wanted.page ?? 1) === 1
     if (!advancedSettings.isCaching || homeCache?.lang !== lang || !isFirstPage) return []
     return homeCache.sections.find((section) => shelfOf(section) === shelfOf(wanted))?.data ?? []
@@ -62,6 +53,7 @@ export function homeServices(api: WooCommerceAPI, { readProducts }: ProductReade
         tag: config.tag,
         featured: config.featured,
         on_sale: config.onSale,
+        in_stock: advancedSettings.hideOutOfStock || undefined,
         page: config.page,
         per_page: config.limit,
         user_id: userId,
@@ -72,7 +64,7 @@ export function homeServices(api: WooCommerceAPI, { readProducts }: ProductReade
 }
 
 /** Tells sections apart by the products that they show. */
-function shelfOf({ layout, category, tag, featured, onSale }: JsonRecord): string {
+function shelfOf({ layout, category, tag, featured, onSale }: ProductSection | JsonRecord): string {
   const isSale = layout === 'saleOff' || flag(onSale)
   return [layout, text(category), text(tag), flag(featured) && 'featured', isSale && 'sale'].join()
 }

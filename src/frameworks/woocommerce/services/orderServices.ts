@@ -3,13 +3,9 @@ import type { JsonRecord } from '@/common/tools/read'
 import { S } from '@/generated/S'
 import { Order } from '@/models/entities/Order'
 import { OrderNote } from '@/models/entities/OrderNote'
-import type { User } from '@/models/entities/User'
+import type { Shopper } from '@/models/entities/requests'
 import { loginHeader } from './loginHeader'
 import type { WooCommerceAPI } from './WooCommerceAPI'
-
-interface Shopper {
-  user?: User
-}
 
 export function orderServices(api: WooCommerceAPI) {
   return {

@@ -3,36 +3,13 @@ import { flag, list, record } from '@/common/tools/read'
 import type { Category } from '@/models/entities/Category'
 import type { Product } from '@/models/entities/Product'
 import { ProductVariation } from '@/models/entities/ProductVariation'
+import type { ProductFilter, ProductSearch } from '@/models/entities/requests'
 import type { ProductReader } from './productReader'
 import { readPages } from './readPages'
 import { shopLanguage } from './shopLanguage'
 import type { WooCommerceAPI } from './WooCommerceAPI'
 
 const pageSize = 20
-
-interface Filter {
-  tagId?: string
-  minPrice?: number
-  maxPrice?: number
-  orderBy?: string
-  order?: string
-  featured?: boolean
-  onSale?: boolean
-  attribute?: string
-  attributeTerm?: string
-  userId?: string
-}
-
-interface Search {
-  name: string
-  categoryId?: string
-  tag?: string
-  attribute?: string
-  attributeId?: string
-  page?: number
-  lang?: string
-  userId?: string
-}
 
 type GetCategories = (request: { lang: string }) => Promise<Category[]>
 
@@ -59,12 +36,7 @@ export function productServices(
       firstPages = { lang, byCategory: new Map(ids.map((id) => [id, readProducts(list(reply[id]), id)])) }
     },
 
-    async fetchProductsByCategory({
-      categoryId,
-      page = 1,
-      lang,
-      ...filter
-    }: Filter & { categoryId?: string; page?: number; lang?: string }): Promise<Product[]> {
+    async fetchProductsByCategory({ categoryId, page = 1, lang, ...filter }: ProductFilter) {
       const category = categoryId === '0' || categoryId === '-1' ? undefined : categoryId
       const isUnfiltered = Object.values(filter).every((value) => value === undefined || value === '')
       const firstPage = getFirstPage(category, lang)
@@ -93,7 +65,7 @@ export function productServices(
       return readProducts(await api.getList('products', query, 3), category)
     },
 
-    async searchProducts({ name, page = 1, lang, ...search }: Search): Promise<Product[]> {
+    async searchProducts({ name, page = 1, lang, ...search }: ProductSearch) {
       const query = {
         status: 'publish',
         page,
@@ -103,6 +75,7 @@ export function productServices(
         attribute: search.attribute,
         attribute_term: search.attributeId,
         tag: search.tag,
+        in_stock: advancedSettings.hideOutOfStock || undefined,
         user_id: search.userId,
       }
       const [named, numbered] = await Promise.all([

@@ -1,7 +1,7 @@
 import type { JsonRecord } from '@/common/tools/read'
 import { encodeBase64 } from '@/common/tools/text'
 import { Order } from '@/models/entities/Order'
-import type { User } from '@/models/entities/User'
+import type { Shopper } from '@/models/entities/requests'
 import { loginHeader } from './loginHeader'
 import type { ProductReader } from './productReader'
 import type { WooCommerceAPI } from './WooCommerceAPI'
@@ -22,7 +22,7 @@ export function vendorServices(api: WooCommerceAPI, { readProduct }: ProductRead
       return (await api.askRouteForList(route, { method: 'POST', headers, body })).map(readProduct)
     },
 
-    async getVendorOrders({ userModel, page = 1 }: { userModel: { user?: User }; page?: number }) {
+    async getVendorOrders({ userModel, page = 1 }: { userModel: Shopper; page?: number }) {
       const query = { page, token: encodeBase64(userModel.user?.cookie ?? '') }
       return (await api.askRouteForList('wc/v2/plumo/vendor-orders', { query })).map(Order.fromJson)
     },
