@@ -1,4 +1,5 @@
 import type { Product } from '../../content/index.ts'
+import { escapeHtml } from '../html.ts'
 import type { Shop } from '../Shop.ts'
 
 export function attributesReply(shop: Shop, product: Product) {
@@ -8,7 +9,9 @@ export function attributesReply(shop: Shop, product: Product) {
       id: attribute?.id ?? 0,
       name: attribute?.name ?? slug,
       variation,
-      options: terms.map((term) => attribute?.terms.find((one) => one.slug === term)?.name ?? term),
+      options: terms.map((term) =>
+        escapeHtml(attribute?.terms.find((one) => one.slug === term)?.name ?? term),
+      ),
     }
   })
   const own = Object.entries(product.details).map(([name, value]) => ({
@@ -37,7 +40,7 @@ export function attributesData(shop: Shop, product: Product, origin: string) {
         .map((term) => ({
           term_id: term.id,
           slug: term.slug,
-          name: term.name,
+          name: escapeHtml(term.name),
           description: term.description ? new URL(term.description, origin).href : '',
           taxonomy: slug,
         })),

@@ -58,7 +58,7 @@ export function variationReply(shop: Shop, product: VariableProduct, variation: 
       return {
         id: attribute?.id ?? 0,
         name: attribute?.name ?? slug,
-        option: attribute?.terms.find((term) => term.slug === option)?.name ?? option,
+        option: escapeHtml(attribute?.terms.find((term) => term.slug === option)?.name ?? option),
       }
     }),
     menu_order: 0,

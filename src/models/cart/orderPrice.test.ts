@@ -31,7 +31,7 @@ it('is charged by the shop as the cart showed it', async () => {
   const options = Object.fromEntries(
     variable.attributes.map(({ name, options }) => [
       name,
-      variation?.attributeMap[name]?.option ?? options[0]?.name,
+      variation?.attributes.find((one) => one.name === name)?.option ?? options[0]?.name,
     ]),
   )
 

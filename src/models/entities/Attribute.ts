@@ -1,3 +1,4 @@
+import { decodeText } from '@/common/tools/decodeText'
 import { record, text, type JsonRecord } from '@/common/tools/read'
 
 /** An attribute with one chosen option: a variation's defining value, or a product's default choice. */
@@ -12,7 +13,12 @@ export class Attribute {
 
   static fromJson(json: unknown): Attribute {
     const from = record(json)
-    return new Attribute({ id: text(from.id), name: text(from.name) ?? '', option: text(from.option) })
+    const option = text(from.option)
+    return new Attribute({
+      id: text(from.id),
+      name: decodeText(text(from.name) ?? ''),
+      option: option && decodeText(option),
+    })
   }
 
   toJson(): JsonRecord {

@@ -1,6 +1,8 @@
 import { describe, expect, it } from 'vitest'
 import fixtures from './fixtures/products.json'
 import { Product } from './Product'
+import { ProductVariation } from './ProductVariation'
+import { Review } from './Review'
 import { Store } from './Store'
 
 describe('a product of the shop', () => {
@@ -22,6 +24,14 @@ describe('a product of the shop', () => {
     expect(Product.fromJson(fixtures.v3[kind])).toEqual(product)
   })
 
+  it.each<[string, (json: unknown) => object, object, object]>([
+    ['variation', ProductVariation.fromJson, { in_stock: false }, { stock_status: 'outofstock' }],
+    ['review', Review.fromJson, { name: 'Sam Rivers' }, { reviewer: 'Sam Rivers' }],
+  ])('has a %s that reads the same in both API versions', (_, read, second, third) => {
+    expect(read({ id: 4, ...second })).toEqual(read({ id: '4', ...third }))
+    expect(read(second)).not.toEqual(read({}))
+  })
+
   it('can be chosen by its attributes when only the plain API describes them', () => {
     const { attributes, attributeSlugMap } = Product.fromJson(fixtures.v2.variable)
     expect(attributes.map(({ name, options }) => [name, options.length])).toEqual([
@@ -40,7 +50,13 @@ const rich = {
   name: 'Gifts &amp; More &#8217;n&hellip;',
   attributes: [{ id: 0, name: 'Engraving', visible: true, options: ['None', 'Initials'] }],
   attributesData: [
-    { id: 1, name: 'pa_color', label: 'Color', variation: true, options: [{ slug: 'red', name: 'Red' }] },
+    {
+      id: 1,
+      name: 'pa_color',
+      label: 'Color',
+      variation: true,
+      options: [{ slug: 'red', name: 'Red &amp; Gold' }],
+    },
     { id: 0, name: 'engraving', label: 'engraving', variation: true, options: [] },
     { id: 3, name: 'pa_brand', label: 'Brand', variation: false, options: [{ slug: 'x', name: 'X' }] },
   ],
@@ -75,13 +91,13 @@ describe('what the plugins of the shop add', () => {
     expect(
       product.attributes.map(({ cleanSlug, options }) => [cleanSlug, options.map((o) => o.name)]),
     ).toEqual([
-      ['color', ['Red']],
+      ['color', ['Red & Gold']],
       ['engraving', ['None', 'Initials']],
     ])
-    expect(product.attributeSlugMap).toEqual({ red: 'Red' })
-    expect(product.addOns[0]).toMatchObject({ required: true, isCheckboxType: true })
-    expect(product.defaultAddonsOptions).toEqual({
-      Wrapping: { Paper: expect.objectContaining({ parent: 'Wrapping', amount: 2.5 }) },
+    expect(product.attributeSlugMap).toEqual({ red: 'Red & Gold' })
+    expect(product.addOns[0]).toMatchObject({
+      required: true,
+      defaultOptions: { Paper: { parent: 'Wrapping', amount: 2.5 } },
     })
   })
 
@@ -93,11 +109,7 @@ describe('what the plugins of the shop add', () => {
     expect(restored.attributes).toEqual(product.attributes)
     expect(restored.store).toEqual(product.store)
     expect(restored.dateOnSaleTo).toEqual(new Date('2026-12-24T05:00:00Z'))
-    expect([restored.minQuantity, restored.manageStock, restored.productOptionsPrice]).toEqual([
-      2,
-      false,
-      2.5,
-    ])
+    expect([restored.minQuantity, restored.manageStock]).toEqual([2, false])
   })
 })
 

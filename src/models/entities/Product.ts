@@ -103,16 +103,6 @@ export class Product {
     return !this.name && !this.price && !this.imageFeature
   }
 
-  /** The default options of each add-on group, by the group's name and the option's label. */
-  get defaultAddonsOptions(): Record<string, Record<string, AddonsOption>> {
-    return Object.fromEntries(this.addOns.map((group) => [group.name, group.defaultOptions]))
-  }
-
-  /** What the chosen extras add to the price of one piece. */
-  get productOptionsPrice(): number {
-    return this.addonsOptions.reduce((sum, option) => sum + option.amount, 0)
-  }
-
   toJson(): JsonRecord {
     return writeStoredProduct(this)
   }

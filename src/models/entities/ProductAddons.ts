@@ -36,10 +36,6 @@ export class ProductAddons {
     return this.type === 'custom_textarea'
   }
 
-  get isCheckboxType(): boolean {
-    return this.type === 'checkbox'
-  }
-
   get isRadioButtonType(): boolean {
     return this.type === 'multiple_choice'
   }

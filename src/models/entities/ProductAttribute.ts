@@ -1,3 +1,4 @@
+import { decodeText } from '@/common/tools/decodeText'
 import { isRecord, list, record, text, type JsonRecord } from '@/common/tools/read'
 
 export interface AttributeOption {
@@ -25,7 +26,7 @@ export class ProductAttribute {
     const from = record(json)
     return new ProductAttribute({
       id: text(from.id),
-      name: text(from.label) ?? '',
+      name: decodeText(text(from.label) ?? ''),
       slug: text(from.name),
       options: readOptions(from.options),
     })
@@ -36,7 +37,7 @@ export class ProductAttribute {
     const from = record(json)
     return new ProductAttribute({
       id: text(from.id),
-      name: text(from.name) ?? '',
+      name: decodeText(text(from.name) ?? ''),
       slug: text(from.slug),
       options: readOptions(from.options),
     })
@@ -56,6 +57,8 @@ function readOptions(value: unknown): AttributeOption[] {
   return list(value).flatMap((option) => {
     const from = isRecord(option) ? option : { name: option }
     const name = text(from.name)
-    return name === undefined ? [] : { name, slug: text(from.slug), description: text(from.description) }
+    return name === undefined
+      ? []
+      : { name: decodeText(name), slug: text(from.slug), description: text(from.description) }
   })
 }

@@ -52,10 +52,6 @@ export class ProductVariation {
     return variation
   }
 
-  get attributeMap(): Record<string, Attribute> {
-    return Object.fromEntries(this.attributes.map((attribute) => [attribute.name, attribute]))
-  }
-
   /** Whether the variation fits the choices made so far; open choices and "any" values fit. */
   hasSameAttributes(chosen: Readonly<Record<string, string | undefined>>): boolean {
     return this.attributes.every(({ name, option }) => {

@@ -41,10 +41,13 @@ export class VendeloNotification {
     return texts(await vendelo.get('notifications')).flatMap((stored) => readStored(stored) ?? [])
   }
 
-  /** Keeps the notification. The push services may deliver one twice in a row: the second is dropped. */
+  /**
+   * Keeps the notification. The push services may deliver one twice in a row: the second is dropped. Some write
+   * "null" for a message without an id.
+   */
   async saveToLocal(id?: string): Promise<void> {
     let isRepeated = false
-    if (id) {
+    if (id && id !== 'null') {
       await vendelo.update('message-id', (last) => {
         isRepeated = last === id
         return id

@@ -90,7 +90,7 @@ function readAttributes(from: JsonRecord): Pick<Product, 'infors' | 'attributes'
   if (!Array.isArray(from.attributesData)) {
     const attributes = plain.filter(({ variation }) => flag(variation)).map(ProductAttribute.fromLocalJson)
     for (const { name } of attributes.flatMap(({ options }) => options)) {
-      attributeSlugMap[name.trim().toLowerCase().replaceAll(/\s+/g, '-')] = name
+      attributeSlugMap[slugOf(name)] = name
     }
     return { infors, attributes, attributeSlugMap }
   }
@@ -106,6 +106,12 @@ function readAttributes(from: JsonRecord): Pick<Product, 'infors' | 'attributes'
     for (const { slug, name } of attribute.options) if (slug) attributeSlugMap[slug] = name
   }
   return { infors, attributes, attributeSlugMap }
+}
+
+/** "Crème & Black" is "creme-black", as WordPress writes it. */
+function slugOf(name: string): string {
+  const words = name.normalize('NFD').toLowerCase()
+  return words.replace(/[^\p{L}\p{N}\s./-]+/gu, '').replace(/[\s./-]+/g, '-')
 }
 
 /** Plugins of the shop keep their data in a list of keys and values. */

@@ -1,4 +1,3 @@
-import { decodeText } from '@/common/tools/decodeText'
 import { capitalize } from '@/common/tools/text'
 import type { ProductAttribute } from '@/models/entities/ProductAttribute'
 import styles from './AdditionalInformation.module.css'
@@ -10,7 +9,7 @@ export function AdditionalInformation({ attributes }: { attributes: readonly Pro
     <dl className={styles.table}>
       {attributes.map(({ name, options }) => (
         <div key={name} className={styles.row}>
-          <dt>{capitalize(decodeText(name))}</dt>
+          <dt>{capitalize(name)}</dt>
           <dd>
             {name === 'color'
               ? options.map((option) => (
@@ -19,7 +18,7 @@ export function AdditionalInformation({ attributes }: { attributes: readonly Pro
                     {option.name}
                   </span>
                 ))
-              : options.map((option) => decodeText(option.name)).join(', ')}
+              : options.map((option) => option.name).join(', ')}
           </dd>
         </div>
       ))}

@@ -1,6 +1,5 @@
 import { observer } from 'mobx-react-lite'
 import { productDetailSettings } from '@/common/config'
-import { decodeText } from '@/common/tools/decodeText'
 import { S } from '@/generated/S'
 import type { Product } from '@/models/entities/Product'
 import { ExpansionInfo } from '@/widgets/common/ExpansionInfo'
@@ -21,7 +20,7 @@ export const ProductDescription = observer(function ProductDescription({ product
       )}
       {productDetailSettings.showBrand && brand && (
         <p className={styles.brand}>
-          Brand <b>{decodeText(brand)}</b>
+          Brand <b>{brand}</b>
         </p>
       )}
       {infors.length > 0 && (

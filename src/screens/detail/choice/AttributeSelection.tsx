@@ -1,6 +1,5 @@
 import { observer } from 'mobx-react-lite'
 import { productDetailSettings, variantLabelSettings, variantLayoutTable } from '@/common/config'
-import { decodeText } from '@/common/tools/decodeText'
 import { capitalize } from '@/common/tools/text'
 import type { PurchaseModel } from '@/frameworks/woocommerce/purchase/PurchaseModel'
 import type { ProductAttribute } from '@/models/entities/ProductAttribute'
@@ -24,7 +23,7 @@ export const AttributeSelection = observer(function AttributeSelection({
   const label = keys.map((key) => variantLabelSettings[app.langCode]?.[key]).find(Boolean)
   const options = attribute.options.map((option) => ({
     value: option.name,
-    label: decodeText(option.name),
+    label: option.name,
     picture: option.description?.includes('http') ? option.description : undefined,
     state: purchase.optionState(name, option.name),
   }))
@@ -32,7 +31,7 @@ export const AttributeSelection = observer(function AttributeSelection({
   return (
     <div data-missing={isMissing || undefined}>
       <BasicSelection
-        title={capitalize(label ?? decodeText(name))}
+        title={capitalize(label ?? name)}
         type={type ?? 'box'}
         options={
           productDetailSettings.hideInvalidAttributes
