@@ -1,7 +1,6 @@
 import { defineConfig } from '@playwright/test'
 
 const port = Number(process.env['PORT'] ?? 4180)
-const chromium = process.env['CHROMIUM']
 
 export default defineConfig({
   testDir: 'tests',
@@ -15,7 +14,7 @@ export default defineConfig({
     hasTouch: true,
     locale: 'en-US',
     trace: 'retain-on-failure',
-    launchOptions: chromium ? { executablePath: chromium } : {},
+    launchOptions: { executablePath: process.env['CHROMIUM'] },
   },
   webServer: {
     command: 'npm start',

@@ -12,8 +12,8 @@ function withSlash(address: string): string {
 }
 
 /** An address of the build. One that begins with "/" lies on the shop; an absent one is the empty text. */
-function address(value: string | undefined): string {
-  return value ? new URL(value, shopUrl).href : ''
+function address(value = ''): string {
+  return value.startsWith('/') ? new URL(value, shopUrl).href : value
 }
 
 export const shop = {
