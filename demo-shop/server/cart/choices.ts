@@ -56,7 +56,8 @@ export function readAddOns(
   return product.addOns.flatMap((group) => {
     const chosen = sent.take((key) => key === group.name || key.startsWith(`${group.name} (`))
     if (group.required && chosen.length === 0) throw missing(`"${group.name}"`)
-    if (group.type !== 'checkbox' && chosen.length > 1) throw invalid(group.name)
+    if (chosen.length > (group.type === 'multiple_choice' ? 1 : group.options.length))
+      throw invalid(group.name)
     return chosen.map((value) => {
       const price = priceOf(group, value)
       const key = price ? `${group.name} (${decimal(price)} ${shop.catalogue.shop.currency})` : group.name

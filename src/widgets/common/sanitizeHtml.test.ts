@@ -10,6 +10,11 @@ test.each([
   ],
   ['a script', '<p>a</p><script>alert(1)</script>', '<p>a</p>'],
   ['a handler', '<img src="/a.png" onerror="alert(1)">', '<img src="/a.png" loading="lazy">'],
+  [
+    'a picture at an address without a scheme',
+    '<img src="//shop.example/a.png">',
+    '<img src="https://shop.example/a.png" loading="lazy">',
+  ],
   ['a script in a drawing', '<svg><script>alert(1)</script></svg>', ''],
   ['a script as a link', '<a href="javascript:alert(1)">go</a>', '<a>go</a>'],
   ['a hidden script as a link', '<a href=" java\nscript:alert(1)">go</a>', '<a>go</a>'],

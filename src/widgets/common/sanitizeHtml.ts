@@ -21,6 +21,9 @@ purify.addHook('afterSanitizeAttributes', (node) => {
   if (node.tagName === 'IFRAME') {
     for (const [name, value] of Object.entries(frameAttributes)) node.setAttribute(name, value)
   }
+  // The phone app's own address has a scheme that no other server answers to.
+  const source = node.getAttribute('src')
+  if (source?.startsWith('//')) node.setAttribute('src', `https:${source}`)
   if (node.tagName === 'IMG') node.setAttribute('loading', 'lazy')
   const link = node.getAttribute('href')
   if (link !== null && !isSafeLink(link)) node.removeAttribute('href')

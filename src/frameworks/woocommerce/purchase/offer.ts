@@ -18,9 +18,9 @@ const soldElsewhere = new Set(['grouped', 'booking'])
 
 export function offerOf({ product, variations, variation }: Chosen): Offer {
   if (!product || !variations) return 'loading'
-  if (product.type === 'external') return 'external'
   if (soldElsewhere.has(product.type ?? '')) return 'unavailable'
   if (product.isDownloadable && product.isPurchased) return 'download'
   if (product.type === 'variable' && !variation) return 'unavailable'
-  return (variation ?? product).inStock ? 'buy' : 'outOfStock'
+  if (!(variation ?? product).inStock) return 'outOfStock'
+  return product.type === 'external' ? 'external' : 'buy'
 }

@@ -59,7 +59,13 @@ it.each<[what: string, shop: Parameters<typeof choose>[0], taps: string[], chose
     'Navy * 9',
   ],
   ['a preset without slugs', { has: all, preset: { Color: 'Blue', Size: 'SM' } }, [], 'Blue SM', 'Blue SM 9'],
-  ['a preset that leaves the size open', { has: all, preset: { Color: 'Blue' } }, [], 'Blue ?', 'Blue S 9'],
+  [
+    'a preset that leaves the size open',
+    { has: ['Blue S -', 'Blue M 9', 'Blue L 9'], preset: { Color: 'Blue' } },
+    [],
+    'Blue ?',
+    'Blue M 9',
+  ],
   [
     'an open size, filled by the next choice',
     { has: all, preset: { Color: 'Blue' } },
@@ -70,6 +76,13 @@ it.each<[what: string, shop: Parameters<typeof choose>[0], taps: string[], chose
   ['any size, which stays open', { has: ['Red * 9', 'Blue * 9'] }, ['Blue'], 'Blue ?', 'Blue * 9'],
   ['any size, chosen', { has: ['Red * 9', 'Blue * 9'] }, ['Blue', 'XL'], 'Blue XL', 'Blue * 9'],
   ['a size that only another colour has', { has: ['Red S 9', 'Blue XL 9'] }, ['XL'], 'Blue XL', 'Blue XL 9'],
+  [
+    'what is left, where another choice gives way',
+    { has: ['Red S 9', 'Blue L 9', 'Blue XL -'] },
+    ['Blue'],
+    'Blue L',
+    'Blue L 9',
+  ],
   ['what is sold out', { has: ['Red S 9', 'Red M -'] }, ['M'], 'Red M', 'Red M -'],
   ['a product whose variations are gone', { has: [] }, ['S'], '? S', undefined],
 ])('chooses %s', (_, shop, taps, chosen, bought) => {

@@ -19,7 +19,7 @@ type Variations = readonly ProductVariation[]
 /** What is chosen when the page opens: the shop's preset, or else a variation at the price that lists show. */
 export function startChoice(product: Product, variations: Variations): VariationChoice {
   const selection = product.defaultAttributes.length > 0 ? preset(product) : cheapest(product, variations)
-  return { selection, variation: variations.find((variation) => variation.hasSameAttributes(selection)) }
+  return { selection, variation: fitting(variations, selection)[0] }
 }
 
 /** Choices that leave no variation with the new one give way, and open ones follow from the variation found. */
@@ -68,7 +68,7 @@ export function pictureOf(
 }
 
 function fillOpen(selection: Selection, variations: Variations): VariationChoice {
-  const variation = variations.findLast((variation) => variation.hasSameAttributes(selection))
+  const variation = fitting(variations, selection).at(-1)
   return { selection: { ...optionsOf(variation), ...selection }, variation }
 }
 
@@ -79,11 +79,16 @@ function preset({ defaultAttributes, attributeSlugMap }: Product): Selection {
   )
 }
 
-/** One that can be had goes first, so that the page doesn't open with "Out of stock". */
 function cheapest({ price }: Product, variations: Variations): Selection {
   const atPrice = variations.filter((variation) => variation.price === price)
-  const shown = atPrice.find(({ inStock }) => inStock) ?? atPrice[0]
-  return { ...optionsOf(variations[0]), ...optionsOf(shown) }
+  return { ...optionsOf(variations[0]), ...optionsOf(fitting(atPrice, {})[0]) }
+}
+
+/** The variations with these options; those that are sold out only where there is nothing else. */
+function fitting(variations: Variations, selection: Selection): Variations {
+  const all = variations.filter((variation) => variation.hasSameAttributes(selection))
+  const left = all.filter(({ inStock }) => inStock)
+  return left.length > 0 ? left : all
 }
 
 function optionsOf(variation: ProductVariation | undefined): Selection {

@@ -70,6 +70,14 @@ test('finds a product once, by its number first', async () => {
   })
 })
 
+test('counts a product in the bin as gone', async () => {
+  replies['products/5'] = { id: 5, status: 'publish' }
+  replies['products/6'] = { id: 6, status: 'trash' }
+  const shop = createWooCommerce(new WooCommerceAPI(access))
+  expect((await shop.getProduct('5')).id).toBe('5')
+  await expect(shop.getProduct('6')).rejects.toMatchObject({ kind: 'refused' })
+})
+
 test('answers only the plain first page of a category from the cache of its language', async () => {
   const shop = createWooCommerce(new WooCommerceAPI(access))
   const page = Array.from({ length: 20 }, (_, index) => ({ id: index + 1 }))

@@ -1,5 +1,7 @@
 import { advancedSettings } from '@/common/config'
+import { ShopError } from '@/common/http/ShopError'
 import { flag, list, record } from '@/common/tools/read'
+import { S } from '@/generated/S'
 import type { Category } from '@/models/entities/Category'
 import type { Product } from '@/models/entities/Product'
 import { ProductVariation } from '@/models/entities/ProductVariation'
@@ -90,9 +92,11 @@ export function productServices(
     },
 
     async getProduct(id: string, { lang }: { lang?: string } = {}): Promise<Product> {
-      return readProduct(
-        await api.getAsync(`products/${encodeURIComponent(id)}`, { lang: shopLanguage(lang) }),
-      )
+      const reply = await api.getAsync(`products/${encodeURIComponent(id)}`, { lang: shopLanguage(lang) })
+      // The shop also tells of drafts, and of what lies in its bin.
+      const { status = 'publish' } = record(reply)
+      if (status !== 'publish') throw new ShopError('refused', S.noPost)
+      return readProduct(reply)
     },
 
     async getProductVariations({ id }: { id: string }, { lang }: { lang?: string } = {}) {
