@@ -24,12 +24,7 @@ export class ProductAttribute {
   /** An attribute that variations are chosen by, as the shop's companion plugin describes it. */
   static fromJson(json: unknown): ProductAttribute {
     const from = record(json)
-    return new ProductAttribute({
-      id: text(from.id),
-      name: decodeText(text(from.label) ?? ''),
-      slug: text(from.name),
-      options: readOptions(from.options),
-    })
+    return ProductAttribute.fromLocalJson({ ...from, name: from.label, slug: from.name })
   }
 
   /** An attribute in the shop's plain form or in the stored one. */

@@ -47,6 +47,13 @@ export function accountServices(api: WooCommerceAPI, vendorRole?: string) {
     return user
   }
 
+  function loginBy(provider: string) {
+    return async ({ token }: { token: string }) => {
+      const query = { second: loginLife, access_token: token, insecure }
+      return readSignIn(await api.askRoute(route(provider), { query }))
+    }
+  }
+
   return {
     getUserInfo,
 
@@ -60,15 +67,8 @@ export function accountServices(api: WooCommerceAPI, vendorRole?: string) {
       return signInWith(reply, S.UserNameInCorrect)
     },
 
-    async loginFacebook({ token }: { token: string }) {
-      const query = { second: loginLife, access_token: token, insecure }
-      return readSignIn(await api.askRoute(route('fb_connect/'), { query }))
-    },
-
-    async loginGoogle({ token }: { token: string }) {
-      const query = { second: loginLife, access_token: token, insecure }
-      return readSignIn(await api.askRoute(route('google_login/'), { query }))
-    },
+    loginFacebook: loginBy('fb_connect/'),
+    loginGoogle: loginBy('google_login/'),
 
     async loginApple({ token }: { token: string }) {
       return readSignIn(await api.askRoute(route('apple_login'), { method: 'POST', body: { token } }))

@@ -1,4 +1,3 @@
-import type { Prediction } from '@/models/entities/Prediction'
 import type { Product } from '@/models/entities/Product'
 import type { Review } from '@/models/entities/Review'
 import type { Store } from '@/models/entities/Store'
@@ -38,9 +37,9 @@ export function createWooCommerce(api: WooCommerceAPI, marketplace?: Marketplace
 
 const noStores = {
   getFeaturedStores: async (): Promise<Store[]> => [],
-  searchStores: async (_request: { keyword?: string; page?: number }): Promise<Store[]> => [],
-  getStoreInfo: async (_id: string): Promise<Store | undefined> => undefined,
-  getProductsByStore: async (_request: { storeId: string; page?: number }): Promise<Product[]> => [],
-  getReviewsStore: async (_request: { storeId: string }): Promise<Review[]> => [],
-  getNearbyStores: async (_place: Prediction): Promise<Store[]> => [],
+  searchStores: async (): Promise<Store[]> => [],
+  getStoreInfo: async (): Promise<Store | undefined> => undefined,
+  getProductsByStore: async (): Promise<Product[]> => [],
+  getReviewsStore: async (): Promise<Review[]> => [],
+  getNearbyStores: async (): Promise<Store[]> => [],
 }
