@@ -1,4 +1,5 @@
 import { defineConfig } from '@playwright/test'
+import { findChromium } from './scripts/findChromium'
 
 const port = Number(process.env['PORT'] ?? 4180)
 
@@ -14,7 +15,7 @@ export default defineConfig({
     hasTouch: true,
     locale: 'en-US',
     trace: 'retain-on-failure',
-    launchOptions: { executablePath: process.env['CHROMIUM'] },
+    launchOptions: { executablePath: findChromium() },
   },
   webServer: {
     command: 'npm start',

@@ -21,10 +21,9 @@ server.use(serveStatic({ root: 'dist' }))
 const app = serveStatic({ path: 'dist/index.html' })
 server.use(async (c, next) => (/\.\w+$/.test(c.req.path) ? next() : app(c, next)))
 
-serve({ fetch: server.fetch, port }, () => console.log(`The shop is open at http://localhost:${port}`)).on(
-  'error',
-  ({ message }) => {
-    console.error(`No shop at port ${port} (${message}). Choose another: PORT=8080 npm start`)
-    process.exit(1)
-  },
-)
+serve({ fetch: server.fetch, port }, (at) =>
+  console.log(`The shop is open at http://localhost:${at.port}`),
+).on('error', ({ message }) => {
+  console.error(`No shop at port ${port} (${message}). Choose another: PORT=8080 npm start`)
+  process.exit(1)
+})

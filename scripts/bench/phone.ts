@@ -1,5 +1,6 @@
 import { spawn } from 'node:child_process'
 import { chromium, type Browser, type CDPSession, type Locator, type Page } from '@playwright/test'
+import { findChromium } from '../findChromium'
 
 /** The built app with its demo shop, and a browser to open it in. */
 export interface Stage {
@@ -9,7 +10,7 @@ export interface Stage {
 
 export async function withStage<T>(work: (stage: Stage) => Promise<T>): Promise<T> {
   const server = spawn('node', ['dist-server/serve.js'], { env: { ...process.env, PORT: '0' } })
-  const browser = await chromium.launch({ executablePath: process.env['CHROMIUM'] })
+  const browser = await chromium.launch({ executablePath: findChromium() })
   try {
     const line = await new Promise<string>((resolve) =>
       server.stdout.once('data', (data) => resolve(String(data))),
