@@ -2,7 +2,6 @@ import type { Page } from '@playwright/test'
 import { storedCart } from '../../src/models/cart/storedCart'
 import { Product } from '../../src/models/entities/Product'
 import fixtures from '../../src/models/entities/fixtures/products.json'
-import { store } from '../../src/common/storage'
 import { median, repeat, type Measure } from './Measure'
 import { newPhone, opened, slowProcessor, withStage, type Stage } from './phone'
 
@@ -14,10 +13,10 @@ function products(count: number): Product[] {
 }
 
 /** What the device keeps of a shopper who collects. */
-async function fullDevice(): Promise<Record<string, unknown>> {
-  storedCart.set(products(200).map((product) => ({ product, quantity: 1, options: {}, addons: [] })))
+function fullDevice(): Record<string, unknown> {
+  const choices = products(200).map((product) => ({ product, quantity: 1, options: {}, addons: [] }))
   return {
-    'vendelo/cart': await store('vendelo').get('cart'),
+    'vendelo/cart': storedCart.write(choices),
     'vendelo/wishlist': products(500).map((product) => product.toJson()),
   }
 }
@@ -40,7 +39,7 @@ async function start(page: Page, { address }: Stage): Promise<number> {
 export function measure(): Promise<Measure[]> {
   return withStage(async (stage) => {
     const emptyPhone = await openPhone(stage, {})
-    const fullPhone = await openPhone(stage, await fullDevice())
+    const fullPhone = await openPhone(stage, fullDevice())
     await fullPhone.getByText('99+').waitFor()
     // In pairs, which a busy machine disturbs less.
     const starts = await repeat(21, async () => {

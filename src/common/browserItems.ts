@@ -12,7 +12,11 @@ function open(): Promise<IDBDatabase | undefined> {
   opened ??= new Promise<IDBDatabase>((resolve, reject) => {
     const request = indexedDB.open('storefront')
     request.onupgradeneeded = () => request.result.createObjectStore(tableName)
-    request.onsuccess = () => resolve(request.result)
+    request.onsuccess = () => {
+      // The browser closes it when the shopper clears the site's data, and sometimes in the background.
+      request.result.onclose = () => (opened = undefined)
+      resolve(request.result)
+    }
     request.onerror = () => reject(request.error ?? new Error('no database'))
   }).catch((error: unknown) => {
     printLog(`[storage] the browser keeps nothing: ${String(error)}`)

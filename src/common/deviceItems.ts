@@ -1,3 +1,4 @@
+import { printLog } from './log'
 import type { TextItems } from './textItems'
 
 interface Place {
@@ -5,13 +6,15 @@ interface Place {
   write(name: string, text: string | undefined): Promise<void>
 }
 
-/** One window alone writes here: it remembers what it knows and takes its writes one after the other. */
+/**
+ * One window alone writes here: it remembers what it knows and takes its writes one after the other. What can't be
+ * read, like a secret that came from another phone, makes room for the next write.
+ */
 function inTurn({ read, write }: Place): TextItems {
   const texts = new Map<string, Promise<string | undefined>>()
   const known = (name: string) => {
-    const text = texts.get(name) ?? read(name)
+    const text = texts.get(name) ?? read(name).catch(unread)
     texts.set(name, text)
-    text.catch(() => texts.delete(name))
     return text
   }
   return {
@@ -32,6 +35,10 @@ function inTurn({ read, write }: Place): TextItems {
     },
     watch() {},
   }
+}
+
+function unread(error: unknown): undefined {
+  printLog(`[storage] not read: ${String(error)}`)
 }
 
 export const deviceItems = inTurn({

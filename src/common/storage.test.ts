@@ -4,7 +4,10 @@ import { beforeEach, expect, test, vi } from 'vitest'
 const kept = new Map<string, string>()
 vi.mock('@capacitor/preferences', () => ({
   Preferences: {
-    get: async ({ key }: { key: string }) => ({ value: kept.get(key) ?? null }),
+    async get({ key }: { key: string }) {
+      if (kept.get(key) === 'locked') throw new Error('no key')
+      return { value: kept.get(key) ?? null }
+    },
     set: async ({ key, value }: { key: string; value: string }) => void kept.set(key, value),
     remove: async ({ key }: { key: string }) => void kept.delete(key),
   },
@@ -38,10 +41,19 @@ test.each(['browser', 'device'])('in a %s, a change that fails leaves the item a
     throw new Error('no such line')
   })
   const next = items.update('cart', add('hat'))
-  await expect(failing).rejects.toThrow('no such line')
-  await next
+  await Promise.all([failing, next])
   expect(await items.get('cart')).toEqual(['shoe', 'hat'])
   expect(kept.size).toBe(where === 'device' ? 1 : 0)
+})
+
+test('what the device can no longer read makes room for the next write', async () => {
+  const items = await openWindow()
+  const { platform } = await import('./platform')
+  platform.isDevice = true
+  kept.set('vendelo/cart', 'locked')
+  expect(await items.get('cart')).toBeUndefined()
+  await items.set('cart', ['shoe'])
+  expect(kept.get('vendelo/cart')).toBe('["shoe"]')
 })
 
 test('a window hears of what another one has changed', async () => {

@@ -4,16 +4,7 @@ import { textItems } from './textItems'
 /** Items that hold what signs the shopper in. */
 const secretItems = new Set(['vendelo/userInfo'])
 
-function parse(name: string, text: string | undefined): unknown {
-  if (text === undefined) return undefined
-  try {
-    return JSON.parse(text)
-  } catch {
-    printLog(`[storage] ${name} can't be read`)
-    return undefined
-  }
-}
-
+/** Nothing here rejects: the app goes on with what it has, and the log says what the device couldn't do. */
 export interface JsonStore {
   /** What was last set; `undefined` when there is nothing, or nothing that can be read. */
   get(key: string): Promise<unknown>
@@ -30,20 +21,32 @@ export interface JsonStore {
 export function store(storeName: string): JsonStore {
   const place = (key: string) => {
     const name = `${storeName}/${key}`
-    return { name, items: textItems(secretItems.has(name)) }
+    const fail = (error: unknown) => {
+      // The name alone: the text of an error may quote what is kept.
+      printLog(`[storage] ${name}: ${error instanceof Error ? error.name : 'failed'}`)
+      return undefined
+    }
+    const parse = (text: string | undefined): unknown => {
+      try {
+        return text === undefined ? undefined : JSON.parse(text)
+      } catch (error) {
+        return fail(error)
+      }
+    }
+    return { name, items: textItems(secretItems.has(name)), parse, fail }
   }
 
   return {
-    async get(key) {
-      const { name, items } = place(key)
-      return parse(name, await items.read(name))
+    get(key) {
+      const { name, items, parse, fail } = place(key)
+      return items.read(name).then(parse, fail)
     },
     set(key, value) {
       return this.update(key, () => value)
     },
     update(key, change) {
-      const { name, items } = place(key)
-      return items.update(name, (text) => JSON.stringify(change(parse(name, text))))
+      const { name, items, parse, fail } = place(key)
+      return items.update(name, (text) => JSON.stringify(change(parse(text)))).catch(fail)
     },
     remove(key) {
       return this.update(key, () => undefined)

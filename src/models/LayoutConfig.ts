@@ -29,11 +29,12 @@ export interface LayoutConfig {
 }
 
 /** Without settings or tabs there is nothing to show: that is a failure, not an empty app. */
-export function readLayoutConfig(json: unknown): LayoutConfig {
-  const from = record(json)
-  if (!isRecord(from.Setting) || !Array.isArray(from.TabBar)) {
-    throw new TypeError('The layout configuration lacks "Setting" or "TabBar"')
-  }
+export function isLayout(json: unknown): json is JsonRecord & { Setting: JsonRecord } {
+  return isRecord(json) && isRecord(json.Setting) && Array.isArray(json.TabBar)
+}
+
+export function readLayoutConfig(from: unknown): LayoutConfig {
+  if (!isLayout(from)) throw new TypeError('The layout configuration lacks "Setting" or "TabBar"')
   return {
     Setting: from.Setting,
     TabBar: list(from.TabBar).filter(isRecord),

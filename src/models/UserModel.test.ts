@@ -27,7 +27,7 @@ test.each([
   await settle()
   const { user, isExpired } = model
   expect({ ...(user && { name: user.name, isSocial: user.isSocial }), isExpired }).toEqual(expected)
-  expect(await vendelo.get('userInfo')).toEqual(user?.toJson())
+  expect(await vendelo.get('userInfo')).toMatchObject({ id: '7', cookie: isExpired ? null : 'ann|1' })
 })
 
 test('a sign-out stands, whatever the shop still answers about the shopper', async () => {

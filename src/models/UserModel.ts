@@ -10,27 +10,43 @@ import type { NewAccount } from './entities/requests'
 import { User } from './entities/User'
 import type { SocialProof, SocialSignIn } from './SocialSignIn'
 import { latest } from './tools/latest'
+import { StoredItem } from './tools/StoredItem'
 
 /**
  * The signed-in shopper. Each way in answers the user, or rejects with an error for `errorText`. What has to follow
  * a sign-in or a sign-out hangs on `user` itself (see `followUser`), so that no way can forget it.
  */
 export class UserModel {
-  user: User | undefined = undefined
   /** A sign-in or a registration is running. */
   loading = false
   /** The shop no longer accepts the kept sign-in: the shopper has to sign in again. */
   isExpired = false
   /** The kept user has been read from the device, if there is one. */
   readonly ready: Promise<void>
+  /** Called when the things of the last shopper have to leave the device. */
+  onLogout: () => void = () => {}
 
+  /** Whose things the device keeps: also somebody whose sign-in has expired, then without a cookie. */
+  private owner: User | undefined = undefined
+  #kept: StoredItem
   #social: SocialSignIn
   #start = latest()
 
   constructor(social: SocialSignIn = {}) {
     this.#social = social
-    makeAutoObservable(this, { user: observableRef, ready: false }, { autoBind: true })
-    this.ready = this.#restore()
+    makeAutoObservable<this, 'owner'>(
+      this,
+      { owner: observableRef, ready: false, onLogout: false },
+      { autoBind: true },
+    )
+    this.#kept = new StoredItem(store('vendelo'), localStorageKeys.userInfo, (kept) =>
+      this.#show(isRecord(kept) ? User.fromLocalJson(kept) : undefined),
+    )
+    this.ready = this.#kept.ready.then(() => void this.refresh())
+  }
+
+  get user(): User | undefined {
+    return this.owner?.cookie ? this.owner : undefined
   }
 
   get loggedIn(): boolean {
@@ -80,9 +96,19 @@ export class UserModel {
       .catch((error: unknown) => printLog(`[UserModel] not signed out elsewhere: ${String(error)}`))
   }
 
-  /** Finds out whether the shop still accepts the sign-in. */
+  /** Asks the shop who the user is by now, and whether it still accepts the sign-in. Without an answer all stays. */
   async refresh(): Promise<void> {
-    if (this.user) await this.#refresh(this.user)
+    const { user } = this
+    if (!user) return
+    const isWanted = this.#start()
+    try {
+      const known = await Services.getUserInfo(user.cookie ?? '')
+      if (!isWanted()) return
+      const next = known ? { ...known, isSocial: user.isSocial } : { ...user, cookie: undefined }
+      await this.#keep(new User(next), !known)
+    } catch (error) {
+      printLog(`[UserModel] the kept user stays: ${String(error)}`)
+    }
   }
 
   #signInWith(
@@ -107,39 +133,15 @@ export class UserModel {
     }
   }
 
-  async #restore(): Promise<void> {
-    const isWanted = this.#start()
-    const kept = await store('vendelo').get(localStorageKeys.userInfo)
-    if (!isRecord(kept) || !isWanted()) return
-    const user = User.fromLocalJson(kept)
-    runInAction(() => (this.user = user))
-    void this.#refresh(user)
-  }
-
-  /** Asks the shop who the kept user is by now. Without an answer the kept one stays. */
-  async #refresh(kept: User): Promise<void> {
-    const isWanted = this.#start()
-    try {
-      const user = await Services.getUserInfo(kept.cookie ?? '')
-      if (!isWanted()) return
-      runInAction(() => (this.isExpired = !user))
-      await this.#keep(user && new User({ ...user, isSocial: kept.isSocial }))
-    } catch (error) {
-      printLog(`[UserModel] the kept user stays: ${String(error)}`)
-    }
+  #keep(user: User | undefined, isExpired?: boolean): Promise<void> {
+    if (this.owner && this.owner.id !== user?.id) this.onLogout()
+    this.#show(user, isExpired)
+    return this.#kept.change(() => user?.toJson())
   }
 
   /** Whatever else is on its way about the user is void from now on. */
-  async #keep(user: User | undefined): Promise<void> {
+  #show(owner: User | undefined, isExpired = false): void {
     this.#start()
-    runInAction(() => {
-      this.user = user
-      if (user) this.isExpired = false
-    })
-    try {
-      await store('vendelo').set(localStorageKeys.userInfo, user?.toJson())
-    } catch (error) {
-      printLog(`[UserModel] the user is not kept: ${String(error)}`)
-    }
+    runInAction(() => Object.assign(this, { owner, isExpired }))
   }
 }

@@ -35,10 +35,13 @@ test.each([
   expect((await fetchLayoutConfig('fr', location)).Setting).toEqual({ name })
 })
 
-test('a copy that a layout builder left goes before all', async () => {
+test.each([
+  ['goes before all', layout('built'), 'built'],
+  ['is passed over when there is nothing to show in it', { TabBar: [] }, 'fr'],
+])('a copy that a layout builder left %s', async (_, copy, name) => {
   serve({ '/files/config_fr.json': layout('fr') })
-  await store('builder.json').set('config', layout('built'))
-  expect((await fetchLayoutConfig('fr', remote)).Setting).toEqual({ name: 'built' })
+  await store('builder.json').set('config', copy)
+  expect((await fetchLayoutConfig('fr', remote)).Setting).toEqual({ name })
   await store('builder.json').remove('config')
 })
 

@@ -2,7 +2,7 @@ import { appConfigLocation } from '@/common/config'
 import { ask } from '@/common/http/ask'
 import { ShopError } from '@/common/http/ShopError'
 import { store } from '@/common/storage'
-import { type LayoutConfig, readLayoutConfig } from './LayoutConfig'
+import { isLayout, type LayoutConfig, readLayoutConfig } from './LayoutConfig'
 
 /**
  * The layout configuration of a language: a copy that a layout builder left on the device, else the document beside
@@ -10,7 +10,7 @@ import { type LayoutConfig, readLayoutConfig } from './LayoutConfig'
  */
 export async function fetchLayoutConfig(lang: string, location = appConfigLocation): Promise<LayoutConfig> {
   const built = await store('builder.json').get('config')
-  if (built !== undefined) return readLayoutConfig(built)
+  if (isLayout(built)) return readLayoutConfig(built)
   const ownLocation = locationOf(lang, location)
   try {
     return await fetchConfig(ownLocation)

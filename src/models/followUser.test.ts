@@ -76,3 +76,24 @@ test('the next shopper finds the lines of the cart and nothing else of the last 
   await order.getMyOrder()
   expect(order.list.items.map(({ id }) => id)).toEqual(['order of Bob'])
 })
+
+test('an expired sign-in keeps the wishlist for its owner, and for nobody else', async () => {
+  Services.install({ getUserInfo: async () => undefined })
+  const before = createModels()
+  await before.user.ready
+  await before.user.login({ username: 'ann', password: '' })
+  before.wishList.addToWishlist(cap)
+  before.cart.setAddress(new Address({ firstName: 'Ann' }))
+  await before.user.refresh()
+  expect([before.user.loggedIn, before.user.isExpired]).toEqual([false, true])
+
+  const { user, cart, wishList } = createModels()
+  await user.ready
+  await user.login({ username: 'ann', password: '' })
+  await settle()
+  expect([cart.address?.firstName, wishList.products.length]).toEqual(['Ann', 1])
+  await user.refresh()
+  await user.login({ username: 'bob', password: '' })
+  await settle()
+  expect([cart.address?.firstName, wishList.products.length]).toEqual(['customer 8', 0])
+})

@@ -25,19 +25,17 @@ interface Followers {
  */
 export function followUser({ user, ...followers }: Followers): void {
   const { cart, order, point } = followers
+  user.onLogout = () => forgetPerson(followers)
   reaction(
     () => user.user?.id,
     (id) => {
       order.list.clear()
       point.clear()
-      if (id !== undefined) {
-        const cookie = user.user?.cookie ?? ''
-        void cart.getAddress()
-        if (advancedSettings.EnablePointReward) void point.getMyPoint(cookie)
-        if (advancedSettings.EnableSyncCartFromWebsite) void takeWebsiteCart(cart, cookie)
-      } else if (!user.isExpired) {
-        forgetPerson(followers)
-      }
+      if (id === undefined) return
+      const cookie = user.user?.cookie ?? ''
+      void cart.getAddress()
+      if (advancedSettings.EnablePointReward) void point.getMyPoint(cookie)
+      if (advancedSettings.EnableSyncCartFromWebsite) void takeWebsiteCart(cart, cookie)
     },
   )
 }
@@ -51,8 +49,9 @@ async function takeWebsiteCart(cart: CartModel, cookie: string): Promise<void> {
   }
 }
 
-/** Lists that the device keeps for other parts of the app. */
+/** What else the device keeps of a shopper. */
 const personalItems = [
+  ['vendelo', 'shippingAddress'],
   ['address', 'data'],
   ['data_order', 'orders'],
   ['checkout', 'draft'],
@@ -64,9 +63,5 @@ function forgetPerson({ cart, recent, wishList }: Omit<Followers, 'user'>): void
   cart.coupon.resetCoupon()
   recent.clear()
   wishList.clear()
-  for (const [name, item] of personalItems) {
-    store(name)
-      .remove(item)
-      .catch((error: unknown) => printLog(`[followUser] ${item} stays: ${String(error)}`))
-  }
+  for (const [name, item] of personalItems) void store(name).remove(item)
 }

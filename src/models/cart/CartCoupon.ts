@@ -1,24 +1,30 @@
 import { makeAutoObservable, observableRef, runInAction } from 'mobx'
 import { ShopError } from '@/common/http/ShopError'
 import { printLog } from '@/common/log'
-import { preferences } from '@/common/storage'
+import { preferences, store } from '@/common/storage'
 import { filledText } from '@/common/tools/read'
 import { S } from '@/generated/S'
 import type { OrderedCart } from '@/models/entities/buildOrderBody'
 import type { Coupon } from '@/models/entities/Coupon'
 import type { Discount } from '@/models/entities/Discount'
+import { StoredItem } from '@/models/tools/StoredItem'
 import { Services } from '@/services/Services'
 
-/** The cart's coupon. The shop works out what it takes off, again after each change of the cart. */
+/**
+ * The cart's coupon. The shop works out what it takes off, again after each change of the cart. Its code stays on the
+ * device; after a restart it counts as soon as the shop has said so.
+ */
 export class CartCoupon {
   couponObj: Coupon | undefined = undefined
   discount = 0
   /** Why the shop took the coupon back, in its words. */
   refusal: string | undefined = undefined
-  /** A code picked earlier, waiting to be applied. */
+  /** A code that waits to be applied. */
   savedCoupon: string | undefined = undefined
 
   #cart: OrderedCart
+  #code: string | undefined
+  #kept: StoredItem
   /** What the shop is being asked. A newer question takes the place of an older one. */
   private question: { readonly code: string; readonly answer: Promise<Discount> } | undefined = undefined
 
@@ -28,6 +34,7 @@ export class CartCoupon {
       couponObj: observableRef,
       question: observableRef,
     })
+    this.#kept = new StoredItem(store('vendelo'), 'coupon', (kept) => this.#restore(filledText(kept)))
   }
 
   /** The total isn't sure yet. */
@@ -36,15 +43,14 @@ export class CartCoupon {
   }
 
   /** Rejects with the reason when the coupon doesn't fit the cart. */
-  async applyCoupon(code: string): Promise<void> {
-    const discount = await this.#ask(code.trim().toLowerCase())
-    if (discount && !discount.coupon) throw new ShopError('refused', S.couponInvalid)
+  applyCoupon(code: string): Promise<void> {
+    return this.#ask(code.trim().toLowerCase())
   }
 
   /** Asks again for the changed cart. A lost connection keeps the coupon, a refusal drops it. */
   async updateDiscount(): Promise<void> {
-    const code = this.question?.code ?? this.couponObj?.code
-    if (code === undefined) return
+    const code = this.question?.code ?? this.#code
+    if (code === undefined || this.#cart.lines.length === 0) return
     try {
       await this.#ask(code)
     } catch (error) {
@@ -54,12 +60,9 @@ export class CartCoupon {
   }
 
   resetCoupon(): void {
-    this.question = undefined
-    this.couponObj = undefined
-    this.discount = 0
-    this.refusal = undefined
-    this.savedCoupon = undefined
-    preferences.remove('saved_coupon').catch((error) => printLog(`[cart] ${String(error)}`))
+    this.#forget()
+    this.#keep(undefined)
+    void preferences.remove('saved_coupon')
   }
 
   async loadSavedCoupon(): Promise<void> {
@@ -67,28 +70,57 @@ export class CartCoupon {
     runInAction(() => (this.savedCoupon = saved))
   }
 
+  /** The code of the last visit, or of another window. */
+  #restore(code: string | undefined): void {
+    if (code === this.#code) return
+    this.#forget()
+    this.#code = code
+    this.savedCoupon = code
+    void this.updateDiscount()
+  }
+
+  #forget(): void {
+    this.question = undefined
+    this.couponObj = undefined
+    this.discount = 0
+    this.refusal = undefined
+    this.savedCoupon = undefined
+  }
+
+  #keep(code: string | undefined): void {
+    if (code === this.#code) return
+    this.#code = code
+    void this.#kept.change(() => code)
+  }
+
   /** A coupon that was only being tried is refused where it was typed. */
   #takeBack(reason: string): void {
-    if (!this.couponObj) return
+    if (this.#code === undefined) return
     runInAction(() => {
       this.resetCoupon()
       this.refusal = reason
     })
   }
 
-  async #ask(code: string): Promise<Discount | undefined> {
-    const question = { code, answer: Services.getDiscount({ cartModel: this.#cart, couponCode: code }) }
+  async #ask(code: string): Promise<void> {
+    const question = { code, answer: askShop(this.#cart, code) }
     this.question = question
     const [outcome] = await Promise.allSettled([question.answer])
-    if (this.question !== question) return this.question?.answer
-    return runInAction(() => {
+    if (this.question !== question) return void (await this.question?.answer)
+    runInAction(() => {
       this.question = undefined
       if (outcome.status === 'rejected') throw outcome.reason
-      const discount = outcome.value
-      this.couponObj = discount.coupon
-      this.discount = discount.discount
+      const { coupon, discount } = outcome.value
+      this.couponObj = coupon
+      this.discount = discount
       this.refusal = undefined
-      return discount
+      this.#keep(coupon?.code)
     })
   }
+}
+
+async function askShop(cartModel: OrderedCart, couponCode: string): Promise<Discount> {
+  const answer = await Services.getDiscount({ cartModel, couponCode })
+  if (!answer.coupon) throw new ShopError('refused', S.couponInvalid)
+  return answer
 }

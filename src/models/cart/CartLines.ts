@@ -1,33 +1,27 @@
-import { makeAutoObservable, observableRef, runInAction } from 'mobx'
-import { serverSettings } from '@/common/config'
-import { printLog } from '@/common/log'
+import { makeAutoObservable, observableRef } from 'mobx'
+import { localStorageKeys, serverSettings } from '@/common/config'
+import { store } from '@/common/storage'
 import type { CartLine } from '@/models/entities/CartLine'
+import { StoredItem } from '@/models/tools/StoredItem'
 import { cartPlatform, type CartChoice, type CartPlatform } from './CartPlatform'
 import { storedCart } from './storedCart'
 
 /** What is in the cart, here and on the device. */
 export class CartLines {
   all: readonly CartLine[] = []
-  /** Counts the changes of this window, so that a reading of the store that they overtake is done again. */
-  #changes = 0
+
+  #kept: StoredItem
 
   constructor() {
-    makeAutoObservable(this, { all: observableRef })
+    makeAutoObservable(this, { all: observableRef, ready: false })
+    // Without the tests of adding: it was in the cart before.
+    this.#kept = new StoredItem(store('vendelo'), localStorageKeys.cart, (kept) => {
+      this.all = this.#join(storedCart.read(kept))
+    })
   }
 
-  /** Takes over what is stored, without the tests of adding: it was in the cart before. */
-  async restore(): Promise<void> {
-    try {
-      let changes: number
-      let stored: CartChoice[]
-      do {
-        changes = this.#changes
-        stored = await storedCart.load()
-      } while (changes !== this.#changes)
-      runInAction(() => (this.all = this.#join(stored)))
-    } catch (error) {
-      printLog(`[cart] not restored: ${String(error)}`)
-    }
+  get ready(): Promise<void> {
+    return this.#kept.ready
   }
 
   /** Answers why so many can't be added. */
@@ -41,8 +35,8 @@ export class CartLines {
   add(choice: CartChoice): string | undefined {
     const refusal = this.#platform.missingChoice(choice) ?? this.refuseAddition(choice)
     if (refusal) return refusal
-    this.#change(this.#join([choice], this.all))
-    storedCart.add(choice)
+    this.all = this.#join([choice], this.all)
+    void this.#kept.change(storedCart.add(choice))
     return undefined
   }
 
@@ -53,8 +47,8 @@ export class CartLines {
     const changed = { ...line, quantity }
     const refusal = this.#refuseQuantity(changed)
     if (refusal) return refusal
-    this.#change(this.all.map((other) => (other === line ? changed : other)))
-    storedCart.replace(changed, this.#isOf(key))
+    this.all = this.all.map((other) => (other === line ? changed : other))
+    void this.#kept.change(storedCart.replace(changed))
     return undefined
   }
 
@@ -62,36 +56,28 @@ export class CartLines {
   remove(key: string): () => void {
     const index = this.all.findIndex((line) => line.key === key)
     const [line, next] = index < 0 ? [] : this.all.slice(index)
-    this.#change(this.all.filter((other) => other !== line))
-    storedCart.remove(this.#isOf(key))
+    if (!line) return () => {}
+    this.all = this.all.filter((other) => other !== line)
+    void this.#kept.change(storedCart.remove(line))
     return () => {
-      if (line && !this.all.some((other) => other.key === key)) this.insert(line, next)
+      if (!this.all.some((other) => other.key === key)) this.#insert(line, next)
     }
   }
 
   replaceAll(choices: readonly CartChoice[]): void {
-    this.#change(this.#join(choices))
-    storedCart.set(choices)
-  }
-
-  /** Before another line, or last when that is gone. */
-  insert(line: CartLine, next: CartLine | undefined): void {
-    const before = this.all.findIndex(({ key }) => key === next?.key)
-    this.#change(this.all.toSpliced(before < 0 ? this.all.length : before, 0, line))
-    storedCart.insert(line, this.#isOf(next?.key))
+    this.all = this.#join(choices)
+    void this.#kept.change(() => (choices.length > 0 ? storedCart.write(choices) : undefined))
   }
 
   get #platform(): CartPlatform {
     return cartPlatform(serverSettings.type)
   }
 
-  #change(lines: readonly CartLine[]): void {
-    this.all = lines
-    this.#changes++
-  }
-
-  #isOf(key: string | undefined): (choice: CartChoice) => boolean {
-    return (choice) => this.#platform.lineKey(choice) === key
+  /** Before another line, or last when that is gone. */
+  #insert(line: CartLine, next: CartLine | undefined): void {
+    const before = this.all.findIndex(({ key }) => key === next?.key)
+    this.all = this.all.toSpliced(before < 0 ? this.all.length : before, 0, line)
+    void this.#kept.change(storedCart.insert(line, next))
   }
 
   #refuseQuantity(line: CartLine): string | undefined {

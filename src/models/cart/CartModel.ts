@@ -1,6 +1,5 @@
 import { compareShallow, computed, makeAutoObservable, observableRef, reaction, runInAction } from 'mobx'
 import { paymentSettings, serverSettings } from '@/common/config'
-import { printLog } from '@/common/log'
 import type { CurrencyRates } from '@/common/tools/money'
 import type { Address } from '@/models/entities/Address'
 import type { OrderedCart } from '@/models/entities/buildOrderBody'
@@ -16,7 +15,6 @@ import { CartCoupon } from './CartCoupon'
 import { CartLines } from './CartLines'
 import { cartPlatform, type CartChoice } from './CartPlatform'
 import { shippingAddress } from './shippingAddress'
-import { storedCart } from './storedCart'
 import { cartTotal, lineTotal, subTotal } from './totals'
 import { WebsiteCart } from './WebsiteCart'
 
@@ -49,8 +47,6 @@ export class CartModel implements OrderedCart {
   /** The shop's taxes for the cart as it is; 0 until they are asked. */
   taxesTotal = 0
   private chosenReward = 0
-  /** The cart of the last time has been read from the device. */
-  readonly ready: Promise<void>
 
   #content = new CartLines()
   #website = new WebsiteCart(this)
@@ -77,8 +73,11 @@ export class CartModel implements OrderedCart {
     reaction(() => this.shippingBasis, this.#forgetShipping)
     reaction(() => this.taxBasis, this.#forgetTaxes)
     reaction(() => this.user?.id, this.#followShopper)
-    storedCart.watch(() => void this.#content.restore())
-    this.ready = this.#content.restore()
+  }
+
+  /** The cart of the last time has been read from the device. */
+  get ready(): Promise<void> {
+    return this.#content.ready
   }
 
   /** In the order in which they were first added. A line that didn't change stays the same object. */
@@ -125,18 +124,9 @@ export class CartModel implements OrderedCart {
     return this.#content.setQuantity(key, quantity) ?? ''
   }
 
-  /** Answers the way back: it brings back the line, and the coupon that went with it. */
+  /** Answers the way back. */
   removeItemFromCart(key: string): () => void {
-    const coupon = this.couponObj
-    const putBack = this.#content.remove(key)
-    if (this.lines.length === 0) this.coupon.resetCoupon()
-    return () => {
-      putBack()
-      if (coupon && !this.couponObj)
-        this.coupon
-          .applyCoupon(coupon.code)
-          .catch((error) => printLog(`[cart] coupon lost: ${String(error)}`))
-    }
+    return this.#content.remove(key)
   }
 
   /** Also forgets what was chosen for the order; whose cart it is and the address stay. */
@@ -262,7 +252,6 @@ export class CartModel implements OrderedCart {
   #followShopper = (_: string | undefined, last: string | undefined): void => {
     if (last !== undefined) {
       this.address = undefined
-      shippingAddress.keep(undefined)
       this.#forgetCheckout()
     }
     void this.coupon.updateDiscount()

@@ -29,6 +29,7 @@ beforeEach(async () => {
     return new Discount({ coupon: save, discount: cartModel.getSubTotal() / 10 })
   })
   await store('vendelo').remove('cart')
+  await store('vendelo').remove('coupon')
   await store('vendelo').remove('shippingAddress')
 })
 
@@ -69,30 +70,32 @@ describe('the coupon', () => {
     expect([cart.getTotal(), cart.coupon.refusal]).toEqual([total, refusal])
   })
 
+  it('is there again after a restart, and counts once the shop has said so', async () => {
+    await cartWithCoupon()
+    getDiscount.mockRejectedValueOnce(new ShopError('offline'))
+    const cart = new CartModel({}, {})
+    await vi.waitFor(() => expect(getDiscount).toHaveBeenCalledTimes(2))
+    await vi.waitFor(() => expect(cart.coupon.calculatingDiscount).toBe(false))
+    expect([cart.getTotal(), cart.coupon.savedCoupon]).toEqual([16, 'save'])
+    await cart.coupon.updateDiscount()
+    expect(cart.getTotal()).toBe(14.4)
+
+    getDiscount.mockRejectedValue(new ShopError('refused', 'Expired'))
+    const later = new CartModel({}, {})
+    await vi.waitFor(() => expect(later.coupon.refusal).toBe('Expired'))
+    expect(await store('vendelo').get('coupon')).toBeUndefined()
+  })
+
   it('says why it cannot be applied', async () => {
     getDiscount.mockResolvedValue(new Discount())
     await expect(cartWithCoupon()).rejects.toThrow('Your coupon code is invalid')
   })
 })
 
-it('keeps the lines for the next shopper, and nothing personal', async () => {
-  const ann = new User({ id: '1', firstName: 'Ann', email: 'ann@shop.example' })
-  const ben = new User({ id: '2', firstName: 'Ben', email: 'ben@shop.example' })
-  const shopper = observable.object<{ user?: User | undefined }>({ user: ann }, {}, { deep: false })
-  const cart = new CartModel({}, shopper)
-  cart.addProductToCart({ product: cap })
-  cart.setAddress(new Address({ firstName: 'Ann', address1: '1 Elm Road' }))
-  cart.setOrderNotes('The blue door')
-  cart.setRewardTotal(5)
-  cart.setTaxesTotal(2)
-
-  runInAction(() => (shopper.user = undefined))
-  expect(await cart.getAddress()).toBeUndefined()
-  expect([cart.getTotal(), cart.notes, cart.lines.length]).toEqual([16, undefined, 1])
-
+it('fills the address with what the shop knows of the customer', async () => {
   getCustomerInfo.mockResolvedValue({ billing: { address_1: '2 Oak Road', country: ' ' } })
-  runInAction(() => (shopper.user = ben))
-  expect(await cart.getAddress()).toMatchObject({
+  const user = new User({ id: '2', firstName: 'Ben', email: 'ben@shop.example' })
+  expect(await new CartModel({}, { user }).getAddress()).toMatchObject({
     firstName: 'Ben',
     email: 'ben@shop.example',
     address1: '2 Oak Road',

@@ -1,5 +1,4 @@
 import { localStorageKeys, paymentSettings } from '@/common/config'
-import { printLog } from '@/common/log'
 import { store } from '@/common/storage'
 import { isRecord, record } from '@/common/tools/read'
 import { Address } from '@/models/entities/Address'
@@ -24,10 +23,8 @@ async function load(user: User | undefined): Promise<Address | undefined> {
   })
 }
 
-function keep(address: Address | undefined): void {
-  vendelo
-    .set(localStorageKeys.shippingAddress, address?.toJson())
-    .catch((error) => printLog(`[cart] address not stored: ${String(error)}`))
+function keep(address: Address): void {
+  void vendelo.set(localStorageKeys.shippingAddress, address.toJson())
 }
 
 export const shippingAddress = { load, keep }

@@ -1,65 +1,53 @@
-import { localStorageKeys } from '@/common/config'
-import { printLog } from '@/common/log'
-import { store } from '@/common/storage'
+import { serverSettings } from '@/common/config'
 import { isRecord, list, number, record, text, type JsonRecord } from '@/common/tools/read'
 import type { CartLine } from '@/models/entities/CartLine'
 import { Product } from '@/models/entities/Product'
 import { ProductVariation } from '@/models/entities/ProductVariation'
-import type { CartChoice } from './CartPlatform'
+import { cartPlatform, type CartChoice } from './CartPlatform'
 
-/**
- * The cart on the device: a list of additions, of which several may belong to one line. Each change reads the
- * list afresh, since another window may have changed it.
- */
-type Entries = readonly unknown[]
+/** What a change makes of the cart that the device keeps by then. */
+type Edit = (kept: unknown) => readonly unknown[]
 
-const vendelo = store('vendelo')
-
-function change(edit: (entries: Entries) => Entries | undefined): void {
-  vendelo
-    .update(localStorageKeys.cart, (stored) => edit(list(stored)))
-    .catch((error) => printLog(`[cart] not stored: ${String(error)}`))
-}
-
+/** The cart as the device keeps it: a list of additions, of which several may belong to one line. */
 export const storedCart = {
-  async load(): Promise<CartChoice[]> {
-    return list(await vendelo.get(localStorageKeys.cart)).flatMap((entry) => readEntry(entry) ?? [])
-  },
-  add(choice: CartChoice): void {
-    change((entries) => [...entries, writeEntry(choice)])
-  },
-  /** Before the entries of the line that `isNext` finds, or last. */
-  insert(line: CartLine, isNext: (choice: CartChoice) => boolean): void {
-    change((entries) => {
-      const before = entries.findIndex((entry) => belongs(entry, isNext))
+  read: (kept: unknown): CartChoice[] => list(kept).flatMap((entry) => readEntry(entry) ?? []),
+
+  write: (choices: readonly CartChoice[]): JsonRecord[] => choices.map(writeEntry),
+
+  add:
+    (choice: CartChoice): Edit =>
+    (kept) => [...list(kept), writeEntry(choice)],
+
+  /** Before another line, or last when that is gone. */
+  insert:
+    (line: CartLine, next: CartLine | undefined): Edit =>
+    (kept) => {
+      const entries = list(kept)
+      const before = next ? entries.findIndex((entry) => isOf(next, entry)) : -1
       return entries.toSpliced(before < 0 ? entries.length : before, 0, writeEntry(line))
-    })
-  },
-  /** Puts one entry in the place of those that `isLine` finds. */
-  replace(line: CartLine, isLine: (choice: CartChoice) => boolean): void {
-    change((entries) => {
-      const isOld = entries.map((entry) => belongs(entry, isLine))
-      const first = isOld.indexOf(true)
-      return entries
-        .map((entry, index) => (index === first ? writeEntry(line) : entry))
-        .filter((_, index) => index === first || !isOld[index])
-    })
-  },
-  remove(isLine: (choice: CartChoice) => boolean): void {
-    change((entries) => entries.filter((entry) => !belongs(entry, isLine)))
-  },
-  set(choices: readonly CartChoice[]): void {
-    change(() => (choices.length > 0 ? choices.map(writeEntry) : undefined))
-  },
-  /** Calls when another window of the app has changed the cart. */
-  watch(listener: () => void): void {
-    vendelo.watch(localStorageKeys.cart, listener)
-  },
+    },
+
+  /** One entry takes the place of all that the line had. */
+  replace:
+    (line: CartLine): Edit =>
+    (kept) => {
+      const [first, ...others] = list(kept).filter((entry) => isOf(line, entry))
+      return list(kept).flatMap((entry) =>
+        entry === first ? writeEntry(line) : others.includes(entry) ? [] : [entry],
+      )
+    },
+
+  remove:
+    (line: CartLine): Edit =>
+    (kept) =>
+      list(kept).filter((entry) => !isOf(line, entry)),
 }
 
-function belongs(entry: unknown, isLine: (choice: CartChoice) => boolean): boolean {
+/** Most entries are of other products, which their id tells before the rest is read. */
+function isOf({ key, product }: CartLine, entry: unknown): boolean {
+  if (record(record(entry).product).id !== product.id) return false
   const choice = readEntry(entry)
-  return choice !== undefined && isLine(choice)
+  return choice !== undefined && cartPlatform(serverSettings.type).lineKey(choice) === key
 }
 
 function writeEntry({ product, variation, options, addons, quantity }: CartChoice): JsonRecord {

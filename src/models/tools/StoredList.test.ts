@@ -8,8 +8,13 @@ const product = (id: string) => new Product({ id, name: `Product ${id}`, price: 
 const idsOf = (products: readonly Product[]) => products.map(({ id }) => id).join(' ')
 const settle = () => new Promise((resolve) => setTimeout(resolve, 5))
 
-test('a heart tapped right after a restart is added to what was kept', async () => {
-  await store('vendelo').set('wishlist', [product('1').toJson(), product('2').toJson()])
+test('a heart tapped right after a restart is added to what was kept and can be read', async () => {
+  await store('vendelo').set('wishlist', [
+    null,
+    product('1').toJson(),
+    { name: 'Lost' },
+    product('2').toJson(),
+  ])
   const wishList = new WishListModel()
   wishList.addToWishlist(product('3'))
   wishList.removeToWishlist(product('1'))

@@ -1,7 +1,7 @@
-import { actionBound, makeObservable, observableRef, runInAction } from 'mobx'
-import { printLog } from '@/common/log'
+import { actionBound, makeObservable, observableRef } from 'mobx'
 import type { JsonStore } from '@/common/storage'
 import { isRecord, type JsonRecord, list } from '@/common/tools/read'
+import { StoredItem } from './StoredItem'
 
 type Kept = string | { id: string; toJson(): JsonRecord }
 /** An item as the app or as the device has it. */
@@ -10,25 +10,13 @@ type Change<Item> = <F extends Form>(items: readonly F[], as: (item: Item) => F)
 
 const keyOf = (item: Form) => (typeof item === 'string' ? item : item.id)
 
-/**
- * A list that the device keeps: of texts, or of records known by their id. A change shows at once and is made on the
- * kept list as it stands then, so nothing is lost, however early the shopper taps or whatever another window did.
- */
+/** A list that the device keeps: of texts, or of records known by their id. */
 export class StoredList<Item extends Kept> {
   items: readonly Item[] = []
-  /** The kept list has been read. */
-  readonly ready: Promise<void>
 
-  #place: JsonStore
-  #key: string
-  #read: (json: unknown) => Item
-  /** Counts the changes made here, so that a reading which they overtake is done again. */
-  #changes = 0
+  #kept: StoredItem
 
-  constructor(place: JsonStore, key: string, read: (json: unknown) => Item) {
-    this.#place = place
-    this.#key = key
-    this.#read = read
+  constructor(place: JsonStore, key: string, read: (json: Form) => Item) {
     makeObservable(this, {
       items: observableRef,
       addFirst: actionBound,
@@ -36,8 +24,7 @@ export class StoredList<Item extends Kept> {
       remove: actionBound,
       clear: actionBound,
     })
-    this.ready = this.#restore()
-    place.watch(key, () => void this.#restore())
+    this.#kept = new StoredItem(place, key, (kept) => (this.items = forms(kept).map(read)))
   }
 
   /** One that is in the list already moves to the front; what is beyond the limit falls out. */
@@ -62,27 +49,18 @@ export class StoredList<Item extends Kept> {
     this.#change(() => [])
   }
 
+  /** The same change on the records that show and on their stored forms. */
   #change(change: Change<Item>): void {
     this.items = change(this.items, (item) => item)
-    this.#changes++
-    this.#place
-      .update(this.#key, (kept) =>
-        change<Form>(list(kept).filter(isForm), (item) => (typeof item === 'string' ? item : item.toJson())),
-      )
-      .catch((error: unknown) => printLog(`[StoredList] ${this.#key} not kept: ${String(error)}`))
-  }
-
-  async #restore(): Promise<void> {
-    let changes: number
-    let kept: Item[]
-    do {
-      changes = this.#changes
-      kept = list(await this.#place.get(this.#key)).map(this.#read)
-    } while (changes !== this.#changes)
-    runInAction(() => (this.items = kept))
+    void this.#kept.change((kept) =>
+      change<Form>(forms(kept), (item) => (typeof item === 'string' ? item : item.toJson())),
+    )
   }
 }
 
-function isForm(value: unknown): value is Form {
-  return typeof value === 'string' || isRecord(value)
+/** What can be read of a stored list. */
+function forms(kept: unknown): Form[] {
+  return list(kept).filter((form): form is Form =>
+    isRecord(form) ? Boolean(form.id) : typeof form === 'string',
+  )
 }

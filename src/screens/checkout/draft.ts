@@ -1,4 +1,3 @@
-import { printLog } from '@/common/log'
 import { store } from '@/common/storage'
 import { isRecord, record, text } from '@/common/tools/read'
 import { Address } from '@/models/entities/Address'
@@ -22,12 +21,6 @@ export const draft = {
     }
   },
   keep: (customer: string, { address, notes }: Draft): void =>
-    write({ customer, address: address?.toJson(), notes }),
-  forget: (): void => write(undefined),
-}
-
-function write(value: unknown): void {
-  checkout
-    .set('draft', value)
-    .catch((error: unknown) => printLog(`[checkout] what was typed is not kept: ${String(error)}`))
+    void checkout.set('draft', { customer, address: address?.toJson(), notes }),
+  forget: (): void => void checkout.remove('draft'),
 }

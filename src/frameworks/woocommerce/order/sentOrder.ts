@@ -1,4 +1,3 @@
-import { printLog } from '@/common/log'
 import { store } from '@/common/storage'
 import { list, number, record, text, texts, type JsonRecord } from '@/common/tools/read'
 import type { CartLine } from '@/models/entities/CartLine'
@@ -31,8 +30,8 @@ export const sentOrder = {
     const sent = readSentOrder(await checkout.get('sentOrder'))
     return sent.customer === customer ? sent : undefined
   },
-  keep: (sent: SentOrder): Promise<void> => write(sent),
-  forget: (): Promise<void> => write(undefined),
+  keep: (sent: SentOrder): Promise<void> => checkout.set('sentOrder', sent),
+  forget: (): Promise<void> => checkout.remove('sentOrder'),
 }
 
 /** Whether the shop's order is the one that was sent. */
@@ -44,12 +43,6 @@ export function isSameOrder({ order, known, way }: SentOrder, candidate: Order):
   )
   const kept = candidate.lineItems.map(({ productId, quantity }) => `${productId} ${quantity}`)
   return sent.toSorted().join() === kept.toSorted().join()
-}
-
-async function write(sent: SentOrder | undefined): Promise<void> {
-  await checkout
-    .set('sentOrder', sent)
-    .catch((error: unknown) => printLog(`[checkout] the order is not kept: ${String(error)}`))
 }
 
 function readSentOrder(json: unknown): SentOrder {

@@ -1,0 +1,41 @@
+import { runInAction } from 'mobx'
+import type { JsonStore } from '@/common/storage'
+
+/**
+ * An item that the device keeps and a model shows. The model shows its own changes at once; they are made on the item
+ * as it stands by then, so nothing is lost, however early the shopper taps or whatever another window does.
+ */
+export class StoredItem {
+  /** The model shows what was kept. */
+  readonly ready: Promise<void>
+
+  #place: JsonStore
+  #key: string
+  #show: (kept: unknown) => void
+  #changes = 0
+
+  /** `show` gets what is kept, and again whenever another window has changed it. */
+  constructor(place: JsonStore, key: string, show: (kept: unknown) => void) {
+    this.#place = place
+    this.#key = key
+    this.#show = show
+    this.ready = this.#read()
+    place.watch(key, () => void this.#read())
+  }
+
+  change(edit: (kept: unknown) => unknown): Promise<void> {
+    this.#changes++
+    return this.#place.update(this.#key, edit)
+  }
+
+  /** Again when a change overtakes it: what it found was older than what shows. */
+  async #read(): Promise<void> {
+    let changes: number
+    let kept: unknown
+    do {
+      changes = this.#changes
+      kept = await this.#place.get(this.#key)
+    } while (changes !== this.#changes)
+    runInAction(() => this.#show(kept))
+  }
+}
