@@ -65,7 +65,7 @@ export const paymentMethods: PaymentMethod[] = [
   {
     id: 'bacs',
     title: 'Bank transfer',
-    description: 'Use your order number as the reference. We ship when your payment has arrived.',
+    description: 'Use your order number as the reference.<br>We ship when your payment has arrived.',
     methodTitle: 'Direct bank transfer',
   },
 ]

@@ -342,6 +342,7 @@ export interface TaxRate {
 export interface PaymentMethod {
   id: string
   title: string
+  /** HTML. */
   description: string
   /** What the method is called in the shop's settings. */
   methodTitle: string

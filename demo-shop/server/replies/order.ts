@@ -34,7 +34,7 @@ export function orderReply(shop: Shop, order: PlacedOrder, origin: string) {
     billing: addressReply(order.billing, 'billing'),
     shipping: addressReply(order.shipping, 'shipping'),
     payment_method: order.payment.id,
-    payment_method_title: order.payment.title,
+    payment_method_title: escapeHtml(order.payment.title),
     transaction_id: '',
     customer_ip_address: '',
     customer_user_agent: '',
@@ -59,7 +59,7 @@ export function orderReply(shop: Shop, order: PlacedOrder, origin: string) {
     })),
     shipping_lines: order.rates.map((rate, index) => ({
       id: order.id * 100 + 70 + index,
-      method_title: rate.title,
+      method_title: escapeHtml(rate.title),
       method_id: rate.method,
       instance_id: String(rate.instance),
       total: decimal(rate.cost),

@@ -4,6 +4,7 @@ import { readAddress } from '../cart/address.ts'
 import { destinationOf, readBasket } from '../cart/basket.ts'
 import { readLines } from '../cart/lines.ts'
 import { ratesFor } from '../cart/shipping.ts'
+import { escapeHtml } from '../html.ts'
 import { readBody } from '../http/body.ts'
 import { number, records, text, type Json } from '../http/read.ts'
 import { decimal } from '../money.ts'
@@ -23,8 +24,8 @@ export function cartRoutes(app: Hono, shop: Shop): void {
     return c.json(
       shop.catalogue.paymentMethods.map((method) => ({
         id: method.id,
-        title: method.title,
-        method_title: method.methodTitle,
+        title: escapeHtml(method.title),
+        method_title: escapeHtml(method.methodTitle),
         description: method.description,
       })),
     )
@@ -41,7 +42,7 @@ export function cartRoutes(app: Hono, shop: Shop): void {
     return c.json(
       ratesFor(shop, lines, destination).map((rate) => ({
         id: rate.id,
-        label: rate.title,
+        label: escapeHtml(rate.title),
         method_id: rate.method,
         instance_id: rate.instance,
         cost: decimal(rate.cost),

@@ -59,7 +59,8 @@ export function decodeText(text: string): string {
   })
 }
 
-/** What there is to read in a piece of HTML. */
+/** What there is to read in a piece of HTML, in one line. */
 export function plainText(html: string): string {
-  return decodeText(html.replace(/<[^>]*>/g, '')).trim()
+  const words = html.replace(/<(br|\/p|\/li|\/div)\b[^>]*>/gi, ' ').replace(/<[^>]*>/g, '')
+  return decodeText(words).replace(/\s+/g, ' ').trim()
 }

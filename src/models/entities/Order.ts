@@ -1,3 +1,4 @@
+import { decodeText } from '@/common/tools/decodeText'
 import { isRecord, list, number, record, text, type JsonRecord } from '@/common/tools/read'
 import { Address } from './Address'
 import { buildOrderBody, type OrderedCart } from './buildOrderBody'
@@ -15,8 +16,8 @@ export class Order {
   dateModified?: Date
   total = 0
   totalTax = 0
-  paymentMethodTitle?: string
-  shippingMethodTitle?: string
+  paymentMethodTitle = ''
+  shippingMethodTitle = ''
   lineItems: readonly ProductItem[] = []
   billing?: Address
   shipping?: Address
@@ -36,8 +37,8 @@ export class Order {
       dateModified: readShopDate(from, 'date_modified'),
       total: number(from.total) ?? 0,
       totalTax: number(from.total_tax) ?? 0,
-      paymentMethodTitle: text(from.payment_method_title),
-      shippingMethodTitle: text(record(list(from.shipping_lines)[0]).method_title),
+      paymentMethodTitle: decodeText(text(from.payment_method_title) ?? ''),
+      shippingMethodTitle: decodeText(text(record(list(from.shipping_lines)[0]).method_title) ?? ''),
       lineItems: list(from.line_items).map(ProductItem.fromJson),
       billing: isRecord(from.billing) ? Address.fromJson(from.billing) : undefined,
       shipping: isRecord(from.shipping) ? Address.fromJson(from.shipping) : undefined,
@@ -67,13 +68,13 @@ export class Order {
     return {
       status: this.status ?? null,
       total: String(this.total),
-      shipping_lines: [{ method_title: this.shippingMethodTitle ?? null }],
+      shipping_lines: [{ method_title: this.shippingMethodTitle }],
       number: this.number,
       billing: this.billing?.toJson() ?? null,
       line_items: this.lineItems.map((item) => item.toJson()),
       id: this.id,
       date_created: this.createdAt?.toISOString() ?? null,
-      payment_method_title: this.paymentMethodTitle ?? null,
+      payment_method_title: this.paymentMethodTitle,
     }
   }
 }

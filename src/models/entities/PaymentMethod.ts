@@ -1,3 +1,4 @@
+import { plainText } from '@/common/tools/decodeText'
 import { filledText, record, text } from '@/common/tools/read'
 
 /** A way to pay that the shop offers for the cart. */
@@ -14,10 +15,11 @@ export class PaymentMethod {
 
   static fromJson(json: unknown): PaymentMethod {
     const from = record(json)
+    const description = filledText(from.description)
     return new PaymentMethod({
       id: text(from.id) ?? '',
-      title: filledText(from.title) ?? text(from.method_title) ?? '',
-      description: text(from.description),
+      title: plainText(filledText(from.title) ?? text(from.method_title) ?? ''),
+      description: description && plainText(description),
     })
   }
 }

@@ -1,3 +1,4 @@
+import { plainText } from '@/common/tools/decodeText'
 import { number, record, text } from '@/common/tools/read'
 
 /** A way to ship that the shop offers for the cart. */
@@ -15,7 +16,7 @@ export class ShippingMethod {
     const from = record(json)
     return new ShippingMethod({
       id: text(from.id) ?? '',
-      title: text(from.label) ?? '',
+      title: plainText(text(from.label) ?? ''),
       cost: number(from.cost) ?? 0,
     })
   }
