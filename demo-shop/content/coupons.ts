@@ -7,7 +7,7 @@ export const coupons: Coupon[] = [
   {
     id: 6001,
     code: 'welcome10',
-    description: '10 % off your order',
+    description: '10% off your order',
     type: 'percent',
     amount: 10,
     usageLimitPerUser: 3,
@@ -28,7 +28,7 @@ export const coupons: Coupon[] = [
   {
     id: 6003,
     code: 'green15',
-    description: '15 % off all plants',
+    description: '15% off all plants',
     type: 'percent',
     amount: 15,
     categories: [categoryOf('plants').id],
@@ -73,7 +73,7 @@ export const coupons: Coupon[] = [
   {
     id: 6007,
     code: 'fullprice20',
-    description: '20 % off everything that isn’t on sale yet',
+    description: '20% off everything that isn’t on sale yet',
     type: 'percent',
     amount: 20,
     excludeSaleItems: true,
@@ -85,7 +85,7 @@ export const coupons: Coupon[] = [
   {
     id: 6008,
     code: 'summer25',
-    description: '25 % off the summer collection',
+    description: '25% off the summer collection',
     type: 'percent',
     amount: 25,
     expires: inDays(-30),

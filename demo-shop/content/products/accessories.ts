@@ -115,7 +115,7 @@ export const accessories: Draft[] = [
     photo: 'tophat night stand',
     stock: 'sold out',
     summary: 'The rabbit is not included. Neither, at the moment, is the hat.',
-    text: `<p>Silk plush over a shellac body, made by the last hatter in town. He is on holiday until autumn.</p>`,
+    text: `<p>Silk plush over a shellac body, made by the last hatter in town. He is on holiday, somewhere sunny, in a straw one.</p>`,
     weight: 0.3,
   },
 ]

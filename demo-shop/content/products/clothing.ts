@@ -16,7 +16,7 @@ export const clothing: Draft[] = [
     summary: 'The T-shirt we wear ourselves: heavy organic cotton that keeps its shape.',
     text: `<p>It took us eleven samples to get a plain T-shirt right. The cotton is combed twice, so it starts soft and stays soft. The collar has a strip of tape inside and doesn't curl after the third wash.</p>
 <p><strong>Which size?</strong> S and M are cut straight. SM sits between them: the width of S with the length of M, for people who are tall and narrow.</p>
-<ul><li>100 % organic cotton, 210 g/m²</li><li>Washed before sewing, so it won't shrink</li><li>Made in a family mill near Porto</li></ul>`,
+<ul><li>100% organic cotton, 210 g/m²</li><li>Washed before sewing, so it won't shrink</li><li>Made in a family mill near Porto</li></ul>`,
     details: { Material: 'Organic cotton', Care: 'Machine wash at 40 °C' },
     weight: 0.22,
     featured: true,
@@ -113,7 +113,7 @@ export const clothing: Draft[] = [
     tags: 'bestseller',
     summary: 'Thirteen-ounce denim, a straight leg and nothing that will look silly in five years.',
     text: `<p>Our fourth try at the only pair of jeans one needs. The denim has no stretch, so it feels stiff for a week and like yours for years.</p><ul><li>Rise: medium</li><li>Leg: straight, 19 cm at the hem</li><li>Rivets: copper, only where they hold something</li></ul><p>Send them back when a knee goes. We mend them once for free.</p>`,
-    details: { Material: '98 % cotton, 2 % hemp' },
+    details: { Material: '98% cotton, 2% hemp' },
     weight: 0.72,
     sold: 934,
   },

@@ -81,7 +81,7 @@ export const kitchenAndFood: Draft[] = [
     photo: 'fondue blush front stand',
     stock: 'sold out',
     tags: 'gift-idea',
-    summary: 'Back in autumn, when the evenings are long enough.',
+    summary: 'Gone after the first cold weekend. More are on their way.',
     text: `<p>Whoever loses their bread washes up. The pot takes 1.6 litres of cheese, chocolate or broth and stands on a burner that can be turned down to a murmur.</p>`,
     weight: 2.6,
   },
@@ -148,7 +148,7 @@ export const kitchenAndFood: Draft[] = [
     featured: true,
   },
   {
-    name: 'Dark Chocolate 72 %',
+    name: 'Dark Chocolate 72%',
     price: 29,
     in: 'food-drink',
     photo: 'chocolate clay stand hover',

@@ -148,7 +148,7 @@ export const newIn: Draft[] = [
     featured: true,
   },
   {
-    name: 'Fisherman’s Cardigan',
+    name: 'Fisherman’s Knit Jacket',
     price: 459,
     in: 'coats-knitwear',
     photo: 'coat mist front hover',
@@ -176,8 +176,8 @@ export const newIn: Draft[] = [
     weight: 2.8,
   },
   {
-    name: 'Reading Lamp Heron',
-    price: 285,
+    name: 'Clip-On Light Heron',
+    price: 145,
     in: 'lighting',
     photo: 'torch butter front hover',
     dye: 'gold',
@@ -185,7 +185,7 @@ export const newIn: Draft[] = [
     tags: 'new-in',
     age: 11,
     summary: 'Clips to a book, a bed or a tent pole.',
-    text: `<p>Warm light in a narrow cone, so that one of you can read and the other can sleep. Peace in the bedroom for the price of a dinner.</p>`,
+    text: `<p>Warm light in a narrow cone, so that one of you can read and the other can sleep. Peace in the bedroom for the price of a pizza.</p>`,
     weight: 0.16,
   },
 ]

@@ -40,7 +40,7 @@ export const shoesAndBags: Draft[] = [
     featured: true,
   },
   {
-    name: 'Felt House Slippers',
+    name: 'Felt House Shoes',
     price: 119,
     in: 'sandals-flats',
     photo: 'loafer clay front pair',
@@ -96,7 +96,7 @@ export const shoesAndBags: Draft[] = [
     stockOf: { 'yellow/38': 'sold out' },
     tags: 'bestseller',
     summary: 'Natural rubber, cotton lining, and permission to jump.',
-    text: `<p>Each boot is built up by hand from nineteen pieces of rubber and then baked. That makes them softer than moulded boots, and they don't crack at the ankle.</p><p>Run large; leave room for a thick sock.</p>`,
+    text: `<p>Each boot is built up by hand from nineteen pieces of rubber and then baked. That makes them softer than moulded boots, and they don't crack at the ankle.</p><p>They run large: leave room for a thick sock.</p>`,
     weight: 1.2,
   },
   {
