@@ -19,7 +19,8 @@ test.each<[string, number, string, Question, object]>([
   ],
   ['words with a good status', 200, '{"message":"Sorry"}', {}, { kind: 'refused', message: 'Sorry' }],
   ['no words', 403, '{}', { refusal: 'Not now' }, { kind: 'refused', message: 'Not now' }],
-  ['an error without words', 500, '[]', {}, broken],
+  ['an error without words', 500, '[]', { refusal: 'Not now' }, broken],
+  ['a route that no plugin answers', 404, '{"code":"rest_no_route","message":"No route"}', {}, broken],
   ['a page in place of data', 200, '<html>', {}, broken],
   ['another status than the one that means done', 200, '{"id":7}', { doneStatus: 201 }, broken],
 ])('refuses %s', async (_, status, body, question, error) => {

@@ -21,8 +21,11 @@ export async function ask(
   const isDone = doneStatus === undefined ? status >= 200 && status < 300 : status === doneStatus
   const words = filledText(record(data).message)
   if (isDone && data !== undefined && !words) return data
+  const code = filledText(record(data).code)
+  // A plugin that the shop lacks is nothing that a shopper could mend.
+  if (code === 'rest_no_route') throw new ShopError('broken', undefined, { code })
   // WordPress writes its messages in HTML.
-  if (words) throw new ShopError('refused', plainText(words), { code: filledText(record(data).code) })
-  if (refusal) throw new ShopError('refused', refusal)
+  if (words) throw new ShopError('refused', plainText(words), { code })
+  if (refusal && status < 500) throw new ShopError('refused', refusal)
   throw new ShopError('broken')
 }
