@@ -5,12 +5,14 @@ import { tagOf } from '../tags.ts'
 import type { Say } from './words.ts'
 
 type Section = Record<string, unknown>
+/** The address of one of the shop's pictures. */
+type Picture = (path: string) => string
 
 const category = (slug: string) => categoryOf(slug).id
 const tag = (slug: string) => tagOf(slug).id
 
 /** What one sees first: who we are, where to search, and goods. */
-export function goods(say: Say): Section[] {
+export function goods(say: Say, picture: Picture): Section[] {
   return [
     { layout: 'logo', showMenu: true, showLogo: true, showSearch: false },
     {
@@ -20,6 +22,7 @@ export function goods(say: Say): Section[] {
       rotate: ['slow mornings', 'long dinners', 'small balconies', 'big adventures'].map(say),
       fontSize: 24,
       padding: 16,
+      height: 0.08,
     },
     { layout: 'header_search', text: say('What are you looking for?'), height: 80, padding: 16 },
     { layout: 'saleOff', name: say('Ending soon'), limit: 10 },
@@ -32,7 +35,13 @@ export function goods(say: Say): Section[] {
       isSnapping: true,
     },
     { layout: 'card', name: say('Chosen by us'), featured: true, limit: 8 },
-    { layout: 'staggered', name: say('At home'), category: category('home-living'), limit: 12 },
+    {
+      layout: 'staggered',
+      name: say('At home'),
+      image: picture('banners/living.svg'),
+      category: category('home-living'),
+      limit: 12,
+    },
     { layout: 'listTile', name: say('Under 100'), tag: tag('under-100'), limit: 9 },
     { layout: 'fourColumn', name: say('Small presents'), tag: tag('gift-idea'), limit: 12 },
     { layout: 'recentView', name: say('Seen lately') },
@@ -40,7 +49,7 @@ export function goods(say: Say): Section[] {
 }
 
 /** Pictures that lead further into the shop. */
-export function invitations(say: Say, picture: (path: string) => string): Section[] {
+export function invitations(say: Say, picture: Picture): Section[] {
   const icon = (slug: string, colours: string[]) => ({
     category: category(slug),
     name: categoryOf(slug).name,

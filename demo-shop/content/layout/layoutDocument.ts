@@ -56,7 +56,7 @@ export function layoutDocument(origin: string, language: string): Record<string,
         },
       ],
     },
-    HorizonLayout: [...goods(say), ...invitations(say, picture)],
+    HorizonLayout: [...goods(say, picture), ...invitations(say, picture)],
     VerticalLayout: { layout: 'menu', name: say('Browse') },
     VerticalLayouts: [{ layout: 'pinterest', name: say('For you'), category: categoryOf('home-living').id }],
   }

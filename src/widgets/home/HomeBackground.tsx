@@ -29,7 +29,7 @@ export function HomeBackground({ config }: { config: JsonRecord }) {
 function Wave({ className }: { className: string | undefined }) {
   return (
     <svg className={className} viewBox="0 0 200 100" preserveAspectRatio="none">
-      <path d="M0 10Q25 0 50 10T100 10T150 10T200 10V100H0Z" />
+      <path d="M0 4Q25 0 50 4T100 4T150 4T200 4V100H0Z" />
     </svg>
   )
 }

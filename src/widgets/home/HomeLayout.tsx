@@ -42,7 +42,8 @@ export const HomeLayout = observer(function HomeLayout({ appConfig }: { appConfi
           >
             {!isPinned && bar}
             {sections.slice(0, count).map((entry, i) => (
-              <DynamicLayout key={text(entry.key) ?? i} config={entry} />
+              // oxlint-disable-next-line react/no-array-index-key -- the place is what a section is known by
+              <DynamicLayout key={`${i} ${text(entry.key)}`} config={entry} />
             ))}
             <div ref={end} />
           </Page>

@@ -11,7 +11,7 @@ import type { SectionProps } from './DynamicLayout'
 import styles from './Logo.module.css'
 
 interface LogoProps extends SectionProps {
-  /** Of the name and the buttons; the entry's own by default. */
+  /** Of the buttons; the entry's own by default. */
   color?: string | undefined
 }
 
@@ -20,8 +20,8 @@ export const Logo = observer(function Logo({ config, color = HexColor(config.col
   const navigator = useNavigator()
   const name = filledText(config.name)
   return (
-    <div className={styles.bar} style={{ color }}>
-      <div className={styles.side}>
+    <div className={styles.bar}>
+      <div style={{ color }}>
         {flag(config.showMenu) && (
           <IconButton icon="menu" label={controls.openAppDrawerTooltip} onClick={openMenu} />
         )}
@@ -32,7 +32,7 @@ export const Logo = observer(function Logo({ config, color = HexColor(config.col
         )}
         {name && <strong>{name}</strong>}
       </div>
-      <div className={styles.side}>
+      <div style={{ color }}>
         {flag(config.showSearch) && (
           <IconButton
             icon="search"

@@ -1,6 +1,5 @@
 import { observer } from 'mobx-react-lite'
 import { useId } from 'react'
-import { Config } from '@/common/config'
 import { S } from '@/generated/S'
 import type { Product } from '@/models/entities/Product'
 import { useModels } from '@/models/useModels'
@@ -80,9 +79,7 @@ export const ProductCard = observer(function ProductCard({
         </button>
         <Price size="s" price={price} regular={regular} className={styles.price} />
         <ProductStatus product={item} showProgressBar={showProgressBar} />
-        {Config.isVendorType && (
-          <p className={styles.vendor}>{item.store?.name && `${S.soldBy} ${item.store.name}`}</p>
-        )}
+        <p className={styles.vendor}>{item.store?.name && `${S.soldBy} ${item.store.name}`}</p>
       </div>
     </article>
   )
@@ -92,18 +89,21 @@ type SkeletonProps = Pick<ProductCardProps, 'imageOnly' | 'showProgressBar'> & {
 
 /** Takes the same room as the card. */
 function ProductCardSkeleton({ ratio, imageOnly, showProgressBar }: SkeletonProps) {
-  const picture = <Skeleton ratio={ratio} className={styles.picture} />
-  if (imageOnly) return picture
+  if (imageOnly) return <Skeleton height="100%" className={styles.picture} />
   return (
     <div className={styles.card} aria-hidden="true">
-      <div className={styles.stage}>{picture}</div>
+      <div className={styles.stage}>
+        <Skeleton ratio={ratio} className={styles.picture} />
+      </div>
       <div className={styles.texts}>
         <div className={styles.name}>
           <Skeleton lines={2} />
         </div>
-        <Skeleton width="50%" className={styles.priceLine} />
+        <div className={styles.price}>
+          <Skeleton width={64} height={14} />
+        </div>
         {showProgressBar && <Skeleton width="80%" className={styles.saleLine} />}
-        {Config.isVendorType && <p className={styles.vendor} />}
+        <p className={styles.vendor} />
       </div>
     </div>
   )

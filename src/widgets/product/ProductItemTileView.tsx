@@ -31,19 +31,21 @@ export const ProductItemTileView = observer(function ProductItemTileView({
 }: ProductItemTileViewProps) {
   const { app, cart, recent } = useModels()
   const flight = useId()
-  if (item.isEmptyProduct) return <TileSkeleton />
+  const ratio = app.ratioProductImage
+  if (item.isEmptyProduct) return <TileSkeleton ratio={ratio} />
   const { price, regular, percent } = shownPrice(item, app)
   return (
     <article className={styles.tile}>
       <div className={styles.stage}>
         <SharedPicture name={flight}>
-          <ProductPicture product={item} className={styles.picture} />
+          <ProductPicture product={item} ratio={ratio} className={styles.picture} />
         </SharedPicture>
         {percent !== undefined && (
           <Tag tone="sale" className={styles.sale}>
             {percent} %
           </Tag>
         )}
+        <HeartButton product={item} className={styles.heart} />
       </div>
       <div className={styles.texts}>
         <p className={styles.category}>{item.categories[0]?.name}</p>
@@ -53,32 +55,31 @@ export const ProductItemTileView = observer(function ProductItemTileView({
         </button>
         <Price size="s" price={price} regular={regular} />
         <ProductStatus product={item} showProgressBar={showProgressBar} />
-        <div className={styles.actions}>
-          {isReadyForCart(item) && (
-            <Button
-              size="s"
-              look="soft"
-              icon="shopping_bag"
-              onClick={() => addAndTell(cart, { product: item })}
-            >
-              {S.addToCart}
-            </Button>
-          )}
-          <HeartButton product={item} className={styles.heart} />
-        </div>
+        {isReadyForCart(item) && (
+          <Button
+            size="s"
+            look="soft"
+            icon="shopping_bag"
+            className={styles.add}
+            onClick={() => addAndTell(cart, { product: item })}
+          >
+            {S.addToCart}
+          </Button>
+        )}
       </div>
     </article>
   )
 })
 
-function TileSkeleton() {
+function TileSkeleton({ ratio }: { ratio: number }) {
   return (
     <div className={styles.tile} aria-hidden="true">
-      <Skeleton ratio={1} className={styles.picture} />
+      <Skeleton ratio={ratio} className={styles.picture} />
       <div className={styles.texts}>
         <Skeleton width="40%" height={10} />
-        <Skeleton lines={2} />
-        <Skeleton width="30%" height={16} />
+        <Skeleton lines={2} className={styles.nameLines} />
+        <Skeleton width="30%" height={14} />
+        <Skeleton width="70%" height={36} radius="var(--radius-s)" className={styles.add} />
       </div>
     </div>
   )

@@ -67,7 +67,7 @@ function Section({ config, children, ...header }: TitledProps) {
   const image = filledText(config.image)
   return (
     <div className={styles.section}>
-      {image && <Picture src={image} alt="" ratio={0.4} className={styles.image} />}
+      {image && <Picture src={image} alt="" ratio={0.5} className={styles.image} />}
       <HeaderView headerText={text(config.name)} {...header} />
       {children}
     </div>

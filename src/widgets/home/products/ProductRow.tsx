@@ -1,5 +1,6 @@
 import { flag } from '@/common/tools/read'
 import type { Product } from '@/models/entities/Product'
+import { classes } from '@/widgets/common/classes'
 import { ScrollRow } from '@/widgets/common/ScrollRow'
 import { ProductCard } from '@/widgets/product/ProductCard'
 import type { SectionProps } from '../DynamicLayout'
@@ -8,7 +9,10 @@ import styles from './ProductRow.module.css'
 /** Cards side by side. The next one always peeks in, to say that there is more. */
 export function ProductRow({ config, products }: SectionProps & { products: readonly Product[] }) {
   return (
-    <ScrollRow snap={flag(config.isSnapping) ?? false} className={styles[String(config.layout)]}>
+    <ScrollRow
+      snap={flag(config.isSnapping) ?? false}
+      className={classes(styles.cards, styles[String(config.layout)])}
+    >
       {products.map((item) => (
         <ProductCard key={item.id} item={item} showProgressBar={config.layout === 'saleOff'} />
       ))}
