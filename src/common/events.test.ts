@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { EventChangeLanguage, EventCloseNativeDrawer, EventOpenNativeDrawer, eventBus } from './events'
+import { EventCloseCustomDrawer, EventCloseNativeDrawer, EventOpenNativeDrawer, eventBus } from './events'
 
 test('listeners hear their class of events after the firing code, in order, until they stop', async () => {
   const heard: string[] = []
@@ -12,7 +12,7 @@ test('listeners hear their class of events after the firing code, in order, unti
     eventBus.on(EventCloseNativeDrawer, () => heard.push('close')),
   ]
   eventBus.fire(new EventOpenNativeDrawer())
-  eventBus.fire(new EventChangeLanguage())
+  eventBus.fire(new EventCloseCustomDrawer())
   eventBus.fire(new EventCloseNativeDrawer())
   heard.push('fired')
   await Promise.resolve()

@@ -6,7 +6,6 @@ export class EventCloseNativeDrawer {}
 export class EventOpenCustomDrawer {}
 export class EventCloseCustomDrawer {}
 export class EventSwitchStateCustomDrawer {}
-export class EventChangeLanguage {}
 
 const listeners = new Map<unknown, Set<(event: never) => void>>()
 

@@ -30,7 +30,7 @@ export interface LayoutConfig {
 
 /** Without settings or tabs there is nothing to show: that is a failure, not an empty app. */
 export function isLayout(json: unknown): json is JsonRecord & { Setting: JsonRecord } {
-  return isRecord(json) && isRecord(json.Setting) && Array.isArray(json.TabBar)
+  return isRecord(json) && isRecord(json.Setting) && list(json.TabBar).some(isRecord)
 }
 
 export function readLayoutConfig(from: unknown): LayoutConfig {

@@ -14,7 +14,7 @@ function serve(files: Record<string, unknown>) {
 
 afterEach(() => vi.unstubAllGlobals())
 
-const layout = (name: string) => ({ Setting: { name }, TabBar: [] })
+const layout = (name: string) => ({ Setting: { name }, TabBar: [{}] })
 const remote = 'http://shop.test/files/config_en.json'
 const ofApp = 'lib/config/config_en.json'
 
@@ -26,7 +26,12 @@ test.each([
     'fr',
   ],
   ['of the default language', remote, { '/files/config_en.json': layout('en') }, 'en'],
-  ['that can be shown', remote, { '/files/config_fr.json': {}, '/files/config_en.json': layout('en') }, 'en'],
+  [
+    'that can be shown',
+    remote,
+    { '/files/config_fr.json': { Setting: {}, TabBar: ['home'] }, '/files/config_en.json': layout('en') },
+    'en',
+  ],
   ['of all languages', 'http://shop.test/layout', { '/layout': layout('all') }, 'all'],
   ['of the app, in the language', ofApp, { '/lib/config/config_fr.json': layout('fr') }, 'fr'],
   ['of the app', ofApp, { '/lib/config/config_en.json': layout('en') }, 'en'],
