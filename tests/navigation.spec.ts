@@ -31,9 +31,13 @@ test('tabs and pages stay as they were left, and a page opens again after a relo
   await expect(tab(page, 'Home')).toHaveAttribute('aria-selected', 'true')
 })
 
-test('the way back leads to the first tab, then asks before it leaves', async ({ page }) => {
+test('the way back leads to the first tab, also after a reload, then asks before it leaves', async ({
+  page,
+}) => {
   await openShop(page)
   await tab(page, 'Search').click()
+  await page.reload()
+  await expect(tab(page, 'Search')).toHaveAttribute('aria-selected', 'true')
   await page.goBack()
   await expect(tab(page, 'Home')).toHaveAttribute('aria-selected', 'true')
   await page.goBack()

@@ -1,6 +1,32 @@
 import { expect, test } from '@playwright/test'
+import { openShop, tab } from './openShop'
 
-test('the app starts', async ({ page }) => {
+test('what could not be loaded says so, and comes at the next try', async ({ page }) => {
+  const failure = page.getByRole('heading', { name: 'Load Failed!' })
+  const refresh = page.getByRole('button', { name: 'Refresh' })
+
+  await page.route('**/config_en.json*', (route) => route.abort())
   await page.goto('/')
-  await expect(page.locator('#root')).not.toBeEmpty()
+  await expect(failure).toBeVisible()
+  await page.unroute('**/config_en.json*')
+  await refresh.click()
+  await expect(page.getByRole('button', { name: 'Skip' })).toBeVisible()
+
+  await page.route('**/code/CartScreen*.js', (route) => route.abort())
+  await openShop(page)
+  await tab(page, 'Cart').click()
+  await expect(failure).toBeVisible()
+  await page.unroute('**/code/CartScreen*.js')
+  await refresh.click()
+  await expect(page.getByText('Your bag is empty')).toBeVisible()
+})
+
+test('the app opens although the device keeps nothing', async ({ page }) => {
+  await page.addInitScript(() => {
+    IDBDatabase.prototype.transaction = () => {
+      throw new DOMException('The database connection is closing', 'InvalidStateError')
+    }
+  })
+  await openShop(page)
+  await expect(tab(page, 'Home')).toHaveAttribute('aria-selected', 'true')
 })

@@ -1,6 +1,7 @@
 import type { Models } from '@/models/Models'
 import { ModelsProvider } from '@/models/useModels'
 import { NavigatorView, rootNavigator } from '@/routes'
+import { ErrorBoundary } from '@/widgets/common/ErrorBoundary'
 import { Notices } from '@/widgets/common/Notices'
 import { buildPage } from './buildPage'
 
@@ -8,8 +9,10 @@ import { buildPage } from './buildPage'
 export function App({ models }: { models: Models }) {
   return (
     <ModelsProvider models={models}>
-      <NavigatorView navigator={rootNavigator} build={buildPage} />
-      <Notices />
+      <ErrorBoundary>
+        <NavigatorView navigator={rootNavigator} build={buildPage} />
+        <Notices />
+      </ErrorBoundary>
     </ModelsProvider>
   )
 }

@@ -1,36 +1,17 @@
-import { use, type ComponentType } from 'react'
+import type { ComponentType } from 'react'
+import { lazyView } from '@/widgets/common/lazyView'
+import { PagePlaceholder } from './PagePlaceholder'
 
-const fetches: (() => Promise<unknown>)[] = []
+const screens: { fetch: () => Promise<unknown> }[] = []
 
-/**
- * A screen whose code comes when it is first shown, or in a quiet moment before. Once it is there
- * the page shows at once; a fetch that failed is made again at the next attempt.
- */
+/** A screen whose code comes when it first shows, or in a quiet moment before. */
 export function lazyScreen<Props extends object>(load: () => Promise<{ default: ComponentType<Props> }>) {
-  let Screen: ComponentType<Props> | undefined
-  let loading: Promise<void> | undefined
-  const fetch = () =>
-    (loading ??= load().then(
-      (file) => {
-        Screen = file.default
-        // Lets `use` go on without a pause.
-        Object.assign(loading!, { status: 'fulfilled' })
-      },
-      (error: unknown) => {
-        loading = undefined
-        throw error
-      },
-    ))
-  fetches.push(fetch)
-
-  function LazyScreen(props: Props) {
-    use(fetch())
-    return Screen && <Screen {...props} />
-  }
-  return Object.assign(LazyScreen, { fetch })
+  const screen = lazyView(async () => (await load()).default, PagePlaceholder)
+  screens.push(screen)
+  return screen
 }
 
 /** Fetches the code of all screens, one after the other. */
 export async function prefetchScreens() {
-  for (const fetch of fetches) await fetch().catch(() => undefined)
+  for (const screen of screens) await screen.fetch().catch(() => undefined)
 }

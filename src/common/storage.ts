@@ -60,15 +60,5 @@ export function store(storeName: string): JsonStore {
   }
 }
 
-const choices = store('preferences')
-
-function report(error: unknown): undefined {
-  printLog(`[storage] a choice is not kept: ${String(error)}`)
-}
-
-/** The shopper's simple choices: language, currency, what was seen. Where none can be kept the app goes on without. */
-export const preferences: JsonStore = {
-  ...choices,
-  get: (key) => choices.get(key).catch(report),
-  set: (key, value) => choices.set(key, value).catch(report),
-}
+/** The shopper's simple choices: language, currency, what was seen. */
+export const preferences = store('preferences')

@@ -1,9 +1,15 @@
 import { compareStructural, reaction } from 'mobx'
 
 interface Options {
-  /** How many steps "back" can undo, and the address of what shows. */
-  place: () => { steps: number; address: string }
+  /** How many steps "back" can undo, which tab shows, and the address of the page. */
+  place: () => { steps: number; tab: number; address: string }
   back: () => void
+}
+
+/** What an entry of the browser's history keeps, also when its page is loaded again. */
+interface Entry {
+  depth: number
+  tab: number
 }
 
 /**
@@ -18,15 +24,14 @@ export function followHistory({ place, back }: Options) {
 
   function settle() {
     if (moving) return
-    const { steps, address } = place()
+    const { steps, tab, address } = place()
     if (depth > steps) {
       moving = true
       go(steps - depth)
       return
     }
-    while (depth < steps) history.pushState({ depth: ++depth }, '')
-    if (`${location.pathname}${location.search}` !== address || entryDepth() !== depth)
-      history.replaceState({ depth }, '', address)
+    while (depth < steps) history.pushState({ depth: ++depth, tab } satisfies Entry, '')
+    history.replaceState({ depth, tab } satisfies Entry, '', address)
   }
 
   function onPopState() {
@@ -61,6 +66,15 @@ function go(steps: number) {
   else history.go(steps)
 }
 
+function entry(): Partial<Entry> {
+  return (history.state as Entry | null) ?? {}
+}
+
 function entryDepth(): number {
-  return (history.state as { depth?: number } | null)?.depth ?? 0
+  return entry().depth ?? 0
+}
+
+/** The tab that showed when the page was left or loaded again. */
+export function keptTab(): number {
+  return entry().tab ?? 0
 }

@@ -3,7 +3,7 @@ import { useEffect, useRef } from 'react'
 import styles from './Splash.module.css'
 
 /** A vector animation, or a still picture where the file is one. */
-export default function LottieSplash({ file }: { file: string }) {
+export function LottieSplash({ file }: { file: string }) {
   const place = useRef<HTMLDivElement>(null)
   const isAnimation = file.endsWith('.json')
   useEffect(() => {

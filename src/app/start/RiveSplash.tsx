@@ -7,7 +7,7 @@ import styles from './Splash.module.css'
 RuntimeLoader.setWasmUrl(runtime)
 RuntimeLoader.setWasmFallbackUrl(null)
 
-export default function RiveSplash({ file }: { file: string }) {
+export function RiveSplash({ file }: { file: string }) {
   const canvas = useRef<HTMLCanvasElement>(null)
   useEffect(() => {
     if (!canvas.current) return

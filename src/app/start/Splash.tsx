@@ -1,18 +1,23 @@
-import { lazy, Suspense } from 'react'
 import { text } from '@/common/tools/read'
 import type { LayoutEntry } from '@/models/LayoutConfig'
+import { ErrorBoundary } from '@/widgets/common/ErrorBoundary'
+import { lazyView } from '@/widgets/common/lazyView'
 import styles from './Splash.module.css'
 
 const players = {
-  rive: lazy(() => import('./RiveSplash')),
-  flare: lazy(() => import('./LottieSplash')),
+  rive: lazyView(async () => (await import('./RiveSplash')).RiveSplash),
+  flare: lazyView(async () => (await import('./LottieSplash')).LottieSplash),
 }
 
 /** The splash that the shop's configuration names. One of an unknown kind stays white. */
 export function Splash({ entry }: { entry: LayoutEntry }) {
   const type = text(entry.type)
   const file = text(entry.data) ?? ''
-  return <div className={styles.splash}>{viewOf(type, file)}</div>
+  return (
+    <div className={styles.splash}>
+      <ErrorBoundary fallback={null}>{viewOf(type, file)}</ErrorBoundary>
+    </div>
+  )
 }
 
 function viewOf(type: string | undefined, file: string) {
@@ -26,11 +31,7 @@ function viewOf(type: string | undefined, file: string) {
     case 'rive':
     case 'flare': {
       const Player = players[type]
-      return (
-        <Suspense>
-          <Player file={file} />
-        </Suspense>
-      )
+      return <Player file={file} />
     }
     default:
       return null

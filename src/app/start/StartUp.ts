@@ -7,7 +7,8 @@ import { idle } from '@/common/tools/idle'
 import { record } from '@/common/tools/read'
 import type { LayoutConfig, LayoutEntry } from '@/models/LayoutConfig'
 import type { Models } from '@/models/Models'
-import { pageAt, rootNavigator, type PageOptions } from '@/routes'
+import { MainTabControlDelegate, pageAt, rootNavigator, type PageOptions } from '@/routes'
+import { keptTab } from '../back/followHistory'
 import { lazyScreen, prefetchScreens } from '../lazyScreen'
 import { onBoardingPages } from '../onboarding/onBoardingPages'
 import { firstScreen } from './firstScreen'
@@ -30,6 +31,7 @@ export class StartUp {
 
   constructor(models: Models) {
     this.#models = models
+    MainTabControlDelegate.index = keptTab()
     makeAutoObservable(this, { splash: observableRef }, { autoBind: true })
     // The shop may say late, or in the middle of a visit, that it no longer knows the shopper.
     reaction(

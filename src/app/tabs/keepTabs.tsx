@@ -11,9 +11,9 @@ import { TabView } from './TabView'
 export function keepTabs(app: AppModel) {
   return reaction(
     () => {
-      const [first] = rootNavigator.pages
-      const tabBar = first?.name === '/dashboard' ? app.appConfig?.TabBar : undefined
-      return { screen: first?.key, layouts: tabBar?.map(({ layout }) => text(layout) ?? '') ?? [] }
+      const main = rootNavigator.pages.find(({ name }) => name === '/dashboard')
+      const tabBar = main && app.appConfig?.TabBar
+      return { screen: main?.key, layouts: tabBar?.map(({ layout }) => text(layout) ?? '') ?? [] }
     },
     ({ layouts }) =>
       MainTabControlDelegate.install(

@@ -1,4 +1,5 @@
-import { lazy, Suspense, type ReactNode } from 'react'
+import type { ReactNode } from 'react'
+import { lazyView } from './lazyView'
 import { useOverlay } from './useOverlay'
 
 export interface DialogProps {
@@ -12,9 +13,9 @@ export interface DialogProps {
 }
 
 // The behaviour of dialogs is heavy, and no page needs it to show.
-const DialogPanel = lazy(async () => ({ default: (await import('./DialogPanel')).DialogPanel }))
+export const DialogPanel = lazyView(async () => (await import('./DialogPanel')).DialogPanel)
 
 export function Dialog(props: DialogProps) {
   const wanted = useOverlay(props.open, props.onClose)
-  return wanted && <Suspense>{<DialogPanel {...props} />}</Suspense>
+  return wanted && <DialogPanel {...props} />
 }

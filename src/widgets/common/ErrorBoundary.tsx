@@ -9,11 +9,11 @@ interface Props {
 }
 
 /** A view that fails says so and offers another try; what lies around it goes on. */
-export class ErrorBoundary extends Component<Props, { error?: unknown }> {
-  override state: { error?: unknown } = {}
+export class ErrorBoundary extends Component<Props, { failed: boolean }> {
+  override state = { failed: false }
 
-  static getDerivedStateFromError(error: unknown) {
-    return { error }
+  static getDerivedStateFromError() {
+    return { failed: true }
   }
 
   override componentDidCatch(error: unknown) {
@@ -22,7 +22,7 @@ export class ErrorBoundary extends Component<Props, { error?: unknown }> {
 
   override render() {
     const { children, fallback } = this.props
-    if (!('error' in this.state)) return children
-    return fallback === undefined ? <Failure onRetry={() => this.setState({ error: undefined })} /> : fallback
+    if (!this.state.failed) return children
+    return fallback === undefined ? <Failure onRetry={() => this.setState({ failed: false })} /> : fallback
   }
 }

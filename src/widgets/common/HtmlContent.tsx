@@ -1,5 +1,6 @@
-import { lazy, Suspense } from 'react'
 import { plainText } from '@/common/tools/decodeText'
+import { ErrorBoundary } from './ErrorBoundary'
+import { lazyView } from './lazyView'
 
 export interface HtmlContentProps {
   /** From the shop or the blog; it may hold anything. */
@@ -7,14 +8,18 @@ export interface HtmlContentProps {
   className?: string | undefined
 }
 
-const HtmlBody = lazy(async () => ({ default: (await import('./HtmlBody')).HtmlBody }))
+const HtmlBody = lazyView(async () => (await import('./HtmlBody')).HtmlBody, Words)
 
 /** The one way by which foreign HTML comes onto a page: cleaned, in our type. */
 export function HtmlContent(props: HtmlContentProps) {
-  return <Suspense fallback={<Words {...props} />}>{<HtmlBody {...props} />}</Suspense>
+  return (
+    <ErrorBoundary fallback={<Words {...props} />}>
+      <HtmlBody {...props} />
+    </ErrorBoundary>
+  )
 }
 
-/** The words alone, until what cleans the rest has been fetched. */
+/** The words alone, until what cleans the rest has been fetched, or when it can't be. */
 function Words({ html, className }: HtmlContentProps) {
   return <p className={className}>{plainText(html)}</p>
 }

@@ -3,17 +3,18 @@ import { useEffect, useState } from 'react'
 import { createPortal } from 'react-dom'
 import { S } from '@/generated/S'
 import { Button } from './Button'
-import { Dialog } from './Dialog'
+import { Dialog, DialogPanel } from './Dialog'
 import { NoticeBar } from './NoticeBar'
 import { noticeBoard } from './noticeBoard'
 import styles from './Notices.module.css'
+import { SheetPanel } from './Sheet'
 import { Spinner } from './Spinner'
 
 /** When the first page has most likely loaded. */
 const QUIET = 4000
 
 /** So that the first sheet opens as fast as the second. */
-const fetchOverlays = () => Promise.allSettled([import('./SheetPanel'), import('./DialogPanel')])
+const fetchOverlays = () => Promise.allSettled([SheetPanel.fetch(), DialogPanel.fetch()])
 
 /** Shows what `showSnackBar`, `showFlash`, `ask` and `whileBusy` want shown. The app has one. */
 export const Notices = observer(function Notices() {

@@ -1,4 +1,5 @@
-import { lazy, Suspense, type ReactNode } from 'react'
+import type { ReactNode } from 'react'
+import { lazyView } from './lazyView'
 import { useOverlay } from './useOverlay'
 
 export interface SheetProps {
@@ -15,10 +16,10 @@ export interface SheetProps {
   from?: 'bottom' | 'start'
 }
 
-const SheetPanel = lazy(async () => ({ default: (await import('./SheetPanel')).SheetPanel }))
+export const SheetPanel = lazyView(async () => (await import('./SheetPanel')).SheetPanel)
 
 /** Rises from the bottom over the page. */
 export function Sheet(props: SheetProps) {
   const wanted = useOverlay(props.open, props.onClose)
-  return wanted && <Suspense>{<SheetPanel {...props} />}</Suspense>
+  return wanted && <SheetPanel {...props} />
 }

@@ -2,12 +2,12 @@ import { type ComponentType, Suspense } from 'react'
 import { platform } from '@/common/platform'
 import { text } from '@/common/tools/read'
 import type { LayoutEntry } from '@/models/LayoutConfig'
+import { ErrorBoundary } from '@/widgets/common/ErrorBoundary'
 import styles from './DynamicLayout.module.css'
 import { HeaderSearch } from './header/HeaderSearch'
 import { HeaderText } from './header/HeaderText'
 import { Logo } from './Logo'
 import { ProductListLayout } from './products/ProductListLayout'
-import { SectionBoundary } from './SectionBoundary'
 
 export interface SectionProps {
   /** The section's entry of the layout configuration: each kind reads keys of its own. */
@@ -42,11 +42,11 @@ export function DynamicLayout({ config }: SectionProps) {
   if (!Section || (platform.kind === 'web' && phoneOnly.has(kind))) return null
   return (
     <section className={styles.section} data-layout={kind}>
-      <SectionBoundary>
+      <ErrorBoundary fallback={null}>
         <Suspense>
           <Section config={config} />
         </Suspense>
-      </SectionBoundary>
+      </ErrorBoundary>
     </section>
   )
 }

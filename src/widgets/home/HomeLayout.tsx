@@ -3,6 +3,7 @@ import { useEffect, useMemo, useRef, useState } from 'react'
 import { flag, text } from '@/common/tools/read'
 import type { LayoutConfig } from '@/models/LayoutConfig'
 import { useModels } from '@/models/useModels'
+import { Failure } from '@/widgets/common/Failure'
 import { Page } from '@/widgets/common/Page'
 import { DynamicLayout } from './DynamicLayout'
 import { HomeBackground } from './HomeBackground'
@@ -45,6 +46,7 @@ export const HomeLayout = observer(function HomeLayout({ appConfig }: { appConfi
               // oxlint-disable-next-line react/no-array-index-key -- the place is what a section is known by
               <DynamicLayout key={`${i} ${text(entry.key)}`} config={entry} />
             ))}
+            {sections.length === 0 && <Failure onRetry={() => void models.app.loadAppConfig()} />}
             <div ref={end} />
           </Page>
         </div>

@@ -1,0 +1,40 @@
+import { Suspense, use, useState, type ComponentType } from 'react'
+
+/**
+ * A view whose code comes when it first shows, or before that by `fetch`. Once the code is there, the view is too; a
+ * fetch that failed is made again when the view is made again.
+ */
+export function lazyView<Props extends object>(
+  load: () => Promise<ComponentType<Props>>,
+  Placeholder: ComponentType<Props> = () => null,
+) {
+  let code: Promise<ComponentType<Props>> | undefined
+
+  function fetch() {
+    if (code) return code
+    const fetching = load()
+    fetching.then(
+      // Lets `use` go on without a pause.
+      (value) => Object.assign(fetching, { status: 'fulfilled', value }),
+      () => (code = undefined),
+    )
+    code = fetching
+    return fetching
+  }
+
+  function Fetched(props: { code: Promise<ComponentType<Props>>; of: Props }) {
+    const View = use(props.code)
+    return <View {...props.of} />
+  }
+
+  function LazyView(props: Props) {
+    // Asked for once: what waits is drawn again after each wait, also after a vain one.
+    const [asked] = useState(fetch)
+    return (
+      <Suspense fallback={<Placeholder {...props} />}>
+        <Fetched code={asked} of={props} />
+      </Suspense>
+    )
+  }
+  return Object.assign(LazyView, { fetch })
+}
