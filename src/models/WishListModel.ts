@@ -16,8 +16,9 @@ export class WishListModel {
     return this.#list.items
   }
 
+  /** Of all the hearts on a page, only those of the changed product are drawn again. */
   has({ id }: { id: string }): boolean {
-    return this.ids.has(id)
+    return computed(() => this.ids.has(id)).get()
   }
 
   addToWishlist(product: Product): void {

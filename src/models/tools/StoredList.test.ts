@@ -1,3 +1,4 @@
+import { autorun } from 'mobx'
 import { expect, test } from 'vitest'
 import { store } from '@/common/storage'
 import { Product } from '../entities/Product'
@@ -26,6 +27,15 @@ test('a heart tapped right after a restart is added to what was kept and can be 
   await settle()
   expect(idsOf(restarted.products)).toBe('2 3')
   expect(restarted.products[0]?.name).toBe('Product 2')
+})
+
+test('a heart tapped draws no heart of another product', () => {
+  const wishList = new WishListModel()
+  const drawn: string[] = []
+  const hearts = ['1', '2', '3'].map((id) => autorun(() => drawn.push(`${id} ${wishList.has({ id })}`)))
+  wishList.addToWishlist(product('2'))
+  expect(drawn.slice(3)).toEqual(['2 true'])
+  for (const stop of hearts) stop()
 })
 
 test('the twenty products opened last stay, the newest first, also over a restart', async () => {

@@ -5,6 +5,7 @@ import { useModels } from '@/models/useModels'
 import { useNavigator } from '@/routes'
 import { ListRow } from '@/widgets/common/ListRow'
 import { Switch } from '@/widgets/common/Switch'
+import { Currencies } from './Currencies'
 import { Language } from './Language'
 
 /** One entry of the settings, by the name that the shop's configuration gives it. */
@@ -19,6 +20,15 @@ export const SettingEntry = observer(function SettingEntry({ name }: { name: str
           title={S.language}
           value={getLanguages().find(({ code }) => code === app.langCode)?.name}
           onClick={() => void navigator.push(() => <Language />, { style: 'slide' })}
+        />
+      )
+    case 'currencies':
+      return (
+        <ListRow
+          icon="dollar_sign"
+          title={S.currencies}
+          value={app.currencyCode}
+          onClick={() => void navigator.push(() => <Currencies />, { style: 'slide' })}
         />
       )
     case 'darkTheme':
