@@ -3,6 +3,7 @@ import { existsSync } from 'node:fs'
 // What is read first holds.
 for (const file of ['.env.local', '.env']) if (existsSync(file)) process.loadEnvFile(file)
 
+// Capacitor's command line reads these by their names.
 export const appId = process.env.VITE_ANDROID_ID || 'com.example.storefront'
 export const appName = process.env.VITE_SHOP_NAME || 'Storefront'
 export const webDir = 'dist'
