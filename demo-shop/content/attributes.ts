@@ -18,7 +18,7 @@ export function slugOf(name: string): string {
 }
 
 /** The colours have the names that browsers know, so that every swatch finds its paint. */
-export const colours =
+const colours =
   'Black|White|Gray|Silver|Navy|Blue|Teal|Green|Olive|Khaki|Tan|Beige|Chocolate|Maroon|Red|Coral|Salmon|Pink|Plum|Lavender|Orange|Gold|Yellow'
 
 export const attributes: Attribute[] = [

@@ -177,6 +177,6 @@ function stopList(stops: [number, string, number?][]): string {
     .join('')
 }
 
-export function round(value: number): number {
+function round(value: number): number {
   return Math.round(value * 1000) / 1000
 }

@@ -103,7 +103,7 @@ function count(lines: readonly CartLine[]): number {
   return lines.reduce((sum, { quantity }) => sum + quantity, 0)
 }
 
-export function refuse(code: string, message: string): Refusal {
+function refuse(code: string, message: string): Refusal {
   return new Refusal(400, `woocommerce_rest_cart_${code}`, message)
 }
 

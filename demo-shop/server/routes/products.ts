@@ -127,7 +127,7 @@ export function productRoutes(app: Hono, shop: Shop): void {
   )
 }
 
-export function formOf(c: Context): Form {
+function formOf(c: Context): Form {
   const reader = Number(c.req.query('user_id') ?? '')
   return {
     origin: originOf(c),
