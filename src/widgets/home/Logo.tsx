@@ -5,9 +5,9 @@ import { filledText, flag } from '@/common/tools/read'
 import { isDisplayDesktop } from '@/common/tools/screen'
 import { controls } from '@/generated/controls'
 import { S } from '@/generated/S'
-import { useNavigator } from '@/routes'
 import { IconButton } from '@/widgets/common/IconButton'
 import type { SectionProps } from './DynamicLayout'
+import { SearchButton } from './header/SearchButton'
 import styles from './Logo.module.css'
 
 interface LogoProps extends SectionProps {
@@ -17,7 +17,6 @@ interface LogoProps extends SectionProps {
 
 /** The shop's sign between the way to the menu and the way to the search. */
 export const Logo = observer(function Logo({ config, color = HexColor(config.color) }: LogoProps) {
-  const navigator = useNavigator()
   const name = filledText(config.name)
   return (
     <div className={styles.bar}>
@@ -32,15 +31,7 @@ export const Logo = observer(function Logo({ config, color = HexColor(config.col
         )}
         {name && <strong>{name}</strong>}
       </div>
-      <div style={{ color }}>
-        {flag(config.showSearch) && (
-          <IconButton
-            icon="search"
-            label={S.search}
-            onClick={() => void navigator.pushNamed('/home-search', {}, { style: 'fade' })}
-          />
-        )}
-      </div>
+      <div style={{ color }}>{flag(config.showSearch) && <SearchButton />}</div>
     </div>
   )
 })

@@ -25,11 +25,12 @@ test('takes the first products of a home section from the layout that the shop k
   reply.mockImplementation(async () => Response.json([{ id: 'asked' }]))
   const ids = async (config: object, lang = 'en') =>
     (await shop.fetchProductsLayout({ config, lang })).map(({ id }) => id)
-  expect(await ids({ layout: 'twoColumn', category: '12' })).toEqual(['1'])
-  expect(await ids({ layout: 'twoColumn', category: '12', onSale: true })).toEqual(['2'])
+  expect(await ids({ layout: 'twoColumn', category: '12', page: 1 })).toEqual(['1'])
+  expect(await ids({ layout: 'twoColumn', category: '12', onSale: true, page: 1 })).toEqual(['2'])
   expect(await ids({ layout: 'menu', tag: 7, page: 1 })).toEqual(['3'])
   expect(await ids({ layout: 'menu', tag: 7, page: 2 })).toEqual(['asked'])
-  expect(await ids({ layout: 'menu', tag: 7 }, 'de')).toEqual(['asked'])
+  expect(await ids({ layout: 'menu', tag: 7 })).toEqual(['asked'])
+  expect(await ids({ layout: 'menu', tag: 7, page: 1 }, 'de')).toEqual(['asked'])
 
   reply.mockImplementation(async () => new Response('', { status: 502 }))
   await expect(ids({ layout: 'menu', tag: 8 })).rejects.toMatchObject({ kind: 'broken' })

@@ -27,9 +27,9 @@ export function homeServices(api: WooCommerceAPI, { readProducts }: ProductReade
     }
   }
 
+  /** Only a section that names its first page takes it from there: the others want what the shop says now. */
   function findCached(wanted: ProductSection, lang: string): readonly Product[] {
-    const isFirstPage = (wanted.page ?? 1) === 1
-    if (!advancedSettings.isCaching || homeCache?.lang !== lang || !isFirstPage) return []
+    if (!advancedSettings.isCaching || homeCache?.lang !== lang || wanted.page !== 1) return []
     return homeCache.sections.find((section) => shelfOf(section) === shelfOf(wanted))?.data ?? []
   }
 

@@ -1,16 +1,12 @@
-import { observer } from 'mobx-react-lite'
 import { flag, number } from '@/common/tools/read'
-import { S } from '@/generated/S'
-import { useNavigator } from '@/routes'
-import { IconButton } from '@/widgets/common/IconButton'
 import type { SectionProps } from '../DynamicLayout'
 import styles from './HeaderText.module.css'
 import { HeaderType } from './HeaderType'
 import { keepsClear } from './keepsClear'
+import { SearchButton } from './SearchButton'
 
 /** A large title, mostly in motion, with a way to the search beside it if the shop wants one. */
-export const HeaderText = observer(function HeaderText({ config }: SectionProps) {
-  const navigator = useNavigator()
+export function HeaderText({ config }: SectionProps) {
   const height = number(config.height)
   const padding = number(config.padding)
   return (
@@ -26,13 +22,7 @@ export const HeaderText = observer(function HeaderText({ config }: SectionProps)
       <div className={styles.text} style={{ fontSize: number(config.fontSize) ?? 20 }}>
         <HeaderType config={config} />
       </div>
-      {flag(config.showSearch) && (
-        <IconButton
-          icon="search"
-          label={S.search}
-          onClick={() => void navigator.pushNamed('/home-search', {}, { style: 'fade' })}
-        />
-      )}
+      {flag(config.showSearch) && <SearchButton />}
     </div>
   )
-})
+}

@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react'
+import { prefersStillness } from '@/common/tools/screen'
 import { classes } from '@/widgets/common/classes'
 import styles from './TypedText.module.css'
 
@@ -17,7 +18,7 @@ const PAUSE = 2000
 
 /** Texts that are typed letter by letter, one after the other. */
 export function TypedText({ texts, speed, rounds = Infinity, caret }: TypedTextProps) {
-  const [isStill] = useState(() => matchMedia('(prefers-reduced-motion: reduce)').matches)
+  const [isStill] = useState(prefersStillness)
   const [{ turn, typed }, setState] = useState({ turn: 0, typed: 0 })
   const letters = [...(texts[turn % texts.length] ?? '')]
   const isWhole = isStill || typed >= letters.length

@@ -1,0 +1,16 @@
+import { observer } from 'mobx-react-lite'
+import { S } from '@/generated/S'
+import { useNavigator } from '@/routes'
+import { IconButton } from '@/widgets/common/IconButton'
+
+/** Leads from a head to the search page. */
+export const SearchButton = observer(function SearchButton() {
+  const navigator = useNavigator()
+  return (
+    <IconButton
+      icon="search"
+      label={S.search}
+      onClick={() => void navigator.pushNamed('/home-search', {}, { style: 'fade' })}
+    />
+  )
+})

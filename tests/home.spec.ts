@@ -1,0 +1,71 @@
+import { expect, test, type Page } from '@playwright/test'
+import { openShop, tab } from './openShop'
+
+const section = (page: Page, title: string) =>
+  page.locator('[data-layout]').filter({ has: page.getByRole('heading', { name: title, exact: true }) })
+
+/** Placeholders can't be pressed: a section that loads, or failed, has two buttons at most. */
+const products = (page: Page, title: string) => section(page, title).getByRole('button').nth(2)
+
+const openedProduct = (page: Page, name: string) => page.getByRole('heading', { name, level: 1 })
+
+test('every section shows its products, and the last one what the shopper has seen', async ({ page }) => {
+  await openShop(page)
+  await expect(page.getByRole('button', { name: 'Search' })).toBeVisible()
+  for (const title of [
+    'Ending soon',
+    'Bestsellers',
+    'Just in',
+    'Chosen by us',
+    'At home',
+    'Under 100',
+    'Small presents',
+  ]) {
+    await section(page, title).scrollIntoViewIfNeeded()
+    await expect(products(page, title)).toBeVisible()
+  }
+
+  await expect(section(page, 'Seen lately')).toBeHidden()
+  for (const name of ['Enamel Teapot', 'Gift Card', 'Wooden Locomotive']) {
+    await section(page, 'Small presents').getByRole('button', { name, exact: true }).click()
+    await expect(openedProduct(page, name)).toBeVisible()
+    await page.goBack()
+  }
+  await expect(section(page, 'Seen lately').getByRole('article')).toHaveText([
+    /Wooden Locomotive/,
+    /Gift Card/,
+    /Enamel Teapot/,
+  ])
+})
+
+test('a section that breaks, and one without an answer, leave the others alone', async ({ page }) => {
+  const broken = { layout: 'header_text', type: 'fade', rotate: [{ toString: 'no text' }] }
+  await page.route('**/plumo/cache*', (route) => route.fulfill({ json: {} }))
+  await page.route('**/config_en.json', async (route) => {
+    const layout = await (await route.fetch()).json()
+    await route.fulfill({ json: { ...layout, HorizonLayout: [broken, ...layout.HorizonLayout] } })
+  })
+  await page.route(/products\?.*on_sale=true/, (route) => route.fulfill({ status: 503 }), { times: 1 })
+  await openShop(page)
+
+  await expect(products(page, 'Bestsellers')).toBeVisible()
+  await expect(section(page, 'Ending soon')).toContainText('Load Failed!')
+  await section(page, 'Ending soon').getByRole('button', { name: 'Refresh' }).click()
+  await expect(products(page, 'Ending soon')).toBeVisible()
+})
+
+test('what can be bought as it is goes into the cart at once; the rest opens, and so does a whole list', async ({
+  page,
+}) => {
+  await openShop(page)
+  const presents = section(page, 'Small presents')
+  await presents.getByRole('button', { name: 'Add To Cart: Wooden Locomotive' }).click()
+  await expect(tab(page, 'Cart')).toContainText('1')
+
+  await presents.getByRole('button', { name: 'Add To Cart: Enamel Teapot' }).click()
+  await expect(openedProduct(page, 'Enamel Teapot')).toBeVisible()
+  await page.goBack()
+
+  await presents.getByRole('button', { name: 'See All' }).click()
+  await expect(page).toHaveURL(/\/products\?tag=\d+$/)
+})
