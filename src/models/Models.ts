@@ -1,4 +1,3 @@
-import { AdvertisingModel } from './AdvertisingModel'
 import { AppModel } from './AppModel'
 import { BlogModel } from './BlogModel'
 import { CartModel } from './cart/CartModel'
@@ -37,7 +36,6 @@ export function createModels() {
     point: new PointModel(),
     blog: new BlogModel(),
     listingLocation: new ListingLocationModel(),
-    advertising: new AdvertisingModel(),
   }
   followUser(models)
   return models

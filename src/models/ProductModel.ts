@@ -76,7 +76,7 @@ export class ProductModel {
       location: text(config.location),
       featured: flag(config.featured) || undefined,
       onSale,
-      showCountdown: showCountdown && onSale && flag(config.showCountDown) !== false,
+      showCountdown: showCountdown && onSale,
     })
   }
 

@@ -1,9 +1,16 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { ShopError } from '@/common/http/ShopError'
 import { store } from '@/common/storage'
 import { Services } from '@/services/Services'
 import { User } from './entities/User'
 import { UserModel } from './UserModel'
+
+const socialLogin = vi.hoisted(() => ({ initialize: vi.fn(), login: vi.fn(), logout: vi.fn() }))
+
+vi.mock('@capacitor/core', async (load) => ({
+  ...(await load<typeof import('@capacitor/core')>()),
+  registerPlugin: () => socialLogin,
+}))
 
 const vendelo = store('vendelo')
 const settle = () => new Promise((resolve) => setTimeout(resolve, 5))
@@ -34,7 +41,7 @@ test('a sign-out stands, whatever the shop still answers about the shopper', asy
   await vendelo.set('userInfo', ann.toJson())
   let answer: (user: User) => void = () => {}
   Services.install({ getUserInfo: () => new Promise((resolve) => (answer = resolve)) })
-  const model = new UserModel({ signOut: () => Promise.reject(new Error('no service')) })
+  const model = new UserModel()
   await model.ready
   await model.logout()
   answer(renamed)
@@ -45,10 +52,28 @@ test('a sign-out stands, whatever the shop still answers about the shopper', asy
 test('a sign-in that fails says why and leaves nobody signed in', async () => {
   await vendelo.remove('userInfo')
   Services.install({ login: () => Promise.reject(new ShopError('refused', 'Wrong password')) })
-  const model = new UserModel({ google: async () => undefined })
+  const model = new UserModel()
   await expect(model.login({ username: 'ann', password: 'x' })).rejects.toThrow('Wrong password')
-  await expect(model.loginGoogle()).rejects.toThrow('The login is cancel')
   expect([model.loading, model.loggedIn]).toEqual([false, false])
+})
+
+test.each([
+  ['loginGoogle', { accessToken: { token: 'of google' } }, 'of google'],
+  ['loginApple', { idToken: 'of apple' }, 'of apple'],
+  ['loginFB', { accessToken: { token: 'of facebook', declinedPermissions: ['email'] } }, undefined],
+  ['loginFB', new Error('Login cancelled'), undefined],
+] as const)('%s shows the dialog, and the shop checks who it is', async (way, answer, token) => {
+  socialLogin.login.mockImplementation(async () => {
+    if (answer instanceof Error) throw answer
+    return { result: answer }
+  })
+  const check = async (proof: { token: string }) => new User({ id: proof.token, cookie: 'a|1' })
+  Services.install({ loginGoogle: check, loginApple: check, loginFacebook: check })
+  const model = new UserModel()
+  await model.ready
+  const signedIn = model[way]().then(({ id }) => id)
+  if (token) expect(await signedIn).toBe(token)
+  else await expect(signedIn).rejects.toThrow('The login is cancel')
 })
 
 test('a changed profile keeps the sign-in', async () => {

@@ -1,4 +1,5 @@
 import { makeAutoObservable, observableRef, runInAction } from 'mobx'
+import { askProvider, type Provider } from '@/common/askProvider'
 import { localStorageKeys } from '@/common/config'
 import { ShopError } from '@/common/http/ShopError'
 import { printLog } from '@/common/log'
@@ -8,7 +9,6 @@ import { S } from '@/generated/S'
 import { Services } from '@/services/Services'
 import type { NewAccount } from './entities/requests'
 import { User } from './entities/User'
-import type { SocialProof, SocialSignIn } from './SocialSignIn'
 import { latest } from './tools/latest'
 import { StoredItem } from './tools/StoredItem'
 
@@ -29,11 +29,9 @@ export class UserModel {
   /** Whose things the device keeps: also somebody whose sign-in has expired, then without a cookie. */
   private owner: User | undefined = undefined
   #kept: StoredItem
-  #social: SocialSignIn
   #start = latest()
 
-  constructor(social: SocialSignIn = {}) {
-    this.#social = social
+  constructor() {
     makeAutoObservable<this, 'owner'>(
       this,
       { owner: observableRef, ready: false, onLogout: false },
@@ -58,15 +56,15 @@ export class UserModel {
   }
 
   loginGoogle(): Promise<User> {
-    return this.#signInWith(this.#social.google, Services.loginGoogle)
+    return this.#signInWith('google', Services.loginGoogle)
   }
 
   loginFB(): Promise<User> {
-    return this.#signInWith(this.#social.facebook, Services.loginFacebook)
+    return this.#signInWith('facebook', Services.loginFacebook)
   }
 
   loginApple(): Promise<User> {
-    return this.#signInWith(this.#social.apple, Services.loginApple)
+    return this.#signInWith('apple', Services.loginApple)
   }
 
   /** `idToken` proves to the shop that the number was confirmed with a code. */
@@ -87,13 +85,9 @@ export class UserModel {
     if (this.user) void this.#keep(this.user.withProfile(profile))
   }
 
-  /** When it settles, the device no longer knows the shopper; other services learn of it afterwards. */
+  /** When it settles, the device no longer knows the shopper. */
   async logout(): Promise<void> {
-    if (!this.user) return
-    await this.#keep(undefined)
-    this.#social
-      .signOut?.()
-      .catch((error: unknown) => printLog(`[UserModel] not signed out elsewhere: ${String(error)}`))
+    if (this.user) await this.#keep(undefined)
   }
 
   /** Asks the shop who the user is by now, and whether it still accepts the sign-in. Without an answer all stays. */
@@ -111,14 +105,11 @@ export class UserModel {
     }
   }
 
-  #signInWith(
-    dialog: (() => Promise<SocialProof | undefined>) | undefined,
-    check: (proof: SocialProof) => Promise<User>,
-  ): Promise<User> {
+  #signInWith(provider: Provider, check: (proof: { token: string }) => Promise<User>): Promise<User> {
     return this.#signIn(async () => {
-      const proof = await dialog?.()
-      if (!proof) throw new ShopError('refused', S.loginCanceled)
-      return check(proof)
+      const token = await askProvider(provider)
+      if (!token) throw new ShopError('refused', S.loginCanceled)
+      return check({ token })
     })
   }
 

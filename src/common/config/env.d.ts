@@ -10,6 +10,12 @@ interface ImportMetaEnv {
   readonly VITE_CHAT_ADMIN_EMAIL?: string
   readonly VITE_GOOGLE_API_KEY?: string
   readonly VITE_GOOGLE_MAPS_URL?: string
+  readonly VITE_GOOGLE_CLIENT_ID?: string
+  readonly VITE_GOOGLE_IOS_CLIENT_ID?: string
+  readonly VITE_FACEBOOK_APP_ID?: string
+  readonly VITE_FACEBOOK_CLIENT_TOKEN?: string
+  readonly VITE_APPLE_CLIENT_ID?: string
+  readonly VITE_APPLE_REDIRECT_URL?: string
   readonly VITE_STRIPE_PUBLISHABLE_KEY?: string
   readonly VITE_STRIPE_URL?: string
   readonly VITE_RAZORPAY_KEY_ID?: string

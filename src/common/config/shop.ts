@@ -26,6 +26,12 @@ export const shop = {
   chatAdminEmail: env.VITE_CHAT_ADMIN_EMAIL ?? '',
   googleApiKey: env.VITE_GOOGLE_API_KEY ?? '',
   googleMapsUrl: address(env.VITE_GOOGLE_MAPS_URL) || 'https://maps.googleapis.com',
+  /** The names under which other services know the app, in the form of their dialogs. */
+  signIn: {
+    google: { webClientId: env.VITE_GOOGLE_CLIENT_ID, iOSClientId: env.VITE_GOOGLE_IOS_CLIENT_ID },
+    facebook: { appId: env.VITE_FACEBOOK_APP_ID, clientToken: env.VITE_FACEBOOK_CLIENT_TOKEN },
+    apple: { clientId: env.VITE_APPLE_CLIENT_ID, redirectUrl: env.VITE_APPLE_REDIRECT_URL },
+  },
   stripePublishableKey: env.VITE_STRIPE_PUBLISHABLE_KEY ?? '',
   stripeUrl: address(env.VITE_STRIPE_URL) || 'https://api.stripe.com',
   razorpayKeyId: env.VITE_RAZORPAY_KEY_ID ?? '',

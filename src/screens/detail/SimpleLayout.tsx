@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
-import { useRef, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
+import { adInit } from '@/common/adInit'
 import { productDetailSettings } from '@/common/config'
 import { isBigScreen } from '@/common/tools/screen'
 import type { PurchaseModel } from '@/frameworks/woocommerce/purchase/PurchaseModel'
@@ -31,6 +32,7 @@ export const SimpleLayout = observer(function SimpleLayout({ purchase, picture }
   // The picture, the name and the price come first, whatever there is to tell below them.
   const [showsAll, setShowsAll] = useState(false)
   useAfterFirstLayout(() => setShowsAll(true))
+  useEffect(adInit, [])
   const bar = <PurchaseBar purchase={purchase} />
   return (
     <Page

@@ -1,0 +1,62 @@
+import { registerPlugin } from '@capacitor/core'
+import { adSettings } from './config'
+import { printLog } from './log'
+import { platform } from './platform'
+
+/** What the app uses of `@capacitor-community/admob`. Only a shop with advertising adds it to its phone projects. */
+interface AdMob {
+  initialize(): Promise<void>
+  addListener(event: 'bannerAdSizeChanged', listener: (size: { height: number }) => void): Promise<unknown>
+  showBanner(banner: { adId: string; adSize: string; position: string }): Promise<void>
+  removeBanner(): Promise<void>
+  prepareInterstitial(ad: { adId: string }): Promise<unknown>
+  showInterstitial(): Promise<void>
+  prepareRewardVideoAd(ad: { adId: string }): Promise<unknown>
+  showRewardVideoAd(): Promise<unknown>
+}
+
+const adMob = registerPlugin<AdMob>('AdMob')
+let started: Promise<unknown> | undefined
+
+/**
+ * Shows the kind of advertising that the settings name, while a screen that carries it is open. Call the answered
+ * function when the screen closes.
+ */
+export function adInit(): () => void {
+  if (!adSettings.enable || !platform.isDevice) return () => {}
+  let isOpen = true
+  const fail = (error: unknown) => printLog(`[ads] ${String(error)}`)
+  const shown = showAd(() => isOpen).catch(fail)
+  return () => {
+    isOpen = false
+    if (adSettings.type === 'googleBanner') void shown.then(() => adMob.removeBanner()).catch(fail)
+  }
+}
+
+async function showAd(isOpen: () => boolean): Promise<void> {
+  started ??= Promise.all([adMob.initialize(), adMob.addListener('bannerAdSizeChanged', makeRoom)])
+  await started
+  const side = platform.kind === 'ios' ? 'ios' : 'android'
+  const { type, waitingTimeToDisplayInterstitial, waitingTimeToDisplayReward } = adSettings
+  if (type === 'googleBanner') {
+    const adId = adSettings[`${side}UnitBanner`]
+    await adMob.showBanner({ adId, adSize: 'ADAPTIVE_BANNER', position: 'BOTTOM_CENTER' })
+  } else if (type === 'googleInterstitial') {
+    const loaded = adMob.prepareInterstitial({ adId: adSettings[`${side}UnitInterstitial`] })
+    await Promise.all([loaded, pause(waitingTimeToDisplayInterstitial)])
+    if (isOpen()) await adMob.showInterstitial()
+  } else if (type === 'googleReward') {
+    const loaded = adMob.prepareRewardVideoAd({ adId: adSettings[`${side}UnitReward`] })
+    await Promise.all([loaded, pause(waitingTimeToDisplayReward)])
+    if (isOpen()) await adMob.showRewardVideoAd()
+  }
+}
+
+/** A banner lies over the foot of the app. */
+function makeRoom({ height }: { height: number }): void {
+  document.documentElement.style.setProperty('--safe-bottom', height > 0 ? `${height}px` : '')
+}
+
+function pause(seconds: number): Promise<void> {
+  return new Promise((resolve) => setTimeout(resolve, seconds * 1000))
+}
