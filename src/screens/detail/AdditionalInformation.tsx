@@ -1,7 +1,7 @@
 import { capitalize } from '@/common/tools/text'
 import type { ProductAttribute } from '@/models/entities/ProductAttribute'
+import { ColorDot } from '@/widgets/product/ColorDot'
 import styles from './AdditionalInformation.module.css'
-import { swatchColor } from './choice/swatchColor'
 
 /** The facts of a product as a table. */
 export function AdditionalInformation({ attributes }: { attributes: readonly ProductAttribute[] }) {
@@ -13,8 +13,8 @@ export function AdditionalInformation({ attributes }: { attributes: readonly Pro
           <dd>
             {name === 'color'
               ? options.map((option) => (
-                  <span key={option.name} className={styles.color}>
-                    <i style={{ background: swatchColor(option.name) }} />
+                  <span key={option.name}>
+                    <ColorDot name={option.name} />
                     {option.name}
                   </span>
                 ))

@@ -1,12 +1,15 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useRef, useState, type RefObject } from 'react'
 import { controls } from '@/generated/controls'
+import { S } from '@/generated/S'
 import type { Product } from '@/models/entities/Product'
+import { useModels } from '@/models/useModels'
 import { AppBar } from '@/widgets/common/AppBar'
 import { classes } from '@/widgets/common/classes'
 import { IconButton } from '@/widgets/common/IconButton'
 import { HeartButton } from '@/widgets/product/HeartButton'
 import styles from './DetailBar.module.css'
+import { openCart } from './openCart'
 import { ProductMenu } from './ProductMenu'
 
 interface DetailBarProps {
@@ -19,6 +22,7 @@ interface DetailBarProps {
 }
 
 export const DetailBar = observer(function DetailBar({ product, edge, title, isWide }: DetailBarProps) {
+  const { cart } = useModels()
   const bar = useRef<HTMLDivElement>(null)
   const [isMenuOpen, setMenuOpen] = useState(false)
 
@@ -42,14 +46,23 @@ export const DetailBar = observer(function DetailBar({ product, edge, title, isW
     <div ref={bar} className={classes(styles.bar, isWide && styles.wide)}>
       <AppBar
         transparent={!isWide}
-        title={<span className={styles.title}>{product.name}</span>}
+        middle={<h1 className={styles.title}>{product.name}</h1>}
         end={
           <>
             <HeartButton product={product} size={20} />
             <IconButton
+              icon="shopping_bag"
+              label={S.myCart}
+              look="floating"
+              size={20}
+              badge={cart.totalCartQuantity}
+              onClick={() => void openCart()}
+            />
+            <IconButton
               icon="more_vertical"
               label={controls.showMenuTooltip}
               look="floating"
+              size={20}
               onClick={() => setMenuOpen(true)}
             />
           </>

@@ -9,23 +9,25 @@ import styles from './ProductDescription.module.css'
 
 /** What there is to read about a product. */
 export const ProductDescription = observer(function ProductDescription({ product }: { product: Product }) {
-  const { description, infors } = product
-  const brand = infors.find(({ name }) => name === 'Brand')?.options[0]?.name
+  const { description, shortDescription, infors } = product
+  const brand =
+    productDetailSettings.showBrand && infors.find(({ name, options }) => name === 'Brand' && options[0])
+  const facts = infors.filter((attribute) => attribute !== brand)
   return (
     <>
-      {description && (
+      {description && description !== shortDescription && (
         <ExpansionInfo title={S.description} expand>
           <HtmlContent html={description} />
         </ExpansionInfo>
       )}
-      {productDetailSettings.showBrand && brand && (
+      {brand && (
         <p className={styles.brand}>
-          Brand <b>{brand}</b>
+          Brand <b>{brand.options[0]?.name}</b>
         </p>
       )}
-      {infors.length > 0 && (
+      {facts.length > 0 && (
         <ExpansionInfo title={S.additionalInformation} expand>
-          <AdditionalInformation attributes={infors} />
+          <AdditionalInformation attributes={facts} />
         </ExpansionInfo>
       )}
     </>

@@ -3,12 +3,12 @@ import { share } from '@/common/tools/share'
 import { S } from '@/generated/S'
 import type { Product } from '@/models/entities/Product'
 import { useModels } from '@/models/useModels'
-import { rootNavigator } from '@/routes'
 import { Button } from '@/widgets/common/Button'
 import { ListRow } from '@/widgets/common/ListRow'
 import { Sheet } from '@/widgets/common/Sheet'
 import { showImageGallery } from '@/widgets/common/showImageGallery'
 import { showSnackBar } from '@/widgets/common/showSnackBar'
+import { openCart } from './openCart'
 
 interface ProductMenuProps {
   product: Product
@@ -34,11 +34,7 @@ export const ProductMenu = observer(function ProductMenu({ product, open, onClos
         </Button>
       }
     >
-      <ListRow
-        icon="shopping_bag"
-        title={S.myCart}
-        onClick={row(() => void rootNavigator.pushNamed('/cart', { isModal: true }, { style: 'dialog' }))}
-      />
+      <ListRow icon="shopping_bag" title={S.myCart} onClick={row(() => void openCart())} />
       {images.length > 0 && (
         <ListRow icon="image" title={S.showGallery} onClick={row(() => void showImageGallery(images))} />
       )}

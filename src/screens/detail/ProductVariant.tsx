@@ -32,11 +32,18 @@ export const ProductVariant = observer(function ProductVariant({ purchase, produ
       {productDetailSettings.showStockQuantity !== false && isCounted && (
         <QuantitySelection purchase={purchase} />
       )}
-      {productDetailSettings.showSku && sku && (
-        <p className={styles.sku}>
-          {S.sku}: <b>{sku}</b>
-        </p>
-      )}
+      <div className={styles.source}>
+        {productDetailSettings.showSku && sku && (
+          <p>
+            {S.sku}: <b>{sku}</b>
+          </p>
+        )}
+        {product.store?.name && (
+          <p>
+            {S.soldBy} <b>{product.store.name}</b>
+          </p>
+        )}
+      </div>
     </div>
   )
 })

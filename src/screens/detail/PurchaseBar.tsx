@@ -5,18 +5,19 @@ import { prefersStillness } from '@/common/tools/screen'
 import type { PurchaseModel } from '@/frameworks/woocommerce/purchase/PurchaseModel'
 import { S } from '@/generated/S'
 import { useModels } from '@/models/useModels'
-import { useNavigator } from '@/routes'
 import { Button } from '@/widgets/common/Button'
+import { Icon } from '@/widgets/common/Icon'
 import { showFlash } from '@/widgets/common/showFlash'
 import { showSnackBar } from '@/widgets/common/showSnackBar'
 import { addAndTell } from '@/widgets/product/addAndTell'
+import { openCart } from './openCart'
 import styles from './PurchaseBar.module.css'
 
 /** What it costs and the way to get it, always in reach. */
 export const PurchaseBar = observer(function PurchaseBar({ purchase }: { purchase: PurchaseModel }) {
   const { app, cart } = useModels()
-  const navigator = useNavigator()
   const bar = useRef<HTMLDivElement>(null)
+  const [isAdded, setAdded] = useState(false)
   const [isBuying, setBuying] = useState(false)
   const { product, offer, total, detail } = purchase
 
@@ -26,8 +27,8 @@ export const PurchaseBar = observer(function PurchaseBar({ purchase }: { purchas
       requestAnimationFrame(() => showMissing(bar.current))
     } else if (buyNow) {
       void buy()
-    } else {
-      addAndTell(cart, purchase.addition)
+    } else if (addAndTell(cart, purchase.addition)) {
+      setAdded(true)
     }
   }
 
@@ -37,7 +38,7 @@ export const PurchaseBar = observer(function PurchaseBar({ purchase }: { purchas
     const refusal = cart.addProductToCart(purchase.addition)
     if (refusal) return showFlash(refusal, { kind: 'error' })
     setBuying(true)
-    await navigator.pushNamed('/cart', { isModal: true }, { style: 'dialog' })
+    await openCart()
     setBuying(false)
   }
 
@@ -62,8 +63,14 @@ export const PurchaseBar = observer(function PurchaseBar({ purchase }: { purchas
       )}
       {(offer === 'buy' || offer === 'loading') && (
         <>
-          <Button look="soft" disabled={offer === 'loading'} onClick={() => add(false)}>
-            {S.addToCart}
+          <Button
+            look="soft"
+            aria-label={S.addToCart}
+            disabled={offer === 'loading'}
+            onClick={() => add(false)}
+            onAnimationEnd={() => setAdded(false)}
+          >
+            {isAdded ? <Icon name="check" className={styles.added} /> : S.addToCart}
           </Button>
           <Button disabled={offer === 'loading'} onClick={() => add(true)}>
             {S.buyNow}
@@ -80,11 +87,19 @@ export const PurchaseBar = observer(function PurchaseBar({ purchase }: { purchas
           {S.download}
         </Button>
       )}
-      {offer === 'outOfStock' && <Button disabled>{S.outOfStock}</Button>}
-      {offer === 'unavailable' && <Button disabled>{S.unavailable}</Button>}
+      {offer === 'outOfStock' && <Refusal>{S.outOfStock}</Refusal>}
+      {offer === 'unavailable' && <Refusal>{S.unavailable}</Refusal>}
     </div>
   )
 })
+
+function Refusal({ children }: { children: string }) {
+  return (
+    <Button disabled look="soft" className={styles.refusal}>
+      {children}
+    </Button>
+  )
+}
 
 function open(address: string | undefined) {
   if (address) openLink(address).catch((error: Error) => showSnackBar(error.message))

@@ -15,6 +15,7 @@ import { ProductDetailCategories, ProductTag } from './ProductLinks'
 import { ProductTitle } from './ProductTitle'
 import { ProductVariant } from './ProductVariant'
 import { PurchaseBar } from './PurchaseBar'
+import { RelatedProduct } from './RelatedProduct'
 import styles from './SimpleLayout.module.css'
 
 interface SimpleLayoutProps {
@@ -55,14 +56,15 @@ export const SimpleLayout = observer(function SimpleLayout({ purchase, picture }
           {showsAll && (
             <>
               <ProductVariant purchase={purchase} product={product} />
+              {isWide && <div className={styles.bar}>{bar}</div>}
               <ProductDescription product={product} />
               {productDetailSettings.showProductCategories && <ProductDetailCategories product={product} />}
               {productDetailSettings.showProductTags && <ProductTag product={product} />}
             </>
           )}
-          {isWide && <div className={styles.bar}>{bar}</div>}
         </div>
       </div>
+      {showsAll && <RelatedProduct product={product} />}
     </Page>
   )
 })

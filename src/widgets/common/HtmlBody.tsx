@@ -10,7 +10,12 @@ export function HtmlBody({ html, className }: HtmlContentProps) {
   const clean = useMemo(() => ({ __html: sanitizeHtml(html) }), [html])
   return (
     // oxlint-disable-next-line jsx-a11y/click-events-have-key-events, jsx-a11y/no-static-element-interactions -- the links in it are what is tapped, and Enter taps them too
-    <div className={classes(styles.html, className)} onClick={followLink} dangerouslySetInnerHTML={clean} />
+    <div
+      dir="auto"
+      className={classes(styles.html, className)}
+      onClick={followLink}
+      dangerouslySetInnerHTML={clean}
+    />
   )
 }
 

@@ -21,5 +21,9 @@ export function HtmlContent(props: HtmlContentProps) {
 
 /** The words alone, until what cleans the rest has been fetched, or when it can't be. */
 function Words({ html, className }: HtmlContentProps) {
-  return <p className={className}>{plainText(html)}</p>
+  return (
+    <p dir="auto" className={className} style={{ lineHeight: 1.65 }}>
+      {plainText(html)}
+    </p>
+  )
 }

@@ -1,6 +1,7 @@
-import { colorNameTable } from '@/common/config'
+import { capitalize } from '@/common/tools/text'
 import type { CartLine } from '@/models/entities/CartLine'
 import styles from './ChosenOptions.module.css'
+import { ColorDot } from './ColorDot'
 
 interface ChosenOptionsProps {
   line: Pick<CartLine, 'options' | 'variation'>
@@ -16,16 +17,12 @@ export function ChosenOptions({ line: { options, variation } }: ChosenOptionsPro
   if (rows.length === 0) return null
   return (
     <ul className={styles.options}>
-      {rows.map(([name, value]) => {
-        const color = name === 'color' ? colorNameTable[value.toLowerCase()] : undefined
-        return (
-          <li key={name}>
-            {name.charAt(0).toUpperCase() + name.slice(1)}:{' '}
-            {color && <i className={styles.color} style={{ background: color }} />}
-            <b>{value}</b>
-          </li>
-        )
-      })}
+      {rows.map(([name, value]) => (
+        <li key={name}>
+          {capitalize(name)}: {name === 'color' && <ColorDot name={value} />}
+          <b>{value}</b>
+        </li>
+      ))}
     </ul>
   )
 }

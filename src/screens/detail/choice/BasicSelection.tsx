@@ -6,8 +6,8 @@ import { classes } from '@/widgets/common/classes'
 import { Icon } from '@/widgets/common/Icon'
 import { Picture } from '@/widgets/common/Picture'
 import { Select } from '@/widgets/common/Select'
+import { swatchColor } from '@/widgets/product/swatchColor'
 import styles from './BasicSelection.module.css'
-import { swatchColor } from './swatchColor'
 
 export interface SelectionOption {
   value: string

@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react-lite'
-import { useLayoutEffect, useState } from 'react'
 import { getVideoFrame } from '@/common/tools/getVideoFrame'
 import { S } from '@/generated/S'
 import { Picture } from '@/widgets/common/Picture'
@@ -8,28 +7,25 @@ import styles from './ProductGallery.module.css'
 interface FeatureVideoPlayerProps {
   url: string
   poster: string | undefined
-  /** The film stops when another page of the gallery takes its place. */
-  isShown: boolean
+  isPlaying: boolean
+  onPlay: () => void
 }
 
+/** The product's film, behind its cover until it is played. */
 export const FeatureVideoPlayer = observer(function FeatureVideoPlayer({
   url,
   poster,
-  isShown,
+  isPlaying,
+  onPlay,
 }: FeatureVideoPlayerProps) {
-  const [isPlaying, setPlaying] = useState(false)
-  if (isPlaying && !isShown) setPlaying(false)
-  // A covered page stays, and its film would go on to be heard.
-  useLayoutEffect(() => () => setPlaying(false), [])
-
-  const frame = getVideoFrame(url)
   if (!isPlaying) {
     return (
-      <button type="button" className={styles.page} aria-label={S.video} onClick={() => setPlaying(true)}>
+      <button type="button" className={styles.page} aria-label={S.video} onClick={onPlay}>
         <Picture src={poster} alt="" video height="100%" />
       </button>
     )
   }
+  const frame = getVideoFrame(url)
   return (
     <div className={styles.film}>
       {frame ? (

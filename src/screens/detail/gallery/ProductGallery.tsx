@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { useEffect, useEffectEvent, useRef, useState, type Ref } from 'react'
+import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState, type Ref } from 'react'
 import { productDetailSettings } from '@/common/config'
 import type { PurchaseModel } from '@/frameworks/woocommerce/purchase/PurchaseModel'
 import { S } from '@/generated/S'
@@ -42,6 +42,7 @@ export const ProductGallery = observer(function ProductGallery({
 }: ProductGalleryProps) {
   const row = useRef<HTMLDivElement>(null)
   const [shown, setShown] = useState(0)
+  const [isPlaying, setPlaying] = useState(false)
   const { chosenPicture } = purchase
   const isExtra = chosenPicture !== undefined && !product.images.includes(chosenPicture)
   const images = isExtra ? [chosenPicture, ...product.images] : product.images
@@ -53,11 +54,28 @@ export const ProductGallery = observer(function ProductGallery({
     ...others.map((src) => ({ src })),
   ]
 
+  const hasThumbnails =
+    pages.length > 1 && product.images.length >= productDetailSettings.showThumbnailAtLeast
+
   const show = (index: number) => {
     // A row that runs to the left counts below zero.
     const way = document.dir === 'rtl' ? -1 : 1
     row.current?.scrollTo({ left: index * row.current.clientWidth * way })
   }
+
+  const open = (index: number) => {
+    show(index)
+    if (pages[index]?.film) setPlaying(true)
+  }
+
+  const follow = (index: number) => {
+    if (index === shown) return
+    setShown(index)
+    // The film stops when another page takes its place.
+    if (pages[shown]?.film) setPlaying(false)
+  }
+  // A covered page stays, and its film would go on to be heard.
+  useLayoutEffect(() => () => setPlaying(false), [])
 
   const showChosen = useEffectEvent(() => show(pages.findIndex(({ src }) => src === chosenPicture)))
   useEffect(() => {
@@ -73,12 +91,18 @@ export const ProductGallery = observer(function ProductGallery({
         ref={row}
         className={styles.pages}
         onScroll={({ currentTarget: { scrollLeft, clientWidth } }) =>
-          setShown(Math.round(Math.abs(scrollLeft) / clientWidth))
+          follow(Math.round(Math.abs(scrollLeft) / clientWidth))
         }
       >
         {(showsAll ? pages : pages.slice(0, 1)).map((page, index) =>
           page.film ? (
-            <FeatureVideoPlayer key="film" url={page.film} poster={page.src} isShown={shown === index} />
+            <FeatureVideoPlayer
+              key="film"
+              url={page.film}
+              poster={page.src}
+              isPlaying={isPlaying}
+              onPlay={() => setPlaying(true)}
+            />
           ) : (
             <SharedPicture key={page.src ?? ''} name={index === 0 ? picture : undefined}>
               <button
@@ -99,8 +123,13 @@ export const ProductGallery = observer(function ProductGallery({
         )}
       </div>
       <div ref={edge} />
-      {pages.length > 1 && product.images.length >= productDetailSettings.showThumbnailAtLeast && (
-        <Thumbnails pages={showsAll ? pages : []} shown={shown} onShow={show} isOverlapping={!isWide} />
+      {(hasThumbnails || !product.name) && (
+        <Thumbnails
+          pages={showsAll && hasThumbnails ? pages : []}
+          shown={shown}
+          onShow={open}
+          isOverlapping={!isWide}
+        />
       )}
     </div>
   )

@@ -1,0 +1,40 @@
+import { observer } from 'mobx-react-lite'
+import { useState } from 'react'
+import { S } from '@/generated/S'
+import type { Product } from '@/models/entities/Product'
+import { ProductModel } from '@/models/ProductModel'
+import { useModels } from '@/models/useModels'
+import { LoadMore } from '@/widgets/common/LoadMore'
+import { ScrollRow } from '@/widgets/common/ScrollRow'
+import { HeaderView } from '@/widgets/home/header/HeaderView'
+import { ProductCard } from '@/widgets/product/ProductCard'
+import styles from './RelatedProduct.module.css'
+
+/** What else there is in the product's category; asked for when the shopper comes near. */
+export const RelatedProduct = observer(function RelatedProduct({ product }: { product: Product }) {
+  const models = useModels()
+  const [{ list, getProductsList }] = useState(() => new ProductModel(models))
+  const others = list.items.filter(({ id }) => id !== product.id)
+  if (list.page > 0 && others.length === 0) return null
+  return (
+    <section className={styles.related}>
+      {list.page === 0 ? (
+        <LoadMore
+          loading={list.isLoading}
+          ended={false}
+          failed={list.error !== undefined}
+          onMore={() => void getProductsList({ categoryId: product.categoryId })}
+        />
+      ) : (
+        <>
+          <HeaderView headerText={S.youMightAlsoLike} />
+          <ScrollRow className={styles.row}>
+            {others.map((item) => (
+              <ProductCard key={item.id} item={item} />
+            ))}
+          </ScrollRow>
+        </>
+      )}
+    </section>
+  )
+})
