@@ -38,7 +38,10 @@ test('every section shows its products, and the last one what the shopper has se
   ])
 })
 
-test('a section that breaks, and one without an answer, leave the others alone', async ({ page }) => {
+test('a section that breaks, and one without an answer, leave the others alone', async ({
+  page,
+  context,
+}) => {
   const broken = { layout: 'header_text', type: 'fade', rotate: [{ toString: 'no text' }] }
   await page.route('**/plumo/cache*', (route) => route.fulfill({ json: {} }))
   await page.route('**/config_en.json', async (route) => {
@@ -50,7 +53,8 @@ test('a section that breaks, and one without an answer, leave the others alone',
 
   await expect(products(page, 'Bestsellers')).toBeVisible()
   await expect(section(page, 'Ending soon')).toContainText('Load Failed!')
-  await section(page, 'Ending soon').getByRole('button', { name: 'Refresh' }).click()
+  await context.setOffline(true)
+  await context.setOffline(false)
   await expect(products(page, 'Ending soon')).toBeVisible()
 })
 

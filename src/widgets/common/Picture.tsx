@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { formatImage, type kSize } from '@/common/tools/imageAddress'
 import { classes } from './classes'
 import { Icon } from './Icon'
@@ -40,6 +40,15 @@ export function Picture({
   const [result, setResult] = useState<{ src: string; broken: boolean }>()
   const loaded = result !== undefined && result.src === src
   const broken = loaded && result.broken
+
+  // What a lost line broke is asked for again when the line is back.
+  useEffect(() => {
+    if (!broken) return
+    const retry = () => setResult(undefined)
+    addEventListener('online', retry)
+    return () => removeEventListener('online', retry)
+  }, [broken])
+
   return (
     <span
       className={classes(styles.picture, className)}

@@ -21,8 +21,9 @@ export const HomeLayout = observer(function HomeLayout({ appConfig }: { appConfi
   const { end, count } = useNearby(sections.length)
 
   useEffect(() => {
-    addEventListener('online', products.retry)
-    return () => removeEventListener('online', products.retry)
+    const retry = () => products.retry()
+    addEventListener('online', retry)
+    return () => removeEventListener('online', retry)
   }, [products])
 
   const logo = barEntry(appConfig)
