@@ -1,54 +1,26 @@
-import { actionBound, computed, makeObservable, observable, observableRef, runInAction } from 'mobx'
-import { errorText } from './errorText'
-import { latest } from './latest'
+import { actionBound, makeObservable, observableRef } from 'mobx'
+import { Requests } from './Requests'
 
-/**
- * One thing that the shop answers: its value, whether it is on its way, why it failed. The newest request wins.
- * A model of a single answer is one of these with names of its own.
- */
-export class Loaded<T> {
+/** One thing that the shop answers. A model of a single answer is one of these with names of its own. */
+export class Loaded<T> extends Requests {
   value: T | undefined = undefined
-  isLoading = false
-  error: unknown = undefined
 
-  #start = latest()
   #ask: (() => Promise<T>) | undefined
 
   constructor() {
+    super()
     makeObservable(this, {
       value: observableRef,
-      isLoading: observable,
-      error: observableRef,
-      message: computed,
       load: actionBound,
       reload: actionBound,
       clear: actionBound,
     })
   }
 
-  /** Why the last request failed, for the shopper. */
-  get message(): string | undefined {
-    return this.error === undefined ? undefined : errorText(this.error)
-  }
-
-  /** Never fails: a failure stands in `error`, and the value stays. */
-  async load(ask: () => Promise<T>): Promise<void> {
-    const isWanted = this.#start()
+  /** The value stays until the new one is there. */
+  load(ask: () => Promise<T>): Promise<void> {
     this.#ask = ask
-    this.isLoading = true
-    this.error = undefined
-    let change: () => void
-    try {
-      const value = await ask()
-      change = () => (this.value = value)
-    } catch (error) {
-      change = () => (this.error = error)
-    }
-    if (!isWanted()) return
-    runInAction(() => {
-      change()
-      this.isLoading = false
-    })
+    return this.request(ask, (value) => (this.value = value))
   }
 
   /** Asks the same again: after a failure, or when the answer depends on what has changed. */
@@ -58,10 +30,8 @@ export class Loaded<T> {
 
   /** Forgets the value and whatever is still on its way. */
   clear(): void {
-    this.#start()
+    this.forgetRequest()
     this.#ask = undefined
     this.value = undefined
-    this.error = undefined
-    this.isLoading = false
   }
 }

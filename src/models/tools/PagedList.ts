@@ -1,6 +1,5 @@
-import { makeAutoObservable, observableRef, runInAction } from 'mobx'
-import { errorText } from './errorText'
-import { latest } from './latest'
+import { actionBound, computed, makeObservable, observable, observableRef } from 'mobx'
+import { Requests } from './Requests'
 import { uniqueById } from './uniqueById'
 
 interface PagedListOptions<Item, Query> {
@@ -14,36 +13,37 @@ interface PagedListOptions<Item, Query> {
  * A list that the shop sends page by page.
  *
  * `open` starts it for a query, `loadMore` adds the next page or tries again, `refresh` begins again with the same
- * query. At most one request counts: a newer one makes the answer of an older one void. The page number rises only
- * when a page has arrived, so a failed one is never skipped.
+ * query. The page number rises only when a page has arrived, so a failed one is never skipped.
  */
-export class PagedList<Item extends { id: string }, Query = void> {
+export class PagedList<Item extends { id: string }, Query = void> extends Requests {
   items: readonly Item[] = []
   /** The last page that arrived; 0 before the first. */
   page = 0
-  isLoading = false
   isEnded = false
-  error: unknown = undefined
 
   #options: PagedListOptions<Item, Query>
-  #start = latest()
   #query: Query | undefined
   #asked = 1
   #running: Promise<void> = Promise.resolve()
 
   constructor(options: PagedListOptions<Item, Query>) {
+    super()
     this.#options = options
-    makeAutoObservable(this, { items: observableRef, error: observableRef }, { autoBind: true })
+    makeObservable(this, {
+      items: observableRef,
+      page: observable,
+      isEnded: observable,
+      isEmpty: computed,
+      open: actionBound,
+      loadMore: actionBound,
+      refresh: actionBound,
+      clear: actionBound,
+    })
   }
 
   /** The shop has answered, and there is nothing. Neither a failure nor a list on its way is empty. */
   get isEmpty(): boolean {
     return this.items.length === 0 && this.page > 0 && !this.isLoading && this.error === undefined
-  }
-
-  /** Why the last request failed, for the shopper. */
-  get message(): string | undefined {
-    return this.error === undefined ? undefined : errorText(this.error)
   }
 
   /** `items` are shown until the first page is there. */
@@ -68,36 +68,20 @@ export class PagedList<Item extends { id: string }, Query = void> {
 
   /** Back to the start: no items, nothing on its way. */
   clear(): void {
-    this.#start()
+    this.forgetRequest()
     this.items = []
     this.page = 0
-    this.isLoading = false
     this.isEnded = false
-    this.error = undefined
   }
 
   #request(page: number): Promise<void> {
     this.#asked = page
-    this.isLoading = true
     this.isEnded = false
-    this.error = undefined
-    this.#running = this.#receive(page, this.#start())
+    this.#running = this.request(
+      () => this.#options.load(this.#query as Query, page),
+      (items) => this.#take(page, items),
+    )
     return this.#running
-  }
-
-  async #receive(page: number, isWanted: () => boolean): Promise<void> {
-    let change: () => void
-    try {
-      const items = await this.#options.load(this.#query as Query, page)
-      change = () => this.#take(page, items)
-    } catch (error) {
-      change = () => (this.error = error)
-    }
-    if (!isWanted()) return
-    runInAction(() => {
-      change()
-      this.isLoading = false
-    })
   }
 
   #take(page: number, arrived: Item[]): void {
