@@ -1,13 +1,19 @@
-import { Empty } from '@/widgets/common/Empty'
+import { observer } from 'mobx-react-lite'
+import { record, text } from '@/common/tools/read'
+import type { IconName } from '@/widgets/common/featherIcons'
+import { lazyView } from '@/widgets/common/lazyView'
 import { Page } from '@/widgets/common/Page'
 
-/** Stands in for a screen that is still to come. */
-export function placeholder(title: string) {
-  return function Placeholder() {
+const NotInApp = lazyView(async () => (await import('./NotInApp')).NotInApp)
+
+/** Stands in for a screen that is still to come. Without a name it is called what its tab is called. */
+export function placeholder(icon: IconName, name?: () => string) {
+  return observer(function Placeholder(props: object) {
+    const { title, entry } = record(props)
     return (
-      <Page title={title}>
-        <Empty icon="package" title={title} />
+      <Page title={text(title) ?? name?.() ?? text(record(entry).label)}>
+        <NotInApp icon={icon} />
       </Page>
     )
-  }
+  })
 }

@@ -5,6 +5,7 @@ import {
   createContext,
   startTransition,
   useContext,
+  useEffect,
   useLayoutEffect,
   useRef,
   useState,
@@ -15,6 +16,7 @@ import {
 import { record, text } from '@/common/tools/read'
 import { prefersStillness } from '@/common/tools/screen'
 import { WayBack } from '@/widgets/common/WayBack'
+import { focusPage, keepFocus } from './focusPage'
 import type { Navigator, Page, PageStyle } from './Navigator'
 import styles from './NavigatorView.module.css'
 import { pageCurve, takeOff } from './pictureFlight'
@@ -46,13 +48,18 @@ export function NavigatorView({ navigator, build: ownBuild }: Props) {
   const build = ownBuild ?? outerBuild
   const top = useRef<HTMLElement>(null)
   const pages = usePages(navigator, top)
+  useEffect(() => void focusPage(pages.at(-1), top.current), [pages])
   const views = (
     <NearestNavigator value={navigator}>
       <WayBack value={navigator}>
         {pages.map((page, i) => (
           <Activity key={page.key} mode={i === pages.length - 1 ? 'visible' : 'hidden'}>
             <ViewTransition enter={comes} exit={goes} default="none">
-              <section ref={i === pages.length - 1 ? top : undefined} className={styles.page}>
+              <section
+                ref={i === pages.length - 1 ? top : undefined}
+                className={styles.page}
+                onFocus={({ target }) => keepFocus(page, target)}
+              >
                 <NearestPage value={page}>{build(page)}</NearestPage>
               </section>
             </ViewTransition>

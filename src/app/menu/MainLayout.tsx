@@ -9,6 +9,7 @@ import {
   EventSwitchStateCustomDrawer,
 } from '@/common/events'
 import { isDisplayDesktop } from '@/common/tools/screen'
+import { controls } from '@/generated/controls'
 import { Sheet } from '@/widgets/common/Sheet'
 import styles from './MainLayout.module.css'
 import { MenuBar } from './MenuBar'
@@ -39,11 +40,16 @@ export const MainLayout = observer(function MainLayout({ bar, children }: Props)
   return (
     <div className={styles.layout} data-menu={isDesktop && isMenuOpen ? 'open' : 'closed'}>
       {isDesktop ? (
-        <aside className={styles.menu} inert={!isMenuOpen}>
+        <aside className={styles.menu} aria-label={controls.drawerLabel} inert={!isMenuOpen}>
           <MenuBar />
         </aside>
       ) : (
-        <Sheet from="start" open={isDrawerOpen} onClose={() => setDrawerOpen(false)}>
+        <Sheet
+          from="start"
+          label={controls.drawerLabel}
+          open={isDrawerOpen}
+          onClose={() => setDrawerOpen(false)}
+        >
           <MenuBar />
         </Sheet>
       )}

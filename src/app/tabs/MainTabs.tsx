@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite'
-import { Activity, useState, type ReactNode } from 'react'
-import { MainTabControlDelegate, NavigatorView } from '@/routes'
+import { Activity, useState } from 'react'
+import { MainTabControlDelegate, type Navigator, NavigatorView } from '@/routes'
 import { MainLayout } from '../menu/MainLayout'
 import styles from './MainTabs.module.css'
-import { TabBar } from './TabBar'
+import { TabBar, tabId } from './TabBar'
 
 /** The main screen: tabs with pages of their own, which stay as they were left. */
 export const MainTabs = observer(function MainTabs() {
@@ -11,22 +11,22 @@ export const MainTabs = observer(function MainTabs() {
   return (
     <MainLayout bar={<TabBar />}>
       {tabs.map((tab, i) => (
-        <Layer key={tab.navigator.key} isShown={i === index}>
-          <NavigatorView navigator={tab.navigator} />
-        </Layer>
+        <Layer key={tab.navigator.key} navigator={tab.navigator} isShown={i === index} />
       ))}
     </MainLayout>
   )
 })
 
 /** Makes its content when it first shows, and keeps it while it is hidden. */
-function Layer({ isShown, children }: { isShown: boolean; children: ReactNode }) {
+function Layer({ navigator, isShown }: { navigator: Navigator; isShown: boolean }) {
   const [isMade, setMade] = useState(isShown)
   if (isShown && !isMade) setMade(true)
   return (
     isMade && (
       <Activity mode={isShown ? 'visible' : 'hidden'}>
-        <div className={styles.layer}>{children}</div>
+        <div className={styles.layer} role="tabpanel" aria-labelledby={tabId(navigator)}>
+          <NavigatorView navigator={navigator} />
+        </div>
       </Activity>
     )
   )

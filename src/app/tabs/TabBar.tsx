@@ -1,10 +1,11 @@
 import { observer } from 'mobx-react-lite'
-import type { CSSProperties } from 'react'
+import type { CSSProperties, KeyboardEvent } from 'react'
 import { HexColor } from '@/common/tools/HexColor'
 import { text } from '@/common/tools/read'
+import { textDirection } from '@/generated/locale'
 import type { LayoutEntry } from '@/models/LayoutConfig'
 import { useModels } from '@/models/useModels'
-import { MainTabControlDelegate } from '@/routes'
+import { MainTabControlDelegate, type Navigator } from '@/routes'
 import { Badge } from '@/widgets/common/Badge'
 import { ConfiguredIcon } from '@/widgets/common/ConfiguredIcon'
 import styles from './TabBar.module.css'
@@ -33,10 +34,13 @@ export const TabBar = observer(function TabBar() {
               key={navigator.key}
               type="button"
               role="tab"
+              id={tabId(navigator)}
+              tabIndex={i === index ? 0 : -1}
               aria-selected={i === index}
               aria-label={label ?? layout}
               className={styles.tab}
               onClick={() => MainTabControlDelegate.tap(i)}
+              onKeyDown={stepAside}
             >
               <span className={styles.icon}>
                 <ConfiguredIcon icon={icon} />
@@ -51,3 +55,17 @@ export const TabBar = observer(function TabBar() {
     </nav>
   )
 })
+
+export const tabId = ({ key }: Navigator) => `tab-${key}`
+
+/** The arrow keys lead from tab to tab. */
+function stepAside({ key, currentTarget }: KeyboardEvent<HTMLElement>) {
+  const way = Number(key === 'ArrowRight') - Number(key === 'ArrowLeft')
+  if (way === 0) return
+  const { index, tabs } = MainTabControlDelegate
+  const next = index + tabs.length + (textDirection() === 'rtl' ? -way : way)
+  const tab = currentTarget.parentElement?.children[next % tabs.length]
+  if (!(tab instanceof HTMLElement)) return
+  tab.focus()
+  tab.click()
+}

@@ -1,7 +1,7 @@
 import type { ComponentType } from 'react'
 import type { LayoutEntry } from '@/models/LayoutConfig'
-import { placeholder } from '../placeholder'
 import HomeScreen from '@/screens/home/HomeScreen'
+import { placeholder } from '../placeholder'
 import { CartScreen, SettingScreen } from '../routeTable'
 
 /** What each layout of a tab shows. A view reads its settings from the tab's entry. */
@@ -10,19 +10,19 @@ export const tabTable: ReadonlyMap<string, ComponentType<{ entry: LayoutEntry }>
   ComponentType<{ entry: LayoutEntry }>
 >([
   ['home', HomeScreen],
-  ['category', placeholder('Categories')],
-  ['search', placeholder('Search')],
+  ['category', placeholder('grid')],
+  ['search', placeholder('search')],
   ['cart', () => <CartScreen />],
   ['profile', SettingScreen],
-  ['blog', placeholder('Blog')],
-  ['wishlist', placeholder('Wishlist')],
-  ['page', placeholder('Page')],
-  ['html', placeholder('Page')],
-  ['static', placeholder('Page')],
-  ['postScreen', placeholder('Article')],
-  ['story', placeholder('Stories')],
-  ['vendors', placeholder('Stores')],
-  ['map', placeholder('Stores near you')],
+  ['blog', placeholder('book_open')],
+  ['wishlist', placeholder('heart')],
+  ['page', placeholder('globe')],
+  ['html', placeholder('file_text')],
+  ['static', placeholder('file_text')],
+  ['postScreen', placeholder('file_text')],
+  ['story', placeholder('book_open')],
+  ['vendors', placeholder('shopping_bag')],
+  ['map', placeholder('map_pin')],
   // The marketplaces have nothing to show here.
   ['vendorDashboard', () => null],
 ])

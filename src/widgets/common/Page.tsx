@@ -47,7 +47,7 @@ export function Page({ title, bar, footer, grey, clear, padded, narrow, onRefres
   return (
     <div ref={page} className={classes(styles.page, grey && styles.grey, clear && styles.clear)}>
       {bar ?? (title !== undefined && <AppBar title={title} />)}
-      <div className={styles.scroller} data-scroller>
+      <div className={styles.scroller} data-scroller tabIndex={-1}>
         <div ref={top} className={styles.top} />
         {onRefresh ? <PullToRefresh onRefresh={onRefresh}>{content}</PullToRefresh> : content}
       </div>

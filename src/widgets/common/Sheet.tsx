@@ -7,6 +7,8 @@ export interface SheetProps {
   /** By a swipe, a tap beside it, "back" or Escape. */
   onClose: () => void
   title?: ReactNode
+  /** What a screen reader calls a sheet without a title. */
+  label?: string
   children: ReactNode
   /** Stays at the bottom while the content scrolls. */
   footer?: ReactNode

@@ -7,6 +7,7 @@ export function SheetPanel({
   open,
   onClose,
   title,
+  label,
   children,
   footer,
   snapPoints,
@@ -23,7 +24,7 @@ export function SheetPanel({
       <Drawer.Portal>
         <Drawer.Backdrop className={classes(styles.backdrop, snapPoints && styles.half)} />
         <Drawer.Viewport className={classes(styles.viewport, styles[from])}>
-          <Drawer.Popup className={classes(styles.popup, snapPoints && styles.snapping)}>
+          <Drawer.Popup aria-label={label} className={classes(styles.popup, snapPoints && styles.snapping)}>
             {from === 'bottom' && <div className={styles.handle} />}
             {title !== undefined && <Drawer.Title className={styles.title}>{title}</Drawer.Title>}
             <Drawer.Content className={styles.content}>{children}</Drawer.Content>

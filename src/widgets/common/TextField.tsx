@@ -1,4 +1,6 @@
+import { observer } from 'mobx-react-lite'
 import { useId, useState, type ChangeEvent, type ComponentProps, type KeyboardEvent } from 'react'
+import { S } from '@/generated/S'
 import { classes } from './classes'
 import type { IconName } from './featherIcons'
 import { Icon } from './Icon'
@@ -24,7 +26,7 @@ export interface TextFieldProps extends InputProps {
  * A field of a form. A password has an eye that shows it. The keyboard's action key leads
  * to the form's next field, and sends the form from the last one.
  */
-export function TextField({
+export const TextField = observer(function TextField({
   label,
   value,
   onChange,
@@ -84,7 +86,7 @@ export function TextField({
           <label htmlFor={id}>{label}</label>
         </div>
         {showCancelIcon && value !== '' ? (
-          <button type="button" className={styles.button} aria-label="Clear" onClick={() => onChange('')}>
+          <button type="button" className={styles.button} aria-label={S.clear} onClick={() => onChange('')}>
             <Icon name="x_circle" size={18} />
           </button>
         ) : (
@@ -108,7 +110,7 @@ export function TextField({
       )}
     </div>
   )
-}
+})
 
 function nextField(field: HTMLInputElement): HTMLElement | undefined {
   const fields = [...(field.form?.querySelectorAll<HTMLElement>('input, textarea') ?? [])]
