@@ -4,7 +4,7 @@ import styles from './FittedText.module.css'
 /** How much smaller than asked for the letters may get. */
 const SHRINK = 10
 
-/** A text on at most three lines: the longer it is, the smaller. */
+/** A text on at most three lines, and no higher than its place: the longer it is, the smaller. */
 export function FittedText({ children }: { children: string }) {
   const text = useRef<HTMLSpanElement>(null)
   useLayoutEffect(() => {

@@ -7,22 +7,22 @@ interface TurningTextProps {
   look: 'rotate' | 'fade' | 'scale' | 'color'
 }
 
-/** Texts that take turns in one place, which is as large as the largest of them. */
+/** Texts that take turns in one place, which is as large as the largest of them. One goes while the next comes. */
 export function TurningText({ texts, look }: TurningTextProps) {
   const [turn, setTurn] = useState(0)
-  const shown = turn % texts.length
+  const state = (i: number) => {
+    if (i === turn % texts.length) return 'shown'
+    return i === (turn - 1) % texts.length ? 'gone' : 'waiting'
+  }
   return (
-    <span className={styles.place}>
+    <span className={classes(styles.place, styles[look])}>
       {texts.map((text, i) => (
-        <span
-          // A text that is alone comes again, too.
-          key={i === shown ? `turn ${turn}` : i}
-          className={classes(i === shown ? styles[look] : styles.waiting)}
-          onAnimationEnd={() => setTurn(turn + 1)}
-        >
+        // oxlint-disable-next-line react/no-array-index-key -- a text may come twice
+        <span key={i} className={styles[state(i)]}>
           {text}
         </span>
       ))}
+      {texts.length > 1 && <i key={turn} className={styles.clock} onAnimationEnd={() => setTurn(turn + 1)} />}
     </span>
   )
 }
