@@ -23,13 +23,18 @@ test('a wrong password is told beside its field, and the right one signs in once
   expect(asked.filter((path) => path.includes('generate_auth_cookie'))).toHaveLength(1)
 })
 
-test('a sign-in lasts until the shopper signs out', async ({ page }) => {
+test('a sign-in lasts until the shopper signs out, in every window', async ({ page, context }) => {
+  const other = await context.newPage()
   await openShop(page)
+  await other.goto('/')
+  await tab(other, 'Account').click()
   await signIn(page)
+  await expect(other.getByRole('heading', { name: 'Alex Marlow' })).toBeVisible()
   await page.reload()
   await tab(page, 'Account').click()
   await page.getByRole('button', { name: 'Logout' }).click()
-  await expect(page.getByRole('button', { name: 'Sign In' })).toBeVisible()
+  for (const window of [page, other])
+    await expect(window.getByRole('button', { name: 'Sign In' })).toBeVisible()
   await page.reload()
   await tab(page, 'Account').click()
   await expect(page.getByRole('button', { name: 'Sign In' })).toBeVisible()
