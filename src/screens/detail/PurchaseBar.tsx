@@ -1,14 +1,15 @@
 import { observer } from 'mobx-react-lite'
 import { useRef, useState } from 'react'
-import { openLink } from '@/common/tools/openLink'
 import { prefersStillness } from '@/common/tools/screen'
 import type { PurchaseModel } from '@/frameworks/woocommerce/purchase/PurchaseModel'
 import { S } from '@/generated/S'
 import { useModels } from '@/models/useModels'
 import { Button } from '@/widgets/common/Button'
 import { Icon } from '@/widgets/common/Icon'
+import { launch } from '@/widgets/common/launch'
 import { showFlash } from '@/widgets/common/showFlash'
 import { showSnackBar } from '@/widgets/common/showSnackBar'
+import { openWebPage } from '@/widgets/payment/openWebPage'
 import { addAndTell } from '@/widgets/product/addAndTell'
 import { openCart } from './openCart'
 import styles from './PurchaseBar.module.css'
@@ -42,6 +43,9 @@ export const PurchaseBar = observer(function PurchaseBar({ purchase }: { purchas
     setBuying(false)
   }
 
+  const open = (address: string | undefined, way: typeof openWebPage) =>
+    address ? void way(address, product?.name) : showSnackBar(S.notFound)
+
   // Nothing can be bought before the variations are known.
   if (offer === 'loading' && detail.message) {
     return (
@@ -56,7 +60,7 @@ export const PurchaseBar = observer(function PurchaseBar({ purchase }: { purchas
 
   return (
     <div ref={bar} className={styles.bar}>
-      {total > 0 && (
+      {total > 0 && offer !== 'download' && (
         <output className={styles.total} aria-label={S.total}>
           {app.priceText(total)}
         </output>
@@ -78,12 +82,12 @@ export const PurchaseBar = observer(function PurchaseBar({ purchase }: { purchas
         </>
       )}
       {offer === 'external' && (
-        <Button icon="external_link" onClick={() => open(product?.affiliateUrl)}>
+        <Button icon="external_link" onClick={() => open(product?.affiliateUrl, openWebPage)}>
           {S.buyNow}
         </Button>
       )}
       {offer === 'download' && (
-        <Button icon="download" onClick={() => open(product?.files[0])}>
+        <Button icon="download" onClick={() => open(product?.files[0], launch)}>
           {S.download}
         </Button>
       )}
@@ -99,11 +103,6 @@ function Refusal({ children }: { children: string }) {
       {children}
     </Button>
   )
-}
-
-function open(address: string | undefined) {
-  if (address) openLink(address).catch((error: Error) => showSnackBar(error.message))
-  else showSnackBar(S.notFound)
 }
 
 function showMissing(bar: HTMLElement | null) {

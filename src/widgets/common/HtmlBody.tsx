@@ -1,10 +1,9 @@
 import { useMemo, type MouseEvent } from 'react'
-import { openLink } from '@/common/tools/openLink'
 import { classes } from './classes'
 import styles from './HtmlBody.module.css'
 import type { HtmlContentProps } from './HtmlContent'
+import { launch } from './launch'
 import { sanitizeHtml } from './sanitizeHtml'
-import { showSnackBar } from './showSnackBar'
 
 export function HtmlBody({ html, className }: HtmlContentProps) {
   const clean = useMemo(() => ({ __html: sanitizeHtml(html) }), [html])
@@ -23,5 +22,5 @@ function followLink(event: MouseEvent) {
   const link = event.target instanceof Element && event.target.closest('a')
   if (!link) return
   event.preventDefault()
-  if (link.href) openLink(link.href).catch((error: Error) => showSnackBar(error.message))
+  if (link.href) void launch(link.href)
 }

@@ -1,10 +1,9 @@
-import { platform } from '@/common/platform'
-import { openLink } from '@/common/tools/openLink'
 import { filledText, type JsonRecord } from '@/common/tools/read'
 import type { Product } from '@/models/entities/Product'
 import { ProductModel } from '@/models/ProductModel'
 import { MainTabControlDelegate, type Navigator, type RouteName } from '@/routes'
-import { showSnackBar } from '@/widgets/common/showSnackBar'
+import { launch } from '@/widgets/common/launch'
+import { openWebPage } from '@/widgets/payment/openWebPage'
 
 type Open = (value: string, navigator: Navigator) => void | Promise<void>
 
@@ -21,7 +20,7 @@ const ways: readonly [key: string, open: Open][] = [
   ['blog_category', (category, navigator) => void navigator.pushNamed('/blogs', { category }, overAll)],
   ['coupon', (code, navigator) => void navigator.pushNamed('/coupons', { code }, overAll)],
   ['vendor', (id, navigator) => void navigator.pushNamed('/store-detail', { id })],
-  ['url', browse],
+  ['url', (address) => openWebPage(address)],
 ]
 
 /**
@@ -41,15 +40,4 @@ export async function openTarget(
   }
   if (products || ['category', 'tag', 'location'].some((key) => filledText(target[key])))
     ProductModel.showList({ config: target, products })
-}
-
-/** A page inside the phone app. A browser opens a tab for it: most websites refuse to be shown in a frame. */
-async function browse(address: string): Promise<void> {
-  if (!platform.isDevice || !/^https?:/i.test(address)) return launch(address)
-  const { openShopPage } = await import('@/widgets/payment/openShopPage')
-  await openShopPage({ url: address })
-}
-
-async function launch(address: string): Promise<void> {
-  await openLink(address).catch((error: Error) => showSnackBar(error.message))
 }
