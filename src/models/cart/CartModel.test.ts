@@ -66,6 +66,12 @@ describe('adding to the cart', () => {
     ['what is on backorder', [{ product: ordered, quantity: 5 }], '', [5]],
     ['too few', [{ product: packs }], 'Minimum quantity is 2', []],
     ['too many', [{ product: packs, quantity: 6 }], 'You can only purchase 5 for this product', []],
+    [
+      'too few of what nobody counts',
+      [{ product: new Product({ ...cap, minQuantity: 2 }) }],
+      'Minimum quantity is 2',
+      [],
+    ],
     ['without a required extra', [{ product: gift }], 'Please select required options!', []],
     ['with a required extra', [{ product: wrapped(gift) }], '', [1]],
     [

@@ -86,12 +86,13 @@ function stockRefusal(line: CartChoice, others: readonly CartLine[]): Refusal {
   const { product, variation } = line
   // A variation may count its own stock although the product as a whole doesn't.
   const stock = (variation ?? product).stockQuantity
-  const isCounted = product.manageStock || (variation && stock !== undefined)
-  if (!isCounted || product.backOrdered || variation?.backOrdered) return undefined
+  const isCounted = product.manageStock || variation !== undefined
+  const isOrdered = product.backOrdered || variation?.backOrdered
   const sharing = others.filter((other) => other.variation?.id === variation?.id)
-  if (stock !== undefined && count([line, ...sharing]) > stock) {
+  if (isCounted && !isOrdered && stock !== undefined && count([line, ...sharing]) > stock) {
     return `${S.currentlyWeOnlyHave} ${stock} ${S.ofThisProduct}`
   }
+  // These hold however many there are: the shop refuses the order.
   const { minQuantity, maxQuantity } = product
   const total = count([line, ...others])
   if (maxQuantity && total > maxQuantity) return atMost(maxQuantity)

@@ -28,8 +28,8 @@ export const PurchaseBar = observer(function PurchaseBar({ purchase }: { purchas
       requestAnimationFrame(() => showMissing(bar.current))
     } else if (buyNow) {
       void buy()
-    } else if (addAndTell(cart, purchase.addition)) {
-      setAdded(true)
+    } else {
+      setAdded(addAndTell(cart, purchase.addition))
     }
   }
 

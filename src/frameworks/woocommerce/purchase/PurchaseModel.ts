@@ -143,9 +143,11 @@ export class PurchaseModel {
     return Math.min(Math.max(this.wantedQuantity, this.leastQuantity), this.mostQuantity)
   }
 
-  /** Why there can't be more, once the shopper has come that far. */
+  /** Why there can't be more, or fewer, once the shopper has come that far. */
   get limitReached(): string | undefined {
-    return this.quantity === this.mostQuantity ? this.#refusal(this.quantity + 1) : undefined
+    const { quantity, leastQuantity, mostQuantity } = this
+    if (quantity === mostQuantity) return this.#refusal(quantity + 1)
+    return quantity === leastQuantity && quantity > 1 ? this.#refusal(quantity - 1) : undefined
   }
 
   /** What the chosen pieces cost together. */
