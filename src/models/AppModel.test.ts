@@ -1,4 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { advancedSettings } from '@/common/config'
+import { withSettings } from '@/common/config/withSettings'
 import { preferences } from '@/common/storage'
 import { S } from '@/generated/S'
 import { Services } from '@/services/Services'
@@ -44,6 +46,30 @@ test('of two languages chosen in a row the later one stays, whatever arrives las
   const restarted = new AppModel()
   await restarted.ready
   expect(restarted.langCode).toBe('de')
+})
+
+test('prices are written in the chosen currency once its worth is known, at the next start at once', async () => {
+  const dollar = {
+    ...advancedSettings.DefaultCurrency,
+    symbol: ' USD',
+    currency: 'US Dollar',
+    currencyCode: 'USD',
+  }
+  await withSettings(
+    { advancedSettings: { Currencies: [advancedSettings.DefaultCurrency, dollar] } },
+    async () => {
+      const app = new AppModel()
+      await app.ready
+      await app.changeCurrency(dollar)
+      expect(app.priceText(100)).toBe('100 AED')
+      Services.install({ getCurrencyRate: async () => ({ AED: 1, USD: 0.27 }) })
+      await app.loadCurrency()
+      expect(app.priceText(100)).toBe('27 USD')
+      const restarted = new AppModel()
+      await restarted.ready
+      expect(restarted.priceText(100)).toBe('27 USD')
+    },
+  )
 })
 
 const categories = [

@@ -4,7 +4,7 @@ import { printLog } from '@/common/log'
 import { platform } from '@/common/platform'
 import { preferences } from '@/common/storage'
 import { getBillFormatted, getCurrencyFormatted, type CurrencyRates } from '@/common/tools/money'
-import { flag, number, text, texts } from '@/common/tools/read'
+import { flag, number, record, text, texts } from '@/common/tools/read'
 import { loadLocale } from '@/generated/locale'
 import { Services } from '@/services/Services'
 import { keepCountries } from './countries'
@@ -22,9 +22,9 @@ export class AppModel {
 
   langCode = advancedSettings.DefaultLanguage
   darkTheme = false
-  /** The currency's name. Prices are written by its code. */
+  /** The name of the chosen currency. */
   currency = advancedSettings.DefaultCurrency.currency
-  currencyCode = advancedSettings.DefaultCurrency.currencyCode
+  private chosenCode = advancedSettings.DefaultCurrency.currencyCode
   currencyRate: CurrencyRates = {}
 
   /** The categories that the category tab shows, in their order. */
@@ -56,6 +56,13 @@ export class AppModel {
     this.ready = this.#restore()
   }
 
+  /** Of the currency that prices are written in: the chosen one, as soon as it is known what it is worth. */
+  get currencyCode(): string {
+    return this.chosenCode in this.currencyRate
+      ? this.chosenCode
+      : advancedSettings.DefaultCurrency.currencyCode
+  }
+
   /** Loads the layout configuration in the current language. A failure stands in `message`. */
   async loadAppConfig(): Promise<LayoutConfig | undefined> {
     await this.ready
@@ -78,7 +85,8 @@ export class AppModel {
   async loadCurrency(): Promise<void> {
     try {
       const rates = await Services.getCurrencyRate()
-      if (rates) runInAction(() => (this.currencyRate = rates))
+      runInAction(() => (this.currencyRate = rates))
+      await preferences.set('currencyRate', rates)
     } catch (error) {
       printLog(`[AppModel] no currency rates: ${String(error)}`)
     }
@@ -96,7 +104,7 @@ export class AppModel {
 
   async changeCurrency({ currency, currencyCode }: Currency): Promise<void> {
     this.currency = currency
-    this.currencyCode = currencyCode
+    this.chosenCode = currencyCode
     await preferences.set('currencyCode', currencyCode)
     await preferences.set('currency', currency)
   }
@@ -121,8 +129,10 @@ export class AppModel {
   }
 
   async #restore(): Promise<void> {
-    const [language, darkTheme, currency, currencyCode] = await Promise.all(
-      ['language', 'darkTheme', 'currency', 'currencyCode'].map((key) => preferences.get(key)),
+    const [language, darkTheme, currency, currencyCode, rates] = await Promise.all(
+      ['language', 'darkTheme', 'currency', 'currencyCode', 'currencyRate'].map((key) =>
+        preferences.get(key),
+      ),
     )
     const langCode = text(language) ?? this.langCode
     await loadLocale(langCode)
@@ -130,7 +140,8 @@ export class AppModel {
       this.langCode = langCode
       this.darkTheme = flag(darkTheme) ?? false
       this.currency = text(currency) ?? this.currency
-      this.currencyCode = text(currencyCode) ?? this.currencyCode
+      this.chosenCode = text(currencyCode) ?? this.chosenCode
+      this.currencyRate = readRates(rates)
     })
   }
 
@@ -158,4 +169,8 @@ export class AppModel {
     this.categoryLayout = text(tab.categoryLayout)
     this.categoriesIcons = texts(tab.images)
   }
+}
+
+function readRates(kept: unknown): CurrencyRates {
+  return Object.fromEntries(Object.entries(record(kept)).map(([code, rate]) => [code, number(rate) ?? 1]))
 }
