@@ -32,7 +32,10 @@ export interface AdSettings {
   waitingTimeToDisplayReward: number
 }
 
-/** The shop shows no advertising; whoever turns it on fills in the networks' identifiers. */
+/**
+ * The shop shows no advertising. Whoever turns it on fills in the networks' identifiers, and adds the package
+ * `@capacitor-community/admob`.
+ */
 export const adSettings: Readonly<AdSettings> = {
   enable: false,
   type: 'googleBanner',
