@@ -17,7 +17,6 @@ export const kitchenAndFood: Draft[] = [
 <p>A chip in the enamel is no fault. It is the beginning of a story.</p>`,
     details: { Volume: '1.1 l', Material: 'Enamelled steel' },
     weight: 0.85,
-    featured: true,
     sold: 703,
   },
   {

@@ -16,7 +16,6 @@ export const newIn: Draft[] = [
     summary: 'Soft under the heel, springy under the toes. Monday feels shorter.',
     text: `<p>The foam is made from castor beans and comes back to its shape overnight. If you stand a lot, you'll notice around three in the afternoon: nothing hurts, and you have no idea why you notice that.</p>`,
     weight: 0.5,
-    featured: true,
   },
   {
     name: 'Deck Sneaker',
@@ -103,7 +102,6 @@ export const newIn: Draft[] = [
     text: `<p>Sixteen litres closed, twenty-four open. The seams are welded, so that rain stays where it belongs, and the back has a channel for air, so that your shirt does too.</p>`,
     details: { Volume: '16 to 24 l', Weight: '890 g' },
     weight: 0.89,
-    featured: true,
   },
   {
     name: 'Mini Backpack Pip',
@@ -145,7 +143,6 @@ export const newIn: Draft[] = [
     summary: 'Twenty-one stripes, one for each victory. Or choose a print with no history at all.',
     text: `<p>A heavy jersey with a boat neck. Sailors wore it so that they were easier to spot in the water. It still works in a crowd.</p>`,
     weight: 0.24,
-    featured: true,
   },
   {
     name: 'Fisherman’s Knit Jacket',

@@ -217,7 +217,6 @@ export const paperMusicGifts: Draft[] = [
       ),
       write('For whom', 'We write the name on the card.', { 'Name of the lucky one': 0 }, true),
     ],
-    featured: true,
   },
   {
     name: 'Sailing Day on the Old Cutter',
