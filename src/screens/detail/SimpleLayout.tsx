@@ -64,7 +64,7 @@ export const SimpleLayout = observer(function SimpleLayout({ purchase, picture }
           )}
         </div>
       </div>
-      {showsAll && <RelatedProduct product={product} />}
+      {showsAll && !product.isEmptyProduct && <RelatedProduct product={product} />}
     </Page>
   )
 })

@@ -23,6 +23,11 @@ test.each([
   ['a telephone number', '<a href="tel:+4912">call</a>', '<a href="tel:+4912">call</a>'],
   ['a style for the whole page', '<style>*{display:none}</style><p style="position:fixed">a</p>', '<p>a</p>'],
   [
+    'an old editor’s colours and empty lines',
+    '<p>&nbsp;</p><font color="blue">a</font><p></p><p><img src="/a.png"></p>',
+    '<font>a</font><p><img src="/a.png" loading="lazy"></p>',
+  ],
+  [
     'a form that asks for a password',
     '<form action="https://evil.example"><input type="password"></form>',
     '',

@@ -15,6 +15,9 @@ const purify = DOMPurify(window)
 purify.addHook('uponSanitizeElement', (node, { tagName }) => {
   if (tagName === 'iframe' && node instanceof Element && !isVideoFrame(node.getAttribute('src')))
     node.remove()
+  // Editors leave empty paragraphs behind, for room that our type makes itself.
+  if (tagName === 'p' && node instanceof Element && !node.firstElementChild && !node.textContent.trim())
+    node.remove()
 })
 
 purify.addHook('afterSanitizeAttributes', (node) => {
@@ -44,7 +47,7 @@ export function sanitizeHtml(html: string): string {
     ADD_TAGS: ['iframe'],
     ADD_ATTR: ['allowfullscreen'],
     FORBID_TAGS: ['style', 'form', 'input', 'button', 'select', 'textarea', 'dialog'],
-    FORBID_ATTR: ['style', 'id', 'name', 'autoplay', 'srcdoc'],
+    FORBID_ATTR: ['style', 'color', 'bgcolor', 'face', 'border', 'id', 'name', 'autoplay', 'srcdoc'],
   })
 }
 
