@@ -1,6 +1,6 @@
 import { Capacitor } from '@capacitor/core'
 
-export type PlatformKind = 'android' | 'ios' | 'web'
+type PlatformKind = 'android' | 'ios' | 'web'
 
 function detectKind(): PlatformKind {
   if (import.meta.env.VITE_IS_WEB === 'true') return 'web'

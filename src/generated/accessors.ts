@@ -1,9 +1,7 @@
 /** A text of the catalogue: one with a place for an argument is a function. */
-export type Accessor<Text> = Text extends `${string}{value}${string}`
-  ? (value: string | number) => string
-  : string
+type Accessor<Text> = Text extends `${string}{value}${string}` ? (value: string | number) => string : string
 
-export type Accessors<Texts> = { readonly [Key in keyof Texts]: Accessor<Texts[Key]> }
+type Accessors<Texts> = { readonly [Key in keyof Texts]: Accessor<Texts[Key]> }
 
 const hole = '{value}'
 

@@ -60,6 +60,6 @@ export interface RouteResults {
 }
 
 export type RouteName = keyof Routes
-export type NoArguments = Record<never, never>
+type NoArguments = Record<never, never>
 
 export type RouteResult<N extends RouteName> = N extends keyof RouteResults ? RouteResults[N] : unknown

@@ -77,7 +77,7 @@ export const LiquidSwipe = observer(function LiquidSwipe({ pages, onDone }: OnBo
           <i key={page.title} className={styles.dot} data-current={page === pageAt(current)} />
         ))}
       </div>
-      <div className={styles.done}>
+      <div className={styles.done} style={{ '--color-text': colorsOf(pageAt(current)).color }}>
         <Button look="soft" size="s" onClick={onDone}>
           {S.done}
         </Button>

@@ -5,7 +5,7 @@ import type { IconName } from './featherIcons'
 import { Icon } from './Icon'
 import { Ring } from './Spinner'
 
-export interface ButtonProps extends ComponentProps<'button'> {
+interface ButtonProps extends ComponentProps<'button'> {
   /** One "primary" a page: what the shopper came to do. */
   look?: 'primary' | 'soft' | 'outline' | 'plain'
   size?: 's' | 'm' | 'l'

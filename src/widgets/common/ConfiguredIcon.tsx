@@ -12,6 +12,6 @@ export function ConfiguredIcon({ icon, size = 22 }: ConfiguredIconProps) {
   return icon.includes('/') ? (
     <VendeloImage url={icon} width={size + 2} tinted />
   ) : (
-    <Glyph name={icon.replaceAll('-', '_')} size={size} />
+    <Glyph name={icon} size={size} />
   )
 }

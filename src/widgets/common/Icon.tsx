@@ -29,7 +29,7 @@ export function Glyph({ name, size = 22, filled, directional, className, style }
   )
 }
 
-export interface IconProps extends GlyphProps {
+interface IconProps extends GlyphProps {
   name: IconName
 }
 

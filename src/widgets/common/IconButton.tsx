@@ -5,7 +5,7 @@ import type { IconName } from './featherIcons'
 import { Icon } from './Icon'
 import styles from './IconButton.module.css'
 
-export interface IconButtonProps extends Omit<ComponentProps<'button'>, 'children'> {
+interface IconButtonProps extends Omit<ComponentProps<'button'>, 'children'> {
   icon: IconName
   /** What a screen reader says. */
   label: string

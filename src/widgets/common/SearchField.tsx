@@ -45,19 +45,3 @@ export const SearchField = observer(function SearchField({
     </form>
   )
 })
-
-/** Looks like the field, and leads to the page that has it. */
-export const SearchButton = observer(function SearchButton({
-  onClick,
-  placeholder = S.search,
-}: {
-  onClick: () => void
-  placeholder?: string
-}) {
-  return (
-    <button type="button" className={styles.field} onClick={onClick}>
-      <Icon name="search" size={20} className={styles.icon} />
-      <span className={styles.placeholder}>{placeholder}</span>
-    </button>
-  )
-})

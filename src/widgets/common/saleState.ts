@@ -6,7 +6,7 @@ export interface Stock {
   totalSales?: number | undefined
 }
 
-export interface SaleState {
+interface SaleState {
   /** How much of the stock is sold, from 0 to 1. */
   sold: number
   text: 'outOfStock' | 'almostSoldOut' | 'sold'
