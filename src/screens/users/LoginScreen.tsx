@@ -13,6 +13,7 @@ import { Form } from '@/widgets/common/Form'
 import { Page } from '@/widgets/common/Page'
 import { showFlash } from '@/widgets/common/showFlash'
 import { showSnackBar } from '@/widgets/common/showSnackBar'
+import { StaggerAnimation } from '@/widgets/common/StaggerAnimation'
 import { TextField } from '@/widgets/common/TextField'
 import { openShopPage } from '@/widgets/payment/openShopPage'
 import { ForgotPassword } from './ForgotPassword'
@@ -82,9 +83,7 @@ const LoginScreen = observer(function LoginScreen({ fromCart, onLoggedIn }: Rout
           <Button look="plain" size="s" className={styles.reset} onClick={resetPassword}>
             {S.resetPassword}
           </Button>
-          <Button type="submit" size="l" wide busy={user.loading}>
-            {S.signIn}
-          </Button>
+          <StaggerAnimation type="submit" busy={user.loading} titleButton={S.signIn} />
         </Form>
         <OtherSignIns onSignedIn={goOn} />
         <p className={styles.register}>
