@@ -122,3 +122,30 @@ test('an order that the app was closed over is there when the checkout opens aga
   await expect(page.getByText("It's ordered!")).toBeVisible()
   expect(await orders(page)).toHaveLength(length + 1)
 })
+
+test('whoever the shop signs out on the way learns why, and goes on with the same order', async ({
+  page,
+}) => {
+  const fail = (path: string) =>
+    page.request.post('/demo-shop/fail', { data: { path, status: 401, message: 'Invalid cookie' } })
+  await addToCart(page, 'mantel-clock')
+  await openCheckout(page)
+  await goOn(page, 'Shipping')
+  await page.getByRole('radio', { name: 'Same-day delivery' }).check()
+  await goOn(page, 'Review')
+  await page.getByLabel('Write your note').fill('Ring twice')
+  await goOn(page, 'Payment')
+  await fail('plumo_order/create')
+  await fail('get_currentuserinfo')
+  await page.getByRole('button', { name: 'Place My Order' }).click()
+
+  await expect(page.getByText('The shop has signed you out')).toBeVisible()
+  await page.getByRole('textbox', { name: 'Password' }).fill('shopper')
+  await page.keyboard.press('Enter')
+  await page.getByRole('button', { name: 'Place My Order' }).click()
+  await expect(page.getByText("It's ordered!")).toBeVisible()
+  expect((await orders(page))[0]).toMatchObject({
+    customer_note: 'Ring twice',
+    shipping_lines: [{ method_title: 'Same-day delivery' }],
+  })
+})

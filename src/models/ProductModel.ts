@@ -1,6 +1,6 @@
 import { makeAutoObservable } from 'mobx'
 import { eventBus, EventCloseCustomDrawer, EventCloseNativeDrawer } from '@/common/events'
-import { ShopError } from '@/common/http/ShopError'
+import { isRefusal } from '@/common/http/ShopError'
 import { flag, number, text } from '@/common/tools/read'
 import { isDisplayDesktop } from '@/common/tools/screen'
 import { type ProductsArguments, VendeloNavigate } from '@/routes'
@@ -116,5 +116,5 @@ export class ProductModel {
 
 /** A part that the shop no longer has is left out; a lost connection is a failure. */
 function leaveOut(error: unknown): undefined {
-  if (!(error instanceof ShopError && error.kind === 'refused')) throw error
+  if (!isRefusal(error)) throw error
 }

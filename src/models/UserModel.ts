@@ -27,16 +27,12 @@ export class UserModel {
   onLogout: () => void = () => {}
 
   /** Whose things the device keeps: also somebody whose sign-in has expired, then without a cookie. */
-  private owner: User | undefined = undefined
+  owner: User | undefined = undefined
   #kept: StoredItem
   #start = latest()
 
   constructor() {
-    makeAutoObservable<this, 'owner'>(
-      this,
-      { owner: observableRef, ready: false, onLogout: false },
-      { autoBind: true },
-    )
+    makeAutoObservable(this, { owner: observableRef, ready: false, onLogout: false }, { autoBind: true })
     this.#kept = new StoredItem(store('vendelo'), localStorageKeys.userInfo, (kept) =>
       this.#show(isRecord(kept) ? User.fromLocalJson(kept) : undefined),
     )

@@ -77,7 +77,7 @@ test('the next shopper finds the lines of the cart and nothing else of the last 
   expect(order.list.items.map(({ id }) => id)).toEqual(['order of Bob'])
 })
 
-test('an expired sign-in keeps the wishlist for its owner, and for nobody else', async () => {
+test('an expired sign-in keeps everything for its owner, and for nobody else', async () => {
   Services.install({ getUserInfo: async () => undefined })
   const before = createModels()
   await before.user.ready
@@ -92,8 +92,14 @@ test('an expired sign-in keeps the wishlist for its owner, and for nobody else',
   await user.login({ username: 'ann', password: '' })
   await settle()
   expect([cart.address?.firstName, wishList.products.length]).toEqual(['Ann', 1])
+  cart.setOrderNotes('Ring twice')
   await user.refresh()
+  expect([user.loggedIn, cart.address?.firstName, cart.notes]).toEqual([false, 'Ann', 'Ring twice'])
   await user.login({ username: 'bob', password: '' })
   await settle()
-  expect([cart.address?.firstName, wishList.products.length]).toEqual(['customer 8', 0])
+  expect([cart.address?.firstName, cart.notes, wishList.products.length]).toEqual([
+    'customer 8',
+    undefined,
+    0,
+  ])
 })

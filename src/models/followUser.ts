@@ -1,4 +1,4 @@
-import { reaction } from 'mobx'
+import { compareShallow, reaction } from 'mobx'
 import { advancedSettings } from '@/common/config'
 import { printLog } from '@/common/log'
 import { store } from '@/common/storage'
@@ -20,15 +20,16 @@ interface Followers {
 
 /**
  * What follows whoever comes or goes, by whatever way: a sign-in, a registration, the user restored at the start, a
- * sign-out. The cart follows by itself. The next shopper on this device finds its lines, and nothing else of the last
- * one.
+ * sign-out. The next shopper on this device finds the lines of the cart, and nothing else of the last one. Somebody
+ * whose sign-in has expired finds everything again.
  */
 export function followUser({ user, ...followers }: Followers): void {
   const { cart, order, point } = followers
   user.onLogout = () => forgetPerson(followers)
   reaction(
-    () => user.user?.id,
-    (id) => {
+    () => [user.user?.id, user.owner?.id],
+    ([id, owner], [, lastOwner]) => {
+      if (lastOwner !== undefined && lastOwner !== owner) cart.forgetShopper()
       order.list.clear()
       point.clear()
       if (id === undefined) return
@@ -37,6 +38,7 @@ export function followUser({ user, ...followers }: Followers): void {
       if (advancedSettings.EnablePointReward) void point.getMyPoint(cookie)
       if (advancedSettings.EnableSyncCartFromWebsite) void takeWebsiteCart(cart, cookie)
     },
+    { equals: compareShallow },
   )
 }
 

@@ -22,6 +22,11 @@ export class ShopError extends Error {
   }
 }
 
+/** Whether the shop has understood the question and said no. */
+export function isRefusal(error: unknown): error is ShopError {
+  return error instanceof ShopError && error.kind === 'refused'
+}
+
 function ownWords(kind: ShopErrorKind): string {
   return kind === 'offline' ? S.noInternetConnection : S.bookingError
 }

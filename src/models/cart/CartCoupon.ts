@@ -1,5 +1,5 @@
 import { makeAutoObservable, observableRef, runInAction } from 'mobx'
-import { ShopError } from '@/common/http/ShopError'
+import { isRefusal, ShopError } from '@/common/http/ShopError'
 import { printLog } from '@/common/log'
 import { preferences, store } from '@/common/storage'
 import { filledText } from '@/common/tools/read'
@@ -54,7 +54,7 @@ export class CartCoupon {
     try {
       await this.#ask(code)
     } catch (error) {
-      if (error instanceof ShopError && error.kind === 'refused') this.#takeBack(error.message)
+      if (isRefusal(error)) this.#takeBack(error.message)
       else printLog(`[cart] coupon not checked: ${String(error)}`)
     }
   }

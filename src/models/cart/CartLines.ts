@@ -1,9 +1,10 @@
-import { makeAutoObservable, observableRef } from 'mobx'
+import { compareStructural, makeAutoObservable, observableRef, runInAction } from 'mobx'
 import { localStorageKeys, serverSettings } from '@/common/config'
 import { store } from '@/common/storage'
 import type { CartLine } from '@/models/entities/CartLine'
 import { StoredItem } from '@/models/tools/StoredItem'
 import { cartPlatform, type CartChoice, type CartPlatform } from './CartPlatform'
+import { lineNow } from './lineNow'
 import { storedCart } from './storedCart'
 
 /** What is in the cart, here and on the device. */
@@ -69,8 +70,24 @@ export class CartLines {
     void this.#kept.change(() => (choices.length > 0 ? storedCart.write(choices) : undefined))
   }
 
+  /** Prices and stock as the shop has them by now. What can't be asked stays as it was. */
+  async refresh(lang: string | undefined): Promise<void> {
+    const lines = await Promise.all(this.all.map((line) => lineNow(line, lang)))
+    runInAction(() => lines.forEach((line) => this.#renew(line)))
+  }
+
   get #platform(): CartPlatform {
     return cartPlatform(serverSettings.type)
+  }
+
+  /** Meanwhile the shopper may have changed the line, or taken it out. */
+  #renew({ key, product, variation }: CartLine): void {
+    const line = this.all.find((line) => line.key === key)
+    if (!line) return
+    const renewed = { ...line, product, ...(variation && { variation }) }
+    if (compareStructural(storedCart.write([renewed]), storedCart.write([line]))) return
+    this.all = this.all.map((other) => (other === line ? renewed : other))
+    void this.#kept.change(storedCart.replace(renewed))
   }
 
   /** Before another line, or last when that is gone. */

@@ -1,15 +1,19 @@
 import { beforeEach, describe, expect, it } from 'vitest'
 import { withSettings } from '@/common/config/withSettings'
+import { ShopError } from '@/common/http/ShopError'
 import { store } from '@/common/storage'
 import { AddonsOption } from '@/models/entities/AddonsOption'
 import { Address } from '@/models/entities/Address'
 import { Attribute } from '@/models/entities/Attribute'
+import { isSoldOut } from '@/models/entities/CartLine'
 import { Coupon } from '@/models/entities/Coupon'
 import { Product } from '@/models/entities/Product'
 import { ProductAddons } from '@/models/entities/ProductAddons'
 import { ProductVariation } from '@/models/entities/ProductVariation'
 import { ShippingMethod } from '@/models/entities/ShippingMethod'
+import { Services } from '@/services/Services'
 import { CartModel } from './CartModel'
+import { unitPrice } from './totals'
 
 const vendelo = store('vendelo')
 const paper = new AddonsOption({ parent: 'Wrapping', label: 'Paper', price: '2.5' })
@@ -247,4 +251,40 @@ describe('what is to be paid', () => {
     change(cart)
     expect(cart.taxesTotal).toBe(0)
   })
+})
+
+it('learns what the shop sells by now, also for the next start', async () => {
+  const shop: Record<string, () => Product> = {
+    16: () => new Product({ ...cap, price: '18', inStock: true }),
+    17: () => {
+      throw new ShopError('refused', 'Invalid ID.')
+    },
+    10: () => new Product({ ...shirt, inStock: true }),
+    18: () => {
+      throw new ShopError('offline')
+    },
+  }
+  Services.install({
+    getProduct: async (id) => shop[id]!(),
+    getProductVariations: async () => [new ProductVariation({ ...red, inStock: false })],
+  })
+  const cart = new CartModel({}, {})
+  await cart.ready
+  cart.addProductToCart({ product: cap, quantity: 2 })
+  cart.addProductToCart({ product: new Product({ ...few, inStock: true }) })
+  cart.addProductToCart({ product: shirt, variation: red, options: { Color: 'Red' } })
+  cart.addProductToCart({ product: new Product({ ...ordered, inStock: true }) })
+  const added = cart.lines
+  await cart.refresh()
+  const found = cart.lines.map((line) => [line.product.id, unitPrice(line), isSoldOut(line)])
+  expect(found).toEqual([
+    ['16', 18, false],
+    ['17', 16, true],
+    ['10', 20, true],
+    ['18', 16, false],
+  ])
+  expect(cart.lines[3]).toBe(added[3])
+  const later = new CartModel({}, {})
+  await later.ready
+  expect(later.lines.map((line) => [line.product.id, unitPrice(line), isSoldOut(line)])).toEqual(found)
 })

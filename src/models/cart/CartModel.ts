@@ -18,8 +18,9 @@ import { shippingAddress } from './shippingAddress'
 import { cartTotal, lineTotal, subTotal } from './totals'
 import { WebsiteCart } from './WebsiteCart'
 
-/** The currency that the shopper reads prices in, as the settings model holds it. */
+/** The language and the currency that the shopper reads in, as the settings model holds them. */
 export interface CartSettings {
+  readonly langCode?: string | undefined
   readonly currencyCode?: string | undefined
   readonly currencyRate?: CurrencyRates | undefined
 }
@@ -33,10 +34,7 @@ interface Addition {
   options?: Readonly<Record<string, string | undefined>>
 }
 
-/**
- * The one cart, and what the checkout adds to it until it is an order. It belongs to whoever is signed in: the next
- * shopper finds the lines, but nothing personal.
- */
+/** The one cart, and what the checkout adds to it until it is an order. */
 export class CartModel implements OrderedCart {
   readonly coupon: CartCoupon = new CartCoupon(this)
   address: Address | undefined = undefined
@@ -72,7 +70,10 @@ export class CartModel implements OrderedCart {
     reaction(() => this.lines, this.#followLines)
     reaction(() => this.shippingBasis, this.#forgetShipping)
     reaction(() => this.taxBasis, this.#forgetTaxes)
-    reaction(() => this.user?.id, this.#followShopper)
+    reaction(
+      () => this.user?.id,
+      () => void this.coupon.updateDiscount(),
+    )
   }
 
   /** The cart of the last time has been read from the device. */
@@ -124,6 +125,11 @@ export class CartModel implements OrderedCart {
     return this.#content.setQuantity(key, quantity) ?? ''
   }
 
+  /** Finds out what the lines cost by now, and what is sold out. */
+  refresh(): Promise<void> {
+    return this.#content.refresh(this.#settings.langCode)
+  }
+
   /** Answers the way back. */
   removeItemFromCart(key: string): () => void {
     return this.#content.remove(key)
@@ -142,6 +148,12 @@ export class CartModel implements OrderedCart {
     })
     this.#content.replaceAll(left)
     this.coupon.resetCoupon()
+    this.#forgetCheckout()
+  }
+
+  /** What the last shopper chose is not for the next one, who only finds the lines. */
+  forgetShopper(): void {
+    this.address = undefined
     this.#forgetCheckout()
   }
 
@@ -247,14 +259,6 @@ export class CartModel implements OrderedCart {
   #followLines = (): void => {
     void this.coupon.updateDiscount()
     void this.#website.send()
-  }
-
-  #followShopper = (_: string | undefined, last: string | undefined): void => {
-    if (last !== undefined) {
-      this.address = undefined
-      this.#forgetCheckout()
-    }
-    void this.coupon.updateDiscount()
   }
 
   #forgetCheckout(): void {

@@ -13,3 +13,8 @@ export interface CartLine {
   readonly addons: readonly AddonsOption[]
   readonly quantity: number
 }
+
+/** Whether the shop has none left of what was chosen. */
+export function isSoldOut({ product, variation }: CartLine): boolean {
+  return !(variation ?? product).inStock
+}

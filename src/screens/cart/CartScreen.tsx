@@ -5,7 +5,7 @@ import { isBigScreen } from '@/common/tools/screen'
 import { S } from '@/generated/S'
 import type { CartCoupon } from '@/models/cart/CartCoupon'
 import { useModels } from '@/models/useModels'
-import type { Routes } from '@/routes'
+import { useAfterFirstLayout, type Routes } from '@/routes'
 import { AppBar } from '@/widgets/common/AppBar'
 import { Page } from '@/widgets/common/Page'
 import { showFlash } from '@/widgets/common/showFlash'
@@ -22,6 +22,8 @@ export default observer(function CartScreen({ isModal }: Routes['/cart']) {
   const { cart } = useModels()
   const isEmpty = cart.lines.length === 0
   useEffect(() => followCoupon(cart.coupon), [cart])
+  // It may have lain there for weeks.
+  useAfterFirstLayout(() => void cart.ready.then(cart.refresh))
   // Where there is room, the total and its button stand beside the lines.
   const isWide = isBigScreen()
   return (

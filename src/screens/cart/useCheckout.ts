@@ -1,7 +1,9 @@
 import { useState } from 'react'
 import { cartLimits, paymentSettings } from '@/common/config'
+import { isRefusal } from '@/common/http/ShopError'
 import { doCheckout } from '@/frameworks/woocommerce/doCheckout'
 import { S } from '@/generated/S'
+import { isSoldOut } from '@/models/entities/CartLine'
 import { errorText } from '@/models/tools/errorText'
 import { useModels } from '@/models/useModels'
 import { VendeloNavigate } from '@/routes'
@@ -15,10 +17,13 @@ export function useCheckout() {
 
   const start = async () => {
     const { app, cart, user } = models
+    const { loggedIn } = user
     const minimum = cartLimits.minAllowTotalCartValue
     if (cart.getSubTotal() < minimum)
       return showFlash(`${S.totalCartValue} ${app.priceText(minimum)}`, { kind: 'error' })
-    if (!user.loggedIn && !paymentSettings.GuestCheckout) return signIn()
+    const soldOut = cart.lines.find(isSoldOut)
+    if (soldOut) return showFlash(soldOut.product.name, { title: S.outOfStock, kind: 'error' })
+    if (!loggedIn && !paymentSettings.GuestCheckout) return signIn()
     setBusy(true)
     try {
       const { couponObj } = cart
@@ -28,7 +33,9 @@ export function useCheckout() {
       if (isAsShown && (await doCheckout(models)))
         void VendeloNavigate.pushNamed('/checkout', {}, { style: 'slide' })
     } catch (error) {
-      showFlash(errorText(error), { kind: 'error' })
+      if (isRefusal(error)) await Promise.all([user.refresh(), cart.refresh()])
+      // Whoever was signed out gets the reason with the sign-in page.
+      if (user.loggedIn === loggedIn) showFlash(errorText(error), { kind: 'error' })
     } finally {
       setBusy(false)
     }

@@ -8,6 +8,7 @@ import { addressFormId } from './address/AddressStep'
 import { useCheckout } from './CheckoutContext'
 import styles from './CheckoutFooter.module.css'
 import { continueTo } from './checkoutSteps'
+import { Trouble } from './Trouble'
 
 /** What leads on from each step, and what stands in the way. */
 export const CheckoutFooter = observer(function CheckoutFooter({ onNext }: { onNext: () => void }) {
@@ -15,8 +16,12 @@ export const CheckoutFooter = observer(function CheckoutFooter({ onNext }: { onN
   const showsTotal = (step === 'review' || step === 'payment') && !placement.isPaid
   return (
     <div className={styles.footer}>
-      {error && !placement.isPaid && <Trouble text={error} />}
-      {showsTotal && tax.message && <Trouble text={tax.message} onRetry={() => void loadTaxes()} />}
+      {error !== undefined && !placement.isPaid ? (
+        <Trouble error={error} />
+      ) : (
+        showsTotal &&
+        tax.error !== undefined && <Trouble error={tax.error} onRetry={() => void loadTaxes()} />
+      )}
       {showsTotal && !isBigScreen() && <Total />}
       <Button
         size="l"
@@ -45,16 +50,3 @@ const Total = observer(function Total() {
     </div>
   )
 })
-
-function Trouble({ text, onRetry }: { text: string; onRetry?: () => void }) {
-  return (
-    <div className={styles.trouble} role="alert">
-      <span>{text}</span>
-      {onRetry && (
-        <Button look="plain" size="s" danger onClick={onRetry}>
-          {S.refresh}
-        </Button>
-      )}
-    </div>
-  )
-}

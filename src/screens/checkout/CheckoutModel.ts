@@ -1,13 +1,12 @@
-import { makeAutoObservable, reaction, runInAction } from 'mobx'
+import { makeAutoObservable, observableRef, reaction, runInAction } from 'mobx'
 import { paymentSettings } from '@/common/config'
+import { isRefusal, type ShopError } from '@/common/http/ShopError'
 import { OrderPlacement } from '@/frameworks/woocommerce/order/OrderPlacement'
 import type { Order } from '@/models/entities/Order'
 import type { PaymentMethod } from '@/models/entities/PaymentMethod'
 import type { Models } from '@/models/Models'
 import { PaymentMethodModel } from '@/models/PaymentMethodModel'
 import { TaxModel } from '@/models/TaxModel'
-import { errorText } from '@/models/tools/errorText'
-import { isPayable } from '@/widgets/payment/gateways'
 import { AddressForm } from './address/AddressForm'
 import { checkoutSteps, type CheckoutStep } from './checkoutSteps'
 import { draft } from './draft'
@@ -29,23 +28,32 @@ export class CheckoutModel {
   /** An order is on its way, or the app finds out what became of the last one. */
   isPlacing = false
   /** Why there is no order yet. */
-  error: string | undefined = undefined
+  error: unknown = undefined
+  readonly customer: string
 
   private wanted: CheckoutStep
   #models: Models
-  #customer: string
   /** What was last asked about. A page that is uncovered again needn't ask once more. */
   #asked: { shipping: Basis; taxes: Basis } = { shipping: undefined, taxes: undefined }
 
   constructor(models: Models) {
     this.#models = models
-    this.#customer = models.user.user?.id ?? ''
+    this.customer = models.user.user?.id ?? ''
     this.shipping = new ShippingChoice(models.cart)
     this.placement = new OrderPlacement(models)
     this.wanted = this.steps[0] ?? 'payment'
     makeAutoObservable(
       this,
-      { steps: false, form: false, shipping: false, tax: false, payment: false, placement: false },
+      {
+        error: observableRef,
+        customer: false,
+        steps: false,
+        form: false,
+        shipping: false,
+        tax: false,
+        payment: false,
+        placement: false,
+      },
       { autoBind: true },
     )
   }
@@ -60,6 +68,11 @@ export class CheckoutModel {
   /** Whether all steps before it are done. */
   canSee(step: CheckoutStep): boolean {
     return this.steps.every((other) => !this.#isAfter(step, other) || this.#isDone(other))
+  }
+
+  /** Why the shop won't have the cart as it is: something is sold out, the coupon has run out. */
+  get refusal(): ShopError | undefined {
+    return [this.error, this.tax.error, this.shipping.offers.error].find(isRefusal)
   }
 
   /** All that makes up the total is there. */
@@ -116,7 +129,7 @@ export class CheckoutModel {
     await cart.ready
     const order = await this.#order(this.placement.resume)
     if (order || this.placement.isPaid) return order
-    const { address, notes } = await draft.load(this.#customer)
+    const { address, notes } = await draft.load(this.customer)
     if (notes && !cart.notes) cart.setOrderNotes(notes)
     // Without an answer it is looked for once more before anything is ordered.
     runInAction(() => (this.error = undefined))
@@ -135,6 +148,11 @@ export class CheckoutModel {
       isReady && this.#isDone('address') && cart.lines.length > 0 ? cart[of] : undefined
     const now = { fireImmediately: true }
     const stops = [
+      // The cart then shows what has to be changed.
+      reaction(
+        () => this.refusal,
+        (refusal) => refusal && void cart.refresh(),
+      ),
       reaction(() => basis(paymentSettings.EnableShipping, 'shippingBasis'), this.#followShipping, now),
       reaction(
         () => basis(this.#isShippingChosen && !this.shipping.offers.isLoading, 'taxBasis'),
@@ -146,7 +164,7 @@ export class CheckoutModel {
           address: this.form.address === cart.address ? undefined : this.form.address,
           notes: cart.notes,
         }),
-        (typed) => draft.keep(this.#customer, typed),
+        (typed) => draft.keep(this.customer, typed),
       ),
     ]
     return () => stops.forEach((stop) => stop())
@@ -168,7 +186,7 @@ export class CheckoutModel {
   async loadPayment(): Promise<void> {
     const { cart } = this.#models
     await this.payment.getPaymentMethods({ cartModel: cart })
-    const offered = this.paymentMethods.filter(isPayable)
+    const offered = this.paymentMethods
     const chosen = offered.find(({ id }) => id === cart.paymentMethod?.id) ?? offered[0]
     if (chosen) cart.setPaymentMethod(chosen)
   }
@@ -210,11 +228,11 @@ export class CheckoutModel {
     if (this.isPlacing) return undefined
     runInAction(() => Object.assign(this, { isPlacing: true, error: undefined }))
     let order: Order | undefined
-    let error: string | undefined
+    let error: unknown
     try {
       order = await work()
     } catch (reason) {
-      error = errorText(reason)
+      error = reason
     }
     // Until the confirmation shows, nothing more can be ordered.
     if (!order) runInAction(() => Object.assign(this, { isPlacing: false, error }))

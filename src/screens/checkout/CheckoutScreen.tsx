@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useRef, useState, type ComponentType } from 'react'
 import { isBigScreen } from '@/common/tools/screen'
+import { checkoutTexts } from '@/generated/checkoutTexts'
 import { S } from '@/generated/S'
 import type { Order } from '@/models/entities/Order'
 import { useModels } from '@/models/useModels'
@@ -31,18 +32,26 @@ const stepViews: Readonly<Record<CheckoutStep, ComponentType>> = {
   payment: PaymentStep,
 }
 
-/** Leads from the cart to the order. The shop has to know the shopper by now. */
+/**
+ * Leads from the cart to the order. The shop has to know the shopper by now. Whoever it signs out on the way goes on in
+ * the same visit after the next sign-in.
+ */
 export default observer(function CheckoutScreen() {
-  const { user } = useModels()
-  return user.user ? <Checkout key={user.user.id} /> : <SignInFirst />
+  const models = useModels()
+  const { user } = models.user
+  const [visit, setVisit] = useState<CheckoutModel>()
+  if (user && user.id !== visit?.customer) setVisit(new CheckoutModel(models))
+  return user && visit ? <Checkout key={visit.customer} checkout={visit} /> : <SignInFirst />
 })
 
 const SignInFirst = observer(function SignInFirst() {
+  const { isExpired } = useModels().user
   return (
     <Page title={S.checkout}>
       <Empty
         icon="user"
         title={S.loginToYourAccount}
+        text={isExpired ? checkoutTexts.signedOut : undefined}
         action={
           <Button onClick={() => void VendeloNavigate.pushNamed('/login', { fromCart: true })}>
             {S.signIn}
@@ -53,10 +62,9 @@ const SignInFirst = observer(function SignInFirst() {
   )
 })
 
-const Checkout = observer(function Checkout() {
-  const models = useModels()
+const Checkout = observer(function Checkout({ checkout }: { checkout: CheckoutModel }) {
+  const { cart } = useModels()
   const navigator = useNavigator()
-  const [checkout] = useState(() => new CheckoutModel(models))
   const content = useRef<HTMLDivElement>(null)
   const { step, isPlacing } = checkout
   const isWide = isBigScreen()
@@ -75,7 +83,7 @@ const Checkout = observer(function Checkout() {
     content.current?.closest('[data-scroller]')?.scrollTo(0, 0)
   }, [step])
 
-  if (models.cart.lines.length === 0 && !isPlacing && !checkout.placement.isPaid)
+  if (cart.lines.length === 0 && !isPlacing && !checkout.placement.isPaid)
     return (
       <Page title={S.checkout}>
         <EmptyCart />

@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { serverSettings } from '@/common/config'
-import { ShopError } from '@/common/http/ShopError'
+import { isRefusal } from '@/common/http/ShopError'
+import { checkoutTexts } from '@/generated/checkoutTexts'
 import { S } from '@/generated/S'
 import type { User } from '@/models/entities/User'
 import { errorText } from '@/models/tools/errorText'
@@ -25,7 +26,7 @@ const LoginScreen = observer(function LoginScreen({ fromCart, onLoggedIn }: Rout
   const { user } = useModels()
   const navigator = useNavigator()
   const closePage = useClosePage()
-  const [username, setUsername] = useState('')
+  const [username, setUsername] = useState(user.owner?.username ?? '')
   const [password, setPassword] = useState('')
   const [errors, setErrors] = useState<{ username?: string; password?: string }>({})
 
@@ -53,7 +54,7 @@ const LoginScreen = observer(function LoginScreen({ fromCart, onLoggedIn }: Rout
     try {
       goOn(await user.login(account))
     } catch (error) {
-      if (error instanceof ShopError && error.kind === 'refused') setErrors({ password: error.message })
+      if (isRefusal(error)) setErrors({ password: error.message })
       else showFlash(errorText(error), { kind: 'error' })
     }
   }
@@ -69,6 +70,7 @@ const LoginScreen = observer(function LoginScreen({ fromCart, onLoggedIn }: Rout
       <div className={styles.panel}>
         <img className={styles.logo} src="assets/images/logo.png" alt="" />
         <h1 className={styles.title}>{S.loginToYourAccount}</h1>
+        {user.isExpired && <p className={styles.reason}>{checkoutTexts.signedOut}</p>}
         <Form className={styles.form} onSubmit={() => void signIn()}>
           <UsernameField label={S.username} value={username} error={errors.username} onChange={setUsername} />
           <TextField

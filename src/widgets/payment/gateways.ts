@@ -21,11 +21,11 @@ export interface Gateway {
 interface GatewayEntry {
   /** Whether orders with this method of the shop are paid here. */
   takes: (methodId: string) => boolean
-  /** Fetches the gateway when a shopper pays with it. Without it, the app can't offer the method. */
+  /** Fetches the gateway when a shopper pays with it. Without one the shop's website takes the money. */
   load?: () => Promise<Gateway>
 }
 
-/** The first one that takes a method counts. What none takes is cash, or paid on the shop's website. */
+/** The first one that takes a method counts. */
 export const gateways: GatewayEntry[] = [
   { takes: () => paymentSettings.EnableCreditCard },
   { takes: isMethodOf(paypalSettings) },
@@ -35,14 +35,9 @@ export const gateways: GatewayEntry[] = [
   { takes: isMethodOf(mercadoPagoSettings) },
 ]
 
-export function gatewayOf({ id }: PaymentMethod): GatewayEntry | undefined {
-  return gateways.find(({ takes }) => takes(id))
-}
-
-/** Whether the shopper can pay with it in the app, by whatever way. */
-export function isPayable(method: PaymentMethod): boolean {
-  const gateway = gatewayOf(method)
-  return !gateway || gateway.load !== undefined
+/** Fetches the gateway of a method; absent for cash, and for what is paid on the shop's website. */
+export function gatewayOf({ id }: PaymentMethod): GatewayEntry['load'] {
+  return gateways.find(({ takes }) => takes(id))?.load
 }
 
 function isMethodOf(settings: { paymentMethodId: string; enabled: boolean }) {

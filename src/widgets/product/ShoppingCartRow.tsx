@@ -2,11 +2,13 @@ import { observer } from 'mobx-react-lite'
 import { productDetailSettings } from '@/common/config'
 import { S } from '@/generated/S'
 import { unitPrice } from '@/models/cart/totals'
-import type { CartLine } from '@/models/entities/CartLine'
+import { isSoldOut, type CartLine } from '@/models/entities/CartLine'
 import { useModels } from '@/models/useModels'
+import { classes } from '@/widgets/common/classes'
 import { IconButton } from '@/widgets/common/IconButton'
 import { Price } from '@/widgets/common/Price'
 import { QuantityStepper } from '@/widgets/common/QuantityStepper'
+import { Tag } from '@/widgets/common/Tag'
 import { ChosenOptions } from './ChosenOptions'
 import { ProductPicture } from './ProductPicture'
 import styles from './ShoppingCartRow.module.css'
@@ -32,7 +34,7 @@ export const ShoppingCartRow = observer(function ShoppingCartRow({
   const { product, variation, addons, quantity } = line
   const imageFeature = variation?.imageFeature ?? product.imageFeature
   return (
-    <article className={styles.row}>
+    <article className={classes(styles.row, isSoldOut(line) && styles.soldOut)}>
       <ProductPicture product={{ ...product, imageFeature }} ratio={1.2} className={styles.picture} />
       <div className={styles.texts}>
         <h3 className={styles.title}>
@@ -49,7 +51,9 @@ export const ShoppingCartRow = observer(function ShoppingCartRow({
         {addons.length > 0 && <p className={styles.addons}>{addons.map(({ label }) => label).join(', ')}</p>}
         <div className={styles.end}>
           <Price price={app.priceText(unitPrice(line))} />
-          {productDetailSettings.showStockQuantity === false ? (
+          {isSoldOut(line) ? (
+            <Tag tone="error">{S.outOfStock}</Tag>
+          ) : productDetailSettings.showStockQuantity === false ? (
             <span className={styles.count}>× {quantity}</span>
           ) : (
             <QuantityStepper size="s" label={product.name} value={quantity} onChange={onChangeQuantity} />

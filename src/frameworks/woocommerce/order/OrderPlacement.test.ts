@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import { serverSettings } from '@/common/config'
 import { withSettings } from '@/common/config/withSettings'
 import { store } from '@/common/storage'
@@ -124,15 +124,30 @@ it('finds the order after a restart, and leaves in the cart what came in since',
   expect(await settle(new OrderPlacement(models).resume())).toBeUndefined()
 })
 
-it('takes the money once, however often the shop refuses the order', async () => {
+describe('a paid order that the shop refuses', () => {
   const pay = vi.fn(async () => 'payment-1')
-  const gateway = gateways.find(({ takes }) => takes('stripe'))
-  Object.assign(gateway ?? {}, { load: async () => ({ pay }) })
-  models.cart.setPaymentMethod(new PaymentMethod({ id: 'stripe' }))
-  shop.trouble.fail({ path: create, status: 400, message: 'Closed', times: 2 })
+  let placement: OrderPlacement
 
-  const placement = new OrderPlacement(models)
-  expect([await settle(placement.place()), await settle(placement.place())]).toEqual(['Closed', 'Closed'])
-  expect(await settle(new OrderPlacement(models).resume())).toMatchObject({ quantity: 1 })
-  expect([pay.mock.calls.length, ordered()]).toEqual([1, 1])
+  beforeEach(async () => {
+    pay.mockClear()
+    const gateway = gateways.find(({ takes }) => takes('stripe'))
+    Object.assign(gateway ?? {}, { load: async () => ({ pay }) })
+    models.cart.setPaymentMethod(new PaymentMethod({ id: 'stripe' }))
+    shop.trouble.fail({ path: create, status: 400, message: 'Closed', times: 2 })
+    placement = new OrderPlacement(models)
+    expect([await settle(placement.place()), await settle(placement.place())]).toEqual(['Closed', 'Closed'])
+    expect(placement.payment).toEqual({ reference: 'payment-1', isRefused: true })
+  })
+
+  it('is sent until the shop takes it, and paid once', async () => {
+    expect(await settle(new OrderPlacement(models).resume())).toMatchObject({ quantity: 1 })
+    expect([pay.mock.calls.length, ordered()]).toEqual([1, 1])
+  })
+
+  it('can be left to the shop, and makes room for another one', async () => {
+    await placement.leaveToShop()
+    expect([placement.isPaid, models.cart.lines]).toEqual([false, []])
+    expect(await settle(placement.resume())).toBeUndefined()
+    expect(ordered()).toBe(0)
+  })
 })

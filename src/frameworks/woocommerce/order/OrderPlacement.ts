@@ -1,7 +1,8 @@
 import { makeAutoObservable, runInAction } from 'mobx'
 import { advancedSettings, paymentSettings } from '@/common/config'
-import { ShopError } from '@/common/http/ShopError'
+import { isRefusal, ShopError } from '@/common/http/ShopError'
 import { printLog } from '@/common/log'
+import { text } from '@/common/tools/read'
 import { checkoutTexts } from '@/generated/checkoutTexts'
 import { S } from '@/generated/S'
 import { Order } from '@/models/entities/Order'
@@ -18,19 +19,29 @@ const PATIENCE = 60_000
 const ARRIVAL = 8000
 const PAUSE = 1500
 
+/** Money that has come in for an order that the shop hasn't taken. */
+interface Payment {
+  readonly reference: string
+  /** The shop has said no, so another try may not help. */
+  readonly isRefused: boolean
+}
+
 /**
  * Makes one order of the cart, whatever happens on the way: a lost answer, a restart, a refusal after the money has
  * come. Before anything is sent once more, it looks among the shopper's orders.
  */
 export class OrderPlacement {
-  /** The shopper has paid, and the shop hasn't taken the order. */
-  isPaid = false
+  payment: Payment | undefined = undefined
   #models: Models
   #known: Promise<readonly string[]> | undefined
 
   constructor(models: Models) {
     this.#models = models
     makeAutoObservable(this, {}, { autoBind: true })
+  }
+
+  get isPaid(): boolean {
+    return this.payment !== undefined
   }
 
   /** Fetches ahead what placing the order begins with. */
@@ -54,17 +65,24 @@ export class OrderPlacement {
     if (earlier) return earlier
     const { cart } = this.#models
     if (!cart.paymentMethod) throw new ShopError('refused', S.chooseYourPaymentMethod)
-    const gateway = gatewayOf(cart.paymentMethod)
-    if (gateway) {
-      if (!gateway.load) throw new ShopError('refused', checkoutTexts.notInApp)
+    const loadGateway = gatewayOf(cart.paymentMethod)
+    if (loadGateway) {
       // Without it a paid order couldn't be told from older ones, so it comes before the money.
       await this.#knownOrders()
-      const reference = await (await gateway.load()).pay(cart)
+      const reference = await (await loadGateway()).pay(cart)
       if (reference === undefined) return undefined
       return this.#send(await this.#note('gateway', { transaction_id: reference }))
     }
     if (cart.paymentMethod.id === 'cod') return this.#send(await this.#note('cash'))
     return this.#payOnWebsite()
+  }
+
+  /** The shopper settles a payment with the shop: what it was for leaves the cart, and something else can be ordered. */
+  async leaveToShop(): Promise<void> {
+    const sent = await sentOrder.load(this.#user.id)
+    await sentOrder.forget()
+    this.#models.cart.completeOrder(sent?.lines ?? [])
+    runInAction(() => (this.payment = undefined))
   }
 
   get #user(): User {
@@ -75,7 +93,7 @@ export class OrderPlacement {
 
   async #payOnWebsite(): Promise<Order | undefined> {
     const sent = await this.#note('website')
-    const confirmed = await payOnWebsite(this.#models)
+    const confirmed = await payOnWebsite(this.#models).catch((error: unknown) => this.#giveUp(sent, error))
     // The page tells no more than the number. One that was closed too early tells nothing, though it may be paid for.
     const orders = await this.#loadOrders().catch(() => [])
     const isIt = (one: Order) => one.number === confirmed?.number || isSameOrder(sent, one)
@@ -105,19 +123,19 @@ export class OrderPlacement {
     } catch (error) {
       // A shop can fail with words after it has created the order.
       order = await this.#find(sent, isRefusal(error) ? 0 : sent.time + ARRIVAL)
-      if (!order) throw await this.#explain(sent, error)
+      if (!order) return this.#giveUp(sent, error)
     }
     return this.#finish(sent, order)
   }
 
-  /** Why there is no order, and what the shopper can do. */
-  async #explain({ way }: SentOrder, error: unknown): Promise<unknown> {
-    const { user } = this.#models
-    runInAction(() => (this.isPaid = way === 'gateway'))
-    if (isRefusal(error)) await user.refresh()
-    if (user.isExpired) return new ShopError('refused', S.loginToYourAccount)
-    if (isRefusal(error) && way !== 'gateway') await sentOrder.forget()
-    return error
+  /** There is no order. One that was refused needn't be looked for later; perhaps the sign-in has run out. */
+  async #giveUp({ way, order }: SentOrder, error: unknown): Promise<never> {
+    const isRefused = isRefusal(error)
+    const reference = text(order.transaction_id) ?? ''
+    if (way === 'gateway') runInAction(() => (this.payment = { reference, isRefused }))
+    else if (isRefused) await sentOrder.forget()
+    if (isRefused) await this.#models.user.refresh()
+    throw error
   }
 
   /** Looks for the order until the time has come; rejects when the shop can't be asked. */
@@ -128,7 +146,7 @@ export class OrderPlacement {
       if (order) return order
       if (Date.now() > until) {
         if (orders) return undefined
-        throw await this.#explain(sent, new ShopError('offline', checkoutTexts.unsure))
+        return this.#giveUp(sent, new ShopError('offline', checkoutTexts.unsure))
       }
       await new Promise((resolve) => setTimeout(resolve, PAUSE))
     }
@@ -170,10 +188,6 @@ export class OrderPlacement {
   #loadOrders(): Promise<Order[]> {
     return Services.getMyOrders({ userModel: this.#models.user, page: 1 })
   }
-}
-
-function isRefusal(error: unknown): boolean {
-  return error instanceof ShopError && error.kind === 'refused'
 }
 
 function silence(): Promise<never> {

@@ -23,7 +23,7 @@ export function checkoutServices(api: WooCommerceAPI) {
   return {
     async getShippingMethods({ cartModel, lines }: { cartModel: OrderedCart; lines?: readonly CartLine[] }) {
       const methods = list(await post('shipping_methods', Order.toJson(cartModel, undefined, false, lines)))
-      if (methods.length === 0) throw new ShopError('refused', noShipping)
+      if (methods.length === 0) throw new ShopError('refused', noShipping, { code: 'no_shipping' })
       return methods.map(ShippingMethod.fromJson)
     },
 

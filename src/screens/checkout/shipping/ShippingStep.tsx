@@ -1,9 +1,10 @@
 import { observer } from 'mobx-react-lite'
-import { ShopError } from '@/common/http/ShopError'
+import { isRefusal } from '@/common/http/ShopError'
 import { S } from '@/generated/S'
 import type { VendorShippingMethod } from '@/models/entities/VendorShippingMethod'
 import { parcelsOf } from '@/models/ShippingMethodModel'
 import { useModels } from '@/models/useModels'
+import { useNavigator } from '@/routes'
 import { Button } from '@/widgets/common/Button'
 import { Empty } from '@/widgets/common/Empty'
 import { Failure } from '@/widgets/common/Failure'
@@ -46,19 +47,21 @@ export const ShippingStep = observer(function ShippingStep() {
   })
 })
 
-/** Where the shop doesn't deliver, only another address helps. */
+/** Where the shop doesn't deliver, only another address helps. What else it refuses is put right in the cart. */
 const NoShipping = observer(function NoShipping() {
   const { shipping, loadShipping, lastStep, back } = useCheckout()
+  const navigator = useNavigator()
   const { error, message } = shipping.offers
-  if (!lastStep || !(error instanceof ShopError) || error.kind !== 'refused')
-    return <Failure error={message} onRetry={() => void loadShipping()} />
+  if (!isRefusal(error)) return <Failure error={message} onRetry={() => void loadShipping()} />
+  const isTooFar = lastStep !== undefined && error.code === 'no_shipping'
   return (
     <Empty
-      icon="map_pin"
-      title={message}
+      icon={isTooFar ? 'map_pin' : 'shopping_bag'}
+      title={isTooFar ? S.shippingAddress : S.myCart}
+      text={message}
       action={
-        <Button look="soft" onClick={back}>
-          {S.goBackToAddress}
+        <Button look="soft" onClick={isTooFar ? back : () => navigator.pop()}>
+          {isTooFar ? S.goBackToAddress : S.myCart}
         </Button>
       }
     />

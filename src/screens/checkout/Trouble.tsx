@@ -1,0 +1,31 @@
+import { observer } from 'mobx-react-lite'
+import { isRefusal } from '@/common/http/ShopError'
+import { S } from '@/generated/S'
+import { errorText } from '@/models/tools/errorText'
+import { useNavigator } from '@/routes'
+import { Button } from '@/widgets/common/Button'
+import styles from './Trouble.module.css'
+
+interface TroubleProps {
+  error: unknown
+  /** Absent where the page has a button of its own for it. */
+  onRetry?: () => void
+}
+
+/** What stands in the way. A refusal is put right in the cart, below the checkout; all else is worth another try. */
+export const Trouble = observer(function Trouble({ error, onRetry }: TroubleProps) {
+  const navigator = useNavigator()
+  const way = isRefusal(error)
+    ? { label: S.myCart, go: () => navigator.pop() }
+    : onRetry && { label: S.refresh, go: onRetry }
+  return (
+    <div className={styles.trouble} role="alert">
+      <span>{errorText(error)}</span>
+      {way && (
+        <Button look="plain" size="s" danger onClick={way.go}>
+          {way.label}
+        </Button>
+      )}
+    </div>
+  )
+})

@@ -1,0 +1,49 @@
+import { observer } from 'mobx-react-lite'
+import { chatAdminEmail } from '@/common/config'
+import { openLink } from '@/common/tools/openLink'
+import { checkoutTexts } from '@/generated/checkoutTexts'
+import { errorText } from '@/models/tools/errorText'
+import { ask } from '@/widgets/common/ask'
+import { Button } from '@/widgets/common/Button'
+import { Empty } from '@/widgets/common/Empty'
+import { useCheckout } from '../CheckoutContext'
+import styles from './PaidOrder.module.css'
+
+/** The money has come, and the shop hasn't taken the order. What was paid for is settled, whatever the cart holds. */
+export const PaidOrder = observer(function PaidOrder() {
+  const { placement, error } = useCheckout()
+  const { payment, leaveToShop } = placement
+  if (!payment) return null
+  const reference = checkoutTexts.reference(payment.reference)
+  const write = () =>
+    void openLink(
+      `mailto:${chatAdminEmail}?subject=${encodeURIComponent(`${reference}: ${errorText(error)}`)}`,
+    )
+  const leave = async () => {
+    if (await ask({ title: checkoutTexts.leaveToShop, text: reference })) await leaveToShop()
+  }
+  return (
+    <Empty
+      icon="credit_card"
+      title={payment.isRefused ? checkoutTexts.refused : checkoutTexts.paid}
+      text={
+        <>
+          {errorText(error)}
+          <span className={styles.reference}>{reference}</span>
+        </>
+      }
+      action={
+        payment.isRefused && (
+          <div className={styles.actions}>
+            <Button icon="mail" look="soft" onClick={write}>
+              {checkoutTexts.writeToShop}
+            </Button>
+            <Button look="plain" onClick={() => void leave()}>
+              {checkoutTexts.leaveToShop}
+            </Button>
+          </div>
+        )
+      }
+    />
+  )
+})
