@@ -3,6 +3,7 @@ import { currentLocale, languageOf } from './locale'
 
 const english = {
   invalidEmail: 'The E-mail Address must be a valid email address.',
+  notInApp: 'Not available in the app yet',
   unsure:
     'We don’t know yet whether your order has arrived. Please try again: nothing will be ordered twice.',
   paid: 'Your payment has arrived, your order hasn’t. Please try again: you won’t pay twice.',
@@ -17,109 +18,129 @@ const english = {
 const translations: Readonly<Record<string, Readonly<Partial<Record<keyof typeof english, string>>>>> = {
   ar: {
     invalidEmail: 'يرجى إدخال عنوان بريد إلكتروني صالح.',
+    notInApp: 'غير متاح في التطبيق بعد',
     unsure: 'لا نعرف بعد ما إذا كان طلبك قد وصل. يرجى المحاولة مرة أخرى: لن يتم الطلب مرتين.',
     paid: 'وصلت دفعتك ولم يصل طلبك بعد. يرجى المحاولة مرة أخرى: لن تدفع مرتين.',
   },
   de: {
     invalidEmail: 'Bitte geben Sie eine gültige E-Mail-Adresse ein.',
+    notInApp: 'In der App noch nicht verfügbar',
     unsure:
       'Wir wissen noch nicht, ob Ihre Bestellung angekommen ist. Bitte versuchen Sie es erneut: Es wird nichts doppelt bestellt.',
     paid: 'Ihre Zahlung ist angekommen, Ihre Bestellung noch nicht. Bitte versuchen Sie es erneut: Sie zahlen nicht doppelt.',
   },
   es: {
     invalidEmail: 'Introduce una dirección de correo electrónico válida.',
+    notInApp: 'Aún no disponible en la aplicación',
     unsure: 'Aún no sabemos si tu pedido ha llegado. Inténtalo de nuevo: nada se pedirá dos veces.',
     paid: 'Tu pago ha llegado, pero tu pedido no. Inténtalo de nuevo: no pagarás dos veces.',
   },
   fr: {
     invalidEmail: 'Veuillez saisir une adresse e-mail valide.',
+    notInApp: 'Pas encore disponible dans l’application',
     unsure:
       'Nous ne savons pas encore si votre commande est arrivée. Veuillez réessayer : rien ne sera commandé deux fois.',
     paid: 'Votre paiement est arrivé, mais pas votre commande. Veuillez réessayer : vous ne paierez pas deux fois.',
   },
   he: {
     invalidEmail: 'יש להזין כתובת דוא"ל תקינה.',
+    notInApp: 'עדיין לא זמין באפליקציה',
     unsure: 'עדיין לא ידוע לנו אם ההזמנה שלך התקבלה. יש לנסות שוב: דבר לא יוזמן פעמיים.',
     paid: 'התשלום שלך התקבל, אך ההזמנה עדיין לא. יש לנסות שוב: לא תחויבו פעמיים.',
   },
   hi: {
     invalidEmail: 'कृपया मान्य ईमेल पता दर्ज करें।',
+    notInApp: 'ऐप में अभी उपलब्ध नहीं',
     unsure: 'हमें अभी नहीं पता कि आपका ऑर्डर पहुँचा या नहीं। कृपया फिर से कोशिश करें: कुछ भी दो बार ऑर्डर नहीं होगा।',
     paid: 'आपका भुगतान मिल गया है, पर ऑर्डर अभी नहीं। कृपया फिर से कोशिश करें: आपको दो बार भुगतान नहीं करना होगा।',
   },
   hu: {
     invalidEmail: 'Adjon meg egy érvényes e-mail-címet.',
+    notInApp: 'Az alkalmazásban még nem érhető el',
     unsure: 'Még nem tudjuk, hogy a rendelése megérkezett-e. Próbálja újra: semmit sem rendel meg kétszer.',
     paid: 'A fizetése megérkezett, a rendelése még nem. Próbálja újra: nem fizet kétszer.',
   },
   id: {
     invalidEmail: 'Masukkan alamat email yang valid.',
+    notInApp: 'Belum tersedia di aplikasi',
     unsure:
       'Kami belum tahu apakah pesanan Anda sudah sampai. Silakan coba lagi: tidak ada yang dipesan dua kali.',
     paid: 'Pembayaran Anda sudah diterima, pesanan Anda belum. Silakan coba lagi: Anda tidak akan membayar dua kali.',
   },
   it: {
     invalidEmail: 'Inserisci un indirizzo email valido.',
+    notInApp: 'Non ancora disponibile nell’app',
     unsure: 'Non sappiamo ancora se il tuo ordine è arrivato. Riprova: nulla verrà ordinato due volte.',
     paid: 'Il tuo pagamento è arrivato, il tuo ordine no. Riprova: non pagherai due volte.',
   },
   ja: {
     invalidEmail: '有効なメールアドレスを入力してください。',
+    notInApp: 'アプリではまだご利用いただけません',
     unsure:
       'ご注文が届いたかどうか、まだ確認できていません。もう一度お試しください。二重に注文されることはありません。',
     paid: 'お支払いは完了しましたが、ご注文がまだ届いていません。もう一度お試しください。二重に請求されることはありません。',
   },
   ko: {
     invalidEmail: '올바른 이메일 주소를 입력해 주세요.',
+    notInApp: '아직 앱에서 사용할 수 없습니다',
     unsure: '주문이 접수되었는지 아직 확인되지 않았습니다. 다시 시도해 주세요. 중복으로 주문되지 않습니다.',
     paid: '결제는 완료되었지만 주문이 아직 접수되지 않았습니다. 다시 시도해 주세요. 중복으로 결제되지 않습니다.',
   },
   ku: {
     invalidEmail: 'تکایە ئیمەیڵێکی دروست بنووسە.',
+    notInApp: 'هێشتا لە ئەپەکەدا بەردەست نییە',
     unsure:
       'هێشتا نازانین داواکارییەکەت گەیشتووە یان نا. تکایە دووبارە هەوڵ بدەوە: هیچ شتێک دوو جار داوا ناکرێت.',
     paid: 'پارەکەت گەیشتووە، بەڵام داواکارییەکەت هێشتا نەگەیشتووە. تکایە دووبارە هەوڵ بدەوە: دوو جار پارە نادەیت.',
   },
   nl: {
     invalidEmail: 'Vul een geldig e-mailadres in.',
+    notInApp: 'Nog niet beschikbaar in de app',
     unsure:
       'We weten nog niet of je bestelling is aangekomen. Probeer het opnieuw: er wordt niets dubbel besteld.',
     paid: 'Je betaling is aangekomen, je bestelling nog niet. Probeer het opnieuw: je betaalt niet dubbel.',
   },
   pt: {
     invalidEmail: 'Insira um endereço de e-mail válido.',
+    notInApp: 'Ainda não disponível no aplicativo',
     unsure: 'Ainda não sabemos se o seu pedido chegou. Tente novamente: nada será pedido duas vezes.',
     paid: 'O seu pagamento chegou, mas o seu pedido não. Tente novamente: você não pagará duas vezes.',
   },
   ro: {
     invalidEmail: 'Introduceți o adresă de e-mail validă.',
+    notInApp: 'Încă indisponibil în aplicație',
     unsure: 'Încă nu știm dacă a ajuns comanda dvs. Încercați din nou: nimic nu va fi comandat de două ori.',
     paid: 'Plata dvs. a ajuns, comanda încă nu. Încercați din nou: nu veți plăti de două ori.',
   },
   ru: {
     invalidEmail: 'Введите действительный адрес электронной почты.',
+    notInApp: 'Пока недоступно в приложении',
     unsure: 'Мы пока не знаем, дошёл ли ваш заказ. Попробуйте ещё раз: ничего не будет заказано дважды.',
     paid: 'Ваш платёж получен, а заказ ещё нет. Попробуйте ещё раз: платить дважды не придётся.',
   },
   th: {
     invalidEmail: 'โปรดป้อนที่อยู่อีเมลที่ถูกต้อง',
+    notInApp: 'ยังไม่พร้อมใช้งานในแอป',
     unsure: 'เรายังไม่ทราบว่าคำสั่งซื้อของคุณมาถึงหรือไม่ โปรดลองอีกครั้ง จะไม่มีการสั่งซื้อซ้ำ',
     paid: 'เราได้รับการชำระเงินของคุณแล้ว แต่ยังไม่ได้รับคำสั่งซื้อ โปรดลองอีกครั้ง คุณจะไม่ต้องชำระเงินซ้ำ',
   },
   tr: {
     invalidEmail: 'Lütfen geçerli bir e-posta adresi girin.',
+    notInApp: 'Uygulamada henüz kullanılamıyor',
     unsure:
       'Siparişinizin ulaşıp ulaşmadığını henüz bilmiyoruz. Lütfen tekrar deneyin: hiçbir şey iki kez sipariş edilmez.',
     paid: 'Ödemeniz ulaştı, siparişiniz henüz ulaşmadı. Lütfen tekrar deneyin: iki kez ödeme yapmazsınız.',
   },
   vi: {
     invalidEmail: 'Vui lòng nhập địa chỉ email hợp lệ.',
+    notInApp: 'Chưa có trong ứng dụng',
     unsure:
       'Chúng tôi chưa biết đơn hàng của bạn đã đến hay chưa. Vui lòng thử lại: sẽ không có gì bị đặt hai lần.',
     paid: 'Khoản thanh toán của bạn đã đến, nhưng đơn hàng thì chưa. Vui lòng thử lại: bạn sẽ không phải trả hai lần.',
   },
   zh: {
     invalidEmail: '请输入有效的电子邮箱地址。',
+    notInApp: '应用内暂不可用',
     unsure: '我们尚不清楚您的订单是否已送达商店。请重试：不会重复下单。',
     paid: '您的付款已到账，但订单尚未送达商店。请重试：不会重复扣款。',
   },
