@@ -11,6 +11,7 @@ import { CartButton } from './CartButton'
 import { HeartButton } from './HeartButton'
 import { openProduct } from './openProduct'
 import styles from './ProductCard.module.css'
+import { ProductName } from './ProductName'
 import { ProductPicture } from './ProductPicture'
 import { ProductStatus } from './ProductStatus'
 import { shownPrice } from './shownPrice'
@@ -73,10 +74,7 @@ export const ProductCard = observer(function ProductCard({
         )}
       </div>
       <div className={styles.texts}>
-        {/* Its area is the whole card; the buttons lie above. */}
-        <button type="button" className={styles.name} onClick={open}>
-          <span>{item.name}</span>
-        </button>
+        <ProductName name={item.name} onOpen={open} className={styles.name} />
         <Price size="s" price={price} regular={regular} className={styles.price} />
         <ProductStatus product={item} showProgressBar={showProgressBar} />
         <p className={styles.vendor}>{item.store?.name && `${S.soldBy} ${item.store.name}`}</p>

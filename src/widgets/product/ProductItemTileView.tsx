@@ -13,6 +13,7 @@ import { HeartButton } from './HeartButton'
 import { isReadyForCart } from './isReadyForCart'
 import { openProduct } from './openProduct'
 import styles from './ProductItemTileView.module.css'
+import { ProductName } from './ProductName'
 import { ProductPicture } from './ProductPicture'
 import { ProductStatus } from './ProductStatus'
 import { shownPrice } from './shownPrice'
@@ -49,10 +50,7 @@ export const ProductItemTileView = observer(function ProductItemTileView({
       </div>
       <div className={styles.texts}>
         <p className={styles.category}>{item.categories[0]?.name}</p>
-        {/* Its area is the whole tile; the buttons lie above. */}
-        <button type="button" className={styles.name} onClick={() => openProduct(item, recent, flight)}>
-          <span>{item.name}</span>
-        </button>
+        <ProductName name={item.name} onOpen={() => openProduct(item, recent, flight)} />
         <Price size="s" price={price} regular={regular} />
         <ProductStatus product={item} showProgressBar={showProgressBar} />
         {isReadyForCart(item) && (
