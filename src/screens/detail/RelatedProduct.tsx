@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { useState } from 'react'
+import { useDeferredValue, useState } from 'react'
 import { S } from '@/generated/S'
 import type { Product } from '@/models/entities/Product'
 import { ProductModel } from '@/models/ProductModel'
@@ -14,7 +14,8 @@ import styles from './RelatedProduct.module.css'
 export const RelatedProduct = observer(function RelatedProduct({ product }: { product: Product }) {
   const models = useModels()
   const [{ list, getProductsList }] = useState(() => new ProductModel(models))
-  const others = list.items.filter(({ id }) => id !== product.id)
+  // So many cards at once would hold up a finger that scrolls.
+  const others = useDeferredValue(list.items).filter(({ id }) => id !== product.id)
   if (list.page > 0 && others.length === 0) return null
   return (
     <section className={styles.related}>
