@@ -14,7 +14,7 @@ export const QuantitySelection = observer(function QuantitySelection({
   const isOffered = offer === 'buy'
   return (
     <div className={styles.row}>
-      <div className={styles.texts}>
+      <div>
         <p className={styles.title}>{S.selectTheQuantity}</p>
         {isOffered && limitReached && <p className={styles.limit}>{limitReached}</p>}
       </div>

@@ -5,6 +5,7 @@ import type { PurchaseModel } from '@/frameworks/woocommerce/purchase/PurchaseMo
 import { S } from '@/generated/S'
 import type { Product } from '@/models/entities/Product'
 import { SharedPicture } from '@/routes'
+import { classes } from '@/widgets/common/classes'
 import { Icon } from '@/widgets/common/Icon'
 import { Picture } from '@/widgets/common/Picture'
 import { showImageGallery } from '@/widgets/common/showImageGallery'
@@ -45,7 +46,8 @@ export const ProductGallery = observer(function ProductGallery({
   const [isPlaying, setPlaying] = useState(false)
   const { chosenPicture } = purchase
   const isExtra = chosenPicture !== undefined && !product.images.includes(chosenPicture)
-  const images = isExtra ? [chosenPicture, ...product.images] : product.images
+  // Some shops show a picture in the gallery once more.
+  const images = [...new Set(isExtra ? [chosenPicture, ...product.images] : product.images)]
   const [first, ...others] = images
   const film = product.videoUrl
   const pages: GalleryPage[] = [
@@ -89,7 +91,7 @@ export const ProductGallery = observer(function ProductGallery({
     >
       <div
         ref={row}
-        className={styles.pages}
+        className={classes(styles.pages, !first && product.name && styles.none)}
         onScroll={({ currentTarget: { scrollLeft, clientWidth } }) =>
           follow(Math.round(Math.abs(scrollLeft) / clientWidth))
         }
