@@ -46,7 +46,7 @@ test('the cart follows the shopper, counts as the shop does and is there again a
   await page.reload()
   await tab(page, 'Cart').click()
   await expect(names).toHaveText(['Wooden Locomotive', /Chess Set/, 'Mantel Clock'])
-  await expect(locomotive.getByRole('status')).toHaveText('2')
+  await expect(locomotive.getByRole('textbox')).toHaveValue('2')
   await expect(total).toHaveText('1,053 AED')
 })
 

@@ -25,7 +25,7 @@ test('what was chosen is what stands in the cart, and the page is there again af
   await expect(line).toContainText('Teal')
   await expect(line).toContainText('Heavy-duty')
   await expect(line).toContainText('2,725 AED')
-  await expect(line.getByRole('status')).toHaveText('2')
+  await expect(line.getByRole('textbox')).toHaveValue('2')
 })
 
 test('a missing choice is pointed out, one after the other', async ({ page }) => {

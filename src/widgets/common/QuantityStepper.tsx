@@ -1,46 +1,58 @@
+import { useState } from 'react'
 import { classes } from './classes'
 import { Icon } from './Icon'
 import styles from './QuantityStepper.module.css'
 
-interface QuantityStepperProps {
+interface CountProps {
   value: number
   onChange: (value: number) => void
   min?: number
   max?: number | undefined
   /** What is counted, for screen readers. */
   label: string
-  size?: 's' | 'm'
-  disabled?: boolean
+  disabled?: boolean | undefined
 }
 
-export function QuantityStepper({
-  value,
-  onChange,
-  min = 1,
-  max = Infinity,
-  label,
-  size = 'm',
-  disabled,
-}: QuantityStepperProps) {
+interface QuantityStepperProps extends CountProps {
+  size?: 's' | 'm'
+}
+
+export function QuantityStepper({ size = 'm', ...count }: QuantityStepperProps) {
+  const { value, onChange, min = 1, max = Infinity, label, disabled } = count
   return (
-    <fieldset className={classes(styles.stepper, styles[size])} aria-label={label}>
-      <button
-        type="button"
-        aria-label="−"
-        disabled={disabled || value <= min}
-        onClick={() => onChange(value - 1)}
-      >
+    <fieldset className={classes(styles.stepper, styles[size])} aria-label={label} disabled={disabled}>
+      <button type="button" aria-label="−" disabled={value <= min} onClick={() => onChange(value - 1)}>
         <Icon name="minus" size={size === 's' ? 16 : 18} />
       </button>
-      <output>{value}</output>
-      <button
-        type="button"
-        aria-label="+"
-        disabled={disabled || value >= max}
-        onClick={() => onChange(value + 1)}
-      >
+      <Count {...count} />
+      <button type="button" aria-label="+" disabled={value >= max} onClick={() => onChange(value + 1)}>
         <Icon name="plus" size={size === 's' ? 16 : 18} />
       </button>
     </fieldset>
+  )
+}
+
+/** The number, which can be typed, too. It counts when the field is left. */
+function Count({ value, onChange, min = 1, max = Infinity, label }: CountProps) {
+  const [typed, setTyped] = useState<string>()
+  const leave = () => {
+    const wanted = Math.min(Math.max(Number(typed), min), max)
+    if (typed && wanted !== value) onChange(wanted)
+    setTyped(undefined)
+  }
+  return (
+    <input
+      inputMode="numeric"
+      enterKeyHint="done"
+      maxLength={3}
+      aria-label={label}
+      value={typed ?? value}
+      onFocus={({ target }) => target.select()}
+      onChange={({ target }) => setTyped(target.value.replaceAll(/\D/g, ''))}
+      onBlur={leave}
+      onKeyDown={({ key, currentTarget }) => {
+        if (key === 'Enter') currentTarget.blur()
+      }}
+    />
   )
 }
