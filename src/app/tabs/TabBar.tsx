@@ -37,7 +37,7 @@ export const TabBar = observer(function TabBar() {
               id={tabId(navigator)}
               tabIndex={i === index ? 0 : -1}
               aria-selected={i === index}
-              aria-label={label ?? layout}
+              aria-label={label ? undefined : layout}
               className={styles.tab}
               onClick={() => MainTabControlDelegate.tap(i)}
               onKeyDown={stepAside}

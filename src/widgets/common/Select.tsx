@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useId, useState } from 'react'
 import { classes } from './classes'
 import { Icon } from './Icon'
 import { RadioList, type Option } from './RadioList'
@@ -29,6 +29,7 @@ interface SelectProps<T extends string> extends ChoiceProps<T> {
 /** A field whose value is chosen from a list; the list rises in a sheet. */
 export function Select<T extends string>({ error, disabled, autoComplete, ...choice }: SelectProps<T>) {
   const { label, options, value, onChange } = choice
+  const id = useId()
   const [open, setOpen] = useState(false)
   const chosen = options.find((option) => option.value === value)
   return (
@@ -39,6 +40,7 @@ export function Select<T extends string>({ error, disabled, autoComplete, ...cho
         className={classes(fieldStyles.box, styles.box)}
         disabled={disabled}
         aria-haspopup="dialog"
+        aria-describedby={error === undefined ? undefined : id}
         data-invalid={error !== undefined || undefined}
         onClick={() => setOpen(true)}
       >
@@ -48,7 +50,11 @@ export function Select<T extends string>({ error, disabled, autoComplete, ...cho
         </span>
         <Icon name="chevron_down" size={20} className={styles.arrow} />
       </button>
-      {error !== undefined && <p className={fieldStyles.note}>{error}</p>}
+      {error !== undefined && (
+        <p id={id} className={fieldStyles.note}>
+          {error}
+        </p>
+      )}
       <Sheet open={open} onClose={() => setOpen(false)} title={label}>
         <Choices
           {...choice}
