@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { platform } from '@/common/platform'
 import { MainTabControlDelegate, Navigator, rootNavigator } from '@/routes'
 import { openTarget } from './openTarget'
 
@@ -14,6 +15,7 @@ beforeEach(() => {
 afterEach(() => {
   vi.unstubAllGlobals()
   opened.mockClear()
+  platform.isDevice = false
   rootNavigator.reset('/home')
   MainTabControlDelegate.animateTo(0)
 })
@@ -47,4 +49,15 @@ test('a link that leaves the app lets the next key follow; one that is no web ad
   opened.mockClear()
   await openTarget({ url: 'javascript:alert(1)' }, rootNavigator)
   expect(opened).not.toHaveBeenCalled()
+})
+
+test('a web page shows inside the phone app, and beside it in a browser', async () => {
+  const page = { url: 'https://shop.example/about' }
+  await openTarget(page, rootNavigator)
+  expect(opened).toHaveBeenCalledOnce()
+
+  platform.isDevice = true
+  void openTarget(page, rootNavigator)
+  await vi.waitFor(() => expect(rootNavigator.pages).toHaveLength(2))
+  expect(opened).toHaveBeenCalledOnce()
 })

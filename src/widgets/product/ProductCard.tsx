@@ -16,7 +16,7 @@ import { ProductPicture } from './ProductPicture'
 import { ProductStatus } from './ProductStatus'
 import { shownPrice } from './shownPrice'
 
-export interface ProductCardProps {
+interface ProductCardProps {
   /** `Product.empty` shows the card's skeleton. The card fills the width of its place. */
   item: Product
   /** Shows how much of the stock is sold, for a sale that ends. */
