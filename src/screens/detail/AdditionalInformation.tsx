@@ -10,7 +10,7 @@ export function AdditionalInformation({ attributes }: { attributes: readonly Pro
       {attributes.map(({ name, options }) => (
         <div key={name} className={styles.row}>
           <dt>{capitalize(name)}</dt>
-          <dd>
+          <dd dir="auto">
             {name === 'color'
               ? options.map((option) => (
                   <span key={option.name}>

@@ -34,7 +34,7 @@ export const ProductTag = observer(function ProductTag({ product: { tags } }: Pr
       <div className={styles.links}>
         {tags.map(({ id, name }) => (
           <Chip key={id} onClick={() => ProductModel.showList({ tag: id, cateName: name })}>
-            #{name}
+            <bdi>#{name}</bdi>
           </Chip>
         ))}
       </div>
