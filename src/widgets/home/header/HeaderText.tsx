@@ -13,8 +13,8 @@ export function HeaderText({ config }: SectionProps) {
     <div
       className={styles.header}
       style={{
-        height: height === undefined ? 100 : `${height * 100}vh`,
-        paddingBlock: `${padding ?? 20}px 10px`,
+        '--height': height === undefined ? '100px' : `${height * 100}vh`,
+        '--top': `${padding ?? 20}px`,
         paddingInline: `${padding ?? 20}px ${padding ?? 15}px`,
         ...keepsClear(config),
       }}
