@@ -18,7 +18,7 @@ export const IntroSlider = observer(function IntroSlider({ pages, onDone }: OnBo
     setIndex(Math.round(Math.abs(scrollLeft) / clientWidth))
   }
   const show = (page: number) =>
-    track.current?.children[page]?.scrollIntoView({ behavior: 'smooth', inline: 'start', block: 'nearest' })
+    track.current?.children[page]?.scrollIntoView({ inline: 'start', block: 'nearest' })
 
   return (
     <div className={styles.screen}>

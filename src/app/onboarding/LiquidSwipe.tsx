@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useRef, useState, type CSSProperties, type PointerEvent } from 'react'
 import { HexColor } from '@/common/tools/HexColor'
+import { prefersStillness } from '@/common/tools/screen'
 import { S } from '@/generated/S'
 import { Button } from '@/widgets/common/Button'
 import { Icon } from '@/widgets/common/Icon'
@@ -24,7 +25,7 @@ export const LiquidSwipe = observer(function LiquidSwipe({ pages, onDone }: OnBo
   const flowTo = (target: number) => {
     const start = performance.now()
     const flow = (now: number) => {
-      const part = Math.min(1, (now - start) / 600)
+      const part = prefersStillness() ? 1 : Math.min(1, (now - start) / 600)
       setPlace(place + (target - place) * (1 - (1 - part) ** 3))
       if (part < 1) frame.current = requestAnimationFrame(flow)
     }

@@ -26,7 +26,7 @@ export function ScrollRow({ children, snap, gap = 12, className }: ScrollRowProp
   }
   const turn = (pages: number) => {
     const way = row.current && getComputedStyle(row.current).direction === 'rtl' ? -1 : 1
-    row.current?.scrollBy({ left: pages * way * row.current.clientWidth, behavior: 'smooth' })
+    row.current?.scrollBy({ left: pages * way * row.current.clientWidth })
   }
   return (
     <div className={classes(styles.frame, className)} onMouseEnter={look}>

@@ -27,9 +27,7 @@ export function Tabs<T extends string>({ tabs, value, onChange }: TabsProps<T>) 
               key={tab.value}
               value={tab.value}
               className={styles.tab}
-              onClick={(event) =>
-                event.currentTarget.scrollIntoView({ behavior: 'smooth', block: 'nearest', inline: 'center' })
-              }
+              onClick={(event) => event.currentTarget.scrollIntoView({ block: 'nearest', inline: 'center' })}
             >
               {tab.label}
             </Base.Tab>
