@@ -12,7 +12,10 @@ export const Language = observer(function Language() {
   const { app } = useModels()
   const choose = async (code: string) => {
     await app.changeLanguage(code)
-    if (app.langCode === code) showSnackBar(S.languageSuccess, { duration: 2000 })
+    if (app.langCode !== code) return
+    const again = { label: S.refresh, onClick: () => void choose(code) }
+    if (app.message) showSnackBar(app.message, { action: again })
+    else showSnackBar(S.languageSuccess, { duration: 2000 })
   }
   return (
     <Page title={S.language} grey padded narrow>
