@@ -13,7 +13,8 @@ interface PictureProps {
   ratio?: number
   width?: number | string
   height?: number | string
-  fit?: 'cover' | 'contain'
+  /** "whole" fills the place, unless that cuts off too much of the picture. */
+  fit?: 'cover' | 'contain' | 'whole'
   /** Which of the shop's sizes to ask for, where it offers sizes. */
   size?: kSize
   /** For pictures that show at once with the page; the others load when they come near. */
@@ -37,9 +38,10 @@ export function Picture({
 }: PictureProps) {
   const src = address && size ? formatImage(address, size) : address
   // What became of an address; another one starts anew.
-  const [result, setResult] = useState<{ src: string; broken: boolean }>()
+  const [result, setResult] = useState<{ src: string; broken: boolean; isCut?: boolean }>()
   const loaded = result !== undefined && result.src === src
   const broken = loaded && result.broken
+  const isCut = loaded && result.isCut
 
   // What a lost line broke is asked for again when the line is back.
   useEffect(() => {
@@ -49,9 +51,12 @@ export function Picture({
     return () => removeEventListener('online', retry)
   }, [broken])
 
+  const show = (image: HTMLImageElement) =>
+    src && setResult({ src, broken: false, isCut: fit === 'whole' && partShown(image) < 0.9 })
+
   return (
     <span
-      className={classes(styles.picture, className)}
+      className={classes(styles.picture, isCut && styles.cut, className)}
       style={{ width, height, aspectRatio: ratio === undefined ? undefined : 1 / ratio }}
     >
       {src && !broken ? (
@@ -59,7 +64,7 @@ export function Picture({
           key={src}
           ref={(img) => {
             // One that was loaded before is there at once: no fading in again.
-            if (!loaded && img?.complete && img.naturalWidth > 0) setResult({ src, broken: false })
+            if (!loaded && img?.complete && img.naturalWidth > 0) show(img)
           }}
           src={src}
           alt={alt}
@@ -68,8 +73,8 @@ export function Picture({
           decoding="async"
           draggable={false}
           className={classes(loaded && styles.shown)}
-          style={{ objectFit: fit }}
-          onLoad={() => setResult({ src, broken: false })}
+          style={{ objectFit: fit === 'whole' ? (isCut ? 'contain' : 'cover') : fit }}
+          onLoad={({ currentTarget }) => show(currentTarget)}
           onError={() => setResult({ src, broken: true })}
         />
       ) : (
@@ -78,4 +83,10 @@ export function Picture({
       {video && <Icon name="play" size={28} filled className={styles.play} />}
     </span>
   )
+}
+
+/** How much of a picture is left when it covers its place. */
+function partShown({ naturalWidth, naturalHeight, clientWidth, clientHeight }: HTMLImageElement): number {
+  const ratio = (naturalHeight * clientWidth) / (naturalWidth * clientHeight)
+  return Math.min(ratio, 1 / ratio)
 }

@@ -4,6 +4,7 @@ import { productDetailSettings } from '@/common/config'
 import type { PurchaseModel } from '@/frameworks/woocommerce/purchase/PurchaseModel'
 import { S } from '@/generated/S'
 import type { Product } from '@/models/entities/Product'
+import { useModels } from '@/models/useModels'
 import { SharedPicture } from '@/routes'
 import { classes } from '@/widgets/common/classes'
 import { Icon } from '@/widgets/common/Icon'
@@ -41,6 +42,7 @@ export const ProductGallery = observer(function ProductGallery({
   showsAll,
   edge,
 }: ProductGalleryProps) {
+  const { app } = useModels()
   const row = useRef<HTMLDivElement>(null)
   const [shown, setShown] = useState(0)
   const [isPlaying, setPlaying] = useState(false)
@@ -87,7 +89,7 @@ export const ProductGallery = observer(function ProductGallery({
   return (
     <div
       className={isWide ? styles.beside : styles.above}
-      style={{ '--least': productDetailSettings.height }}
+      style={{ '--least': productDetailSettings.height, '--ratio': app.ratioProductImage }}
     >
       <div
         ref={row}
@@ -115,7 +117,7 @@ export const ProductGallery = observer(function ProductGallery({
                 onClick={() => void showImageGallery(images, images.indexOf(page.src ?? ''))}
               >
                 {page.src || !product.name ? (
-                  <Picture src={page.src} alt={product.name} eager={index === 0} height="100%" />
+                  <Picture src={page.src} alt={product.name} eager={index === 0} height="100%" fit="whole" />
                 ) : (
                   <Icon name="image" size={48} />
                 )}
