@@ -44,9 +44,12 @@ export class Blog {
   }
 }
 
-const day = new Intl.DateTimeFormat('en-US', { dateStyle: 'long' })
+// Made when the first post is read: it takes a slow phone longer than all else at the start.
+let day: Intl.DateTimeFormat | undefined
 
 function writeDay(value: unknown): string | undefined {
   const read = date(value)
-  return read && day.format(read)
+  if (!read) return undefined
+  day ??= new Intl.DateTimeFormat('en-US', { dateStyle: 'long' })
+  return day.format(read)
 }
