@@ -21,6 +21,8 @@ interface ProductCardProps {
   item: Product
   /** Shows how much of the stock is sold, for a sale that ends. */
   showProgressBar?: boolean
+  /** Its picture shows at once with the page. */
+  eager?: boolean
   /** Nothing but the picture. */
   imageOnly?: boolean
   /** Height of the picture by its width; the shop's setting by default. */
@@ -33,6 +35,7 @@ interface ProductCardProps {
 export const ProductCard = observer(function ProductCard({
   item,
   showProgressBar,
+  eager,
   imageOnly,
   ratioProductImage,
   originTag,
@@ -46,7 +49,7 @@ export const ProductCard = observer(function ProductCard({
   const open = () => openProduct(item, recent, flight)
   const picture = (
     <SharedPicture name={flight}>
-      <ProductPicture product={item} ratio={ratio} className={styles.picture} />
+      <ProductPicture product={item} ratio={ratio} eager={eager} className={styles.picture} />
     </SharedPicture>
   )
   if (imageOnly)

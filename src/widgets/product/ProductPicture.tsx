@@ -7,14 +7,16 @@ interface ProductPictureProps {
   product: Pick<Product, 'name' | 'imageFeature'>
   /** Height by width. */
   ratio?: number
+  /** Shows at once with the page. */
+  eager?: boolean | undefined
   className?: string | undefined
 }
 
 /** A product's picture, or its name on the shop's colour when there is none. */
-export function ProductPicture({ product, ratio = 1, className }: ProductPictureProps) {
+export function ProductPicture({ product, ratio = 1, eager, className }: ProductPictureProps) {
   const { name, imageFeature } = product
   if (imageFeature && !imageFeature.includes('placeholder'))
-    return <Picture src={imageFeature} alt="" ratio={ratio} className={className} />
+    return <Picture src={imageFeature} alt="" ratio={ratio} eager={eager} className={className} />
   return (
     <span className={classes(styles.none, className)} style={{ aspectRatio: 1 / ratio }} aria-hidden="true">
       <span>{name}</span>

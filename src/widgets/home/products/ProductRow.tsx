@@ -6,6 +6,9 @@ import { ProductCard } from '@/widgets/product/ProductCard'
 import type { SectionProps } from '../DynamicLayout'
 import styles from './ProductRow.module.css'
 
+/** So many cards of a row show before it is scrolled. */
+const AT_ONCE = 3
+
 /** Cards side by side. The next one always peeks in, to say that there is more. */
 export function ProductRow({ config, products }: SectionProps & { products: readonly Product[] }) {
   return (
@@ -13,8 +16,13 @@ export function ProductRow({ config, products }: SectionProps & { products: read
       snap={flag(config.isSnapping) ?? false}
       className={classes(styles.cards, styles[String(config.layout)])}
     >
-      {products.map((item) => (
-        <ProductCard key={item.id} item={item} showProgressBar={config.layout === 'saleOff'} />
+      {products.map((item, i) => (
+        <ProductCard
+          key={item.id}
+          item={item}
+          eager={i < AT_ONCE}
+          showProgressBar={config.layout === 'saleOff'}
+        />
       ))}
     </ScrollRow>
   )
