@@ -3,9 +3,10 @@ import { fileURLToPath } from 'node:url'
 import { defineConfig } from 'vitest/config'
 import { demoShop } from './demo-shop/plugin.ts'
 import { iconSprite } from './scripts/iconSprite.ts'
+import { preloadViews } from './scripts/preloadViews.ts'
 
 export default defineConfig(({ isSsrBuild }) => ({
-  plugins: [react(), iconSprite(), demoShop()],
+  plugins: [react(), iconSprite(), preloadViews(), demoShop()],
   resolve: { alias: { '@': fileURLToPath(new URL('src', import.meta.url)) } },
   server: { port: Number(process.env['PORT'] ?? 4173) },
   // `assets/` holds the app's own pictures, whose names don't change with their content.

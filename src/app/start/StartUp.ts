@@ -40,11 +40,11 @@ export class StartUp {
     )
   }
 
-  async load() {
+  async load(appConfig = this.#models.app.loadAppConfig()) {
     this.isLoading = true
-    const { app, user } = this.#models
+    const { user } = this.#models
     void this.#showSplash()
-    const [seen, config] = await Promise.all([preferences.get('seen'), app.loadAppConfig(), user.ready])
+    const [seen, config] = await Promise.all([preferences.get('seen'), appConfig, user.ready])
     const first = firstScreen({
       hasConfig: config !== undefined,
       isWeb: platform.kind === 'web',

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useMemo, useRef, useState } from 'react'
+import { idle } from '@/common/tools/idle'
 import { flag, text } from '@/common/tools/read'
 import type { LayoutConfig } from '@/models/LayoutConfig'
 import { useModels } from '@/models/useModels'
@@ -66,10 +67,12 @@ function useNearby(all: number) {
   const [count, setCount] = useState(4)
   useEffect(() => {
     if (!end.current || count >= all) return
-    const observer = new IntersectionObserver(([entry]) => entry?.isIntersecting && setCount(count + 1), {
-      root: end.current.closest('[data-scroller]'),
-      rootMargin: `0px 0px ${AHEAD}`,
-    })
+    const observer = new IntersectionObserver(
+      ([entry]) => {
+        if (entry?.isIntersecting) void idle().then(() => setCount(count + 1))
+      },
+      { root: end.current.closest('[data-scroller]'), rootMargin: `0px 0px ${AHEAD}` },
+    )
     observer.observe(end.current)
     return () => observer.disconnect()
   }, [count, all])

@@ -1,6 +1,6 @@
 import { createContext, useContext, useEffect } from 'react'
-import { flag, number, text } from '@/common/tools/read'
-import type { Product } from '@/models/entities/Product'
+import { flag, list, number, text } from '@/common/tools/read'
+import { Product } from '@/models/entities/Product'
 import type { ProductSection } from '@/models/entities/requests'
 import type { LayoutEntry } from '@/models/LayoutConfig'
 import type { Models } from '@/models/Models'
@@ -20,6 +20,7 @@ export class HomeProducts {
     const known = this.#sections.get(entry)
     if (known) return known
     const products = new Loaded<Product[]>()
+    products.value = broughtProducts(entry)
     this.#sections.set(entry, products)
     return products
   }
@@ -42,6 +43,12 @@ export class HomeProducts {
   retry(): void {
     for (const [entry, products] of this.#sections) if (products.error !== undefined) this.load(entry)
   }
+}
+
+/** The first page comes along with the layout that the shop keeps ready. */
+function broughtProducts({ page, data }: LayoutEntry): Product[] | undefined {
+  const products = (number(page) ?? 1) === 1 ? list(data).filter((item) => item instanceof Product) : []
+  return products.length > 0 ? products : undefined
 }
 
 /** What an entry of the layout says about its products. Flags that are off would ask for the opposite. */

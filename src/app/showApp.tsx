@@ -1,0 +1,28 @@
+import { createRoot } from 'react-dom/client'
+import type { LayoutConfig } from '@/models/LayoutConfig'
+import type { Models } from '@/models/Models'
+import { rootNavigator } from '@/routes'
+import { App } from './App'
+import { autoHideKeyboard } from './autoHideKeyboard'
+import { followBack } from './back/followBack'
+import { followSettings } from './followSettings'
+import { ignoreLateTaps } from './ignoreLateTaps'
+import { lockPortrait } from './lockPortrait'
+import { logScreens } from './logScreens'
+import { StartGate } from './start/StartGate'
+import { StartUp } from './start/StartUp'
+import { keepTabs } from './tabs/keepTabs'
+
+/** Opens the start page, and all that follows the shopper from there. */
+export function showApp(models: Models, appConfig: Promise<LayoutConfig | undefined>) {
+  void lockPortrait()
+  const startUp = new StartUp(models)
+  void startUp.load(appConfig).then(followBack)
+  followSettings(models.app)
+  keepTabs(models.app)
+  logScreens()
+  autoHideKeyboard()
+  ignoreLateTaps()
+  void rootNavigator.push(() => <StartGate startUp={startUp} />)
+  createRoot(document.getElementById('root')!).render(<App models={models} />)
+}
