@@ -7,11 +7,12 @@ const english = {
   unsure:
     'We don’t know yet whether your order has arrived. Please try again: nothing will be ordered twice.',
   paid: 'Your payment has arrived, your order hasn’t. Please try again: you won’t pay twice.',
-  refused:
-    'Your payment has arrived, but the shop can’t take the order. Please write to the shop: it will send the goods or your money back.',
+  notOrdered: 'Paid, but not ordered yet',
+  refused: 'The shop can’t take your order. Please write to it: it will send the goods or your money back.',
   reference: 'Payment {value}',
   writeToShop: 'Write to the shop',
   leaveToShop: 'I have written to the shop',
+  keepReference: 'Please keep the number of your payment, {value}. You can then order something else.',
   signedOut: 'The shop has signed you out. Please sign in again: everything is as you left it.',
 } as const
 

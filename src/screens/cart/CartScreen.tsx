@@ -9,6 +9,7 @@ import { useAfterFirstLayout, type Routes } from '@/routes'
 import { AppBar } from '@/widgets/common/AppBar'
 import { Page } from '@/widgets/common/Page'
 import { showFlash } from '@/widgets/common/showFlash'
+import { useOnline } from '@/widgets/common/useOnline'
 import { CartHeader } from './CartHeader'
 import { CartLineList } from './CartLineList'
 import styles from './CartScreen.module.css'
@@ -22,6 +23,7 @@ export default observer(function CartScreen({ isModal }: Routes['/cart']) {
   const { cart } = useModels()
   const isEmpty = cart.lines.length === 0
   useEffect(() => followCoupon(cart.coupon), [cart])
+  useOnline(() => void cart.coupon.updateDiscount())
   // It may have lain there for weeks.
   useAfterFirstLayout(() => void cart.ready.then(cart.refresh))
   // Where there is room, the total and its button stand beside the lines.
@@ -48,18 +50,12 @@ export default observer(function CartScreen({ isModal }: Routes['/cart']) {
   )
 })
 
-/** Keeps the discount right while the cart shows, also after a time without the shop. */
+/** Keeps the discount right while the cart shows. */
 function followCoupon(coupon: CartCoupon) {
-  const update = () => void coupon.updateDiscount()
-  update()
-  addEventListener('online', update)
+  void coupon.updateDiscount()
   // The field that says why the coupon no longer fits may be out of sight.
-  const stop = reaction(
+  return reaction(
     () => coupon.refusal,
     (refusal) => refusal && showFlash(refusal, { kind: 'error' }),
   )
-  return () => {
-    removeEventListener('online', update)
-    stop()
-  }
 }

@@ -12,15 +12,14 @@ import { Trouble } from './Trouble'
 
 /** What leads on from each step, and what stands in the way. */
 export const CheckoutFooter = observer(function CheckoutFooter({ onNext }: { onNext: () => void }) {
-  const { step, nextStep, wayOn, error, tax, loadTaxes, placement } = useCheckout()
+  const { step, nextStep, wayOn, error, tax, retry, placement } = useCheckout()
   const showsTotal = (step === 'review' || step === 'payment') && !placement.isPaid
   return (
     <div className={styles.footer}>
       {error !== undefined && !placement.isPaid ? (
         <Trouble error={error} />
       ) : (
-        showsTotal &&
-        tax.error !== undefined && <Trouble error={tax.error} onRetry={() => void loadTaxes()} />
+        showsTotal && tax.error !== undefined && <Trouble error={tax.error} onRetry={retry} />
       )}
       {showsTotal && !isBigScreen() && <Total />}
       <Button

@@ -90,8 +90,10 @@ export class CheckoutModel {
     if (this.isPlacing) return 'waiting'
     if (this.step === 'shipping' && !this.#isShippingChosen)
       return this.shipping.offers.message ? 'blocked' : 'waiting'
-    if (this.step === 'payment' && !this.placement.isPaid && !this.isTotalKnown)
-      return this.tax.message ? 'blocked' : 'waiting'
+    if (this.step === 'payment' && !this.placement.isPaid && !(this.isTotalKnown && this.#isPaymentChosen)) {
+      const isStuck = this.tax.message || this.payment.message || this.offersNoPayment
+      return isStuck ? 'blocked' : 'waiting'
+    }
     return 'free'
   }
 
@@ -191,8 +193,23 @@ export class CheckoutModel {
     if (chosen) cart.setPaymentMethod(chosen)
   }
 
+  /** Asks again for whatever didn't come. */
+  retry(): void {
+    if (this.shipping.offers.message) void this.loadShipping()
+    if (this.tax.message) void this.loadTaxes()
+    if (this.payment.message) void this.loadPayment()
+  }
+
   get paymentMethods(): readonly PaymentMethod[] {
     return this.payment.paymentMethods?.filter(({ enabled }) => enabled) ?? []
+  }
+
+  get offersNoPayment(): boolean {
+    return this.payment.paymentMethods !== undefined && this.paymentMethods.length === 0
+  }
+
+  get #isPaymentChosen(): boolean {
+    return this.paymentMethods.some(({ id }) => id === this.#models.cart.paymentMethod?.id)
   }
 
   get #isShippingChosen(): boolean {

@@ -11,6 +11,7 @@ import { Button } from '@/widgets/common/Button'
 import { Empty } from '@/widgets/common/Empty'
 import { IconButton } from '@/widgets/common/IconButton'
 import { Page } from '@/widgets/common/Page'
+import { useOnline } from '@/widgets/common/useOnline'
 import { EmptyCart } from '../cart/EmptyCart'
 import { AddressStep } from './address/AddressStep'
 import { BackSteps } from './BackSteps'
@@ -78,6 +79,7 @@ const Checkout = observer(function Checkout({ checkout }: { checkout: CheckoutMo
     else finish(await checkout.place())
   }
   useEffect(() => checkout.follow(), [checkout])
+  useOnline(checkout.retry)
   useAfterFirstLayout(() => void checkout.start().then(finish))
   useEffect(() => {
     content.current?.closest('[data-scroller]')?.scrollTo(0, 0)

@@ -4,11 +4,9 @@ import { S } from '@/generated/S'
 import { errorText } from '@/models/tools/errorText'
 import { useModels } from '@/models/useModels'
 import { useClosePage } from '@/routes'
-import { Button } from '@/widgets/common/Button'
-import { Form } from '@/widgets/common/Form'
-import { Page } from '@/widgets/common/Page'
 import { showSnackBar } from '@/widgets/common/showSnackBar'
-import styles from './ForgotPassword.module.css'
+import { StaggerAnimation } from '@/widgets/common/StaggerAnimation'
+import { AccountForm } from './AccountForm'
 import { UsernameField } from './UsernameField'
 
 /** Has the shop send a link that sets a new password. Begins with what the shopper typed to sign in. */
@@ -36,13 +34,9 @@ export const ForgotPassword = observer(function ForgotPassword({ username }: { u
     setBusy(false)
   }
   return (
-    <Page title={S.resetYourPassword} padded narrow>
-      <Form className={styles.form} onSubmit={() => void send()}>
-        <UsernameField label={S.yourUsernameEmail} value={login} error={error} onChange={setLogin} />
-        <Button type="submit" size="l" wide busy={busy}>
-          {S.getPasswordLink}
-        </Button>
-      </Form>
-    </Page>
+    <AccountForm title={S.resetYourPassword} onSubmit={() => void send()}>
+      <UsernameField label={S.yourUsernameEmail} value={login} error={error} onChange={setLogin} />
+      <StaggerAnimation type="submit" busy={busy} titleButton={S.getPasswordLink} />
+    </AccountForm>
   )
 })

@@ -8,15 +8,13 @@ import type { User } from '@/models/entities/User'
 import { errorText } from '@/models/tools/errorText'
 import { useModels } from '@/models/useModels'
 import { rootNavigator, useClosePage, useNavigator, type Routes } from '@/routes'
-import { AppBar } from '@/widgets/common/AppBar'
 import { Button } from '@/widgets/common/Button'
-import { Form } from '@/widgets/common/Form'
-import { Page } from '@/widgets/common/Page'
 import { showFlash } from '@/widgets/common/showFlash'
 import { showSnackBar } from '@/widgets/common/showSnackBar'
 import { StaggerAnimation } from '@/widgets/common/StaggerAnimation'
 import { TextField } from '@/widgets/common/TextField'
 import { openShopPage } from '@/widgets/payment/openShopPage'
+import { AccountForm } from './AccountForm'
 import { ForgotPassword } from './ForgotPassword'
 import styles from './LoginScreen.module.css'
 import { OtherSignIns } from './OtherSignIns'
@@ -66,36 +64,37 @@ const LoginScreen = observer(function LoginScreen({ fromCart, onLoggedIn }: Rout
   }
 
   return (
-    <Page bar={<AppBar />} padded>
-      <div className={styles.panel}>
-        <img className={styles.logo} src="assets/images/logo.png" alt="" />
-        <h1 className={styles.title}>{S.loginToYourAccount}</h1>
-        {user.isExpired && <p className={styles.reason}>{checkoutTexts.signedOut}</p>}
-        <Form className={styles.form} onSubmit={() => void signIn()}>
-          <UsernameField label={S.username} value={username} error={errors.username} onChange={setUsername} />
-          <TextField
-            label={S.password}
-            name="password"
-            type="password"
-            autoComplete="current-password"
-            value={password}
-            error={errors.password}
-            onChange={setPassword}
-          />
-          <Button look="plain" size="s" className={styles.reset} onClick={resetPassword}>
-            {S.resetPassword}
-          </Button>
-          <StaggerAnimation type="submit" busy={user.loading} titleButton={S.signIn} />
-        </Form>
-        <OtherSignIns onSignedIn={goOn} />
-        <p className={styles.register}>
-          {S.dontHaveAccount}
-          <Button look="plain" onClick={() => void navigator.pushNamed('/register')}>
-            {S.signup}
-          </Button>
-        </p>
-      </div>
-    </Page>
+    <AccountForm
+      title={S.loginToYourAccount}
+      note={user.isExpired ? checkoutTexts.signedOut : undefined}
+      onSubmit={() => void signIn()}
+      end={
+        <>
+          <OtherSignIns onSignedIn={goOn} />
+          <p className={styles.register}>
+            {S.dontHaveAccount}
+            <Button look="plain" onClick={() => void navigator.pushNamed('/register')}>
+              {S.signup}
+            </Button>
+          </p>
+        </>
+      }
+    >
+      <UsernameField label={S.username} value={username} error={errors.username} onChange={setUsername} />
+      <TextField
+        label={S.password}
+        name="password"
+        type="password"
+        autoComplete="current-password"
+        value={password}
+        error={errors.password}
+        onChange={setPassword}
+      />
+      <Button look="plain" size="s" className={styles.reset} onClick={resetPassword}>
+        {S.resetPassword}
+      </Button>
+      <StaggerAnimation type="submit" busy={user.loading} titleButton={S.signIn} />
+    </AccountForm>
   )
 })
 

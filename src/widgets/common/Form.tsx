@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react'
+import { flushSync } from 'react-dom'
 import { hideKeyboard } from '@/common/tools/screen'
 
 interface FormProps {
@@ -9,7 +10,10 @@ interface FormProps {
   className?: string | undefined
 }
 
-/** Fields that are sent together. What is wrong with them, they tell themselves: see `TextField.error`. */
+/**
+ * Fields that are sent together. What is wrong with them, they tell themselves: see `TextField.error`. The shopper is
+ * led to the first of these.
+ */
 export function Form({ onSubmit, children, id, className }: FormProps) {
   return (
     <form
@@ -18,8 +22,11 @@ export function Form({ onSubmit, children, id, className }: FormProps) {
       className={className}
       onSubmit={(event) => {
         event.preventDefault()
-        hideKeyboard()
-        onSubmit()
+        flushSync(onSubmit)
+        // At once, or some phones would keep their keyboard closed.
+        const wrong = event.currentTarget.querySelector<HTMLElement>('[aria-invalid], [data-invalid]')
+        if (wrong) wrong.focus()
+        else hideKeyboard()
       }}
     >
       {children}

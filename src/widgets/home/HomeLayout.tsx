@@ -6,6 +6,7 @@ import type { LayoutConfig } from '@/models/LayoutConfig'
 import { useModels } from '@/models/useModels'
 import { Failure } from '@/widgets/common/Failure'
 import { Page } from '@/widgets/common/Page'
+import { useOnline } from '@/widgets/common/useOnline'
 import { DynamicLayout } from './DynamicLayout'
 import { HomeBackground } from './HomeBackground'
 import styles from './HomeLayout.module.css'
@@ -21,11 +22,7 @@ export const HomeLayout = observer(function HomeLayout({ appConfig }: { appConfi
   const sections = useMemo(() => homeSections(appConfig), [appConfig])
   const { end, count } = useNearby(sections.length)
 
-  useEffect(() => {
-    const retry = () => products.retry()
-    addEventListener('online', retry)
-    return () => removeEventListener('online', retry)
-  }, [products])
+  useOnline(() => products.retry())
 
   const logo = barEntry(appConfig)
   const isPinned = flag(appConfig.Setting.StickyHeader) ?? false

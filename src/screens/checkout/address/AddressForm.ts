@@ -22,8 +22,8 @@ export class AddressForm {
   states: readonly CountryState[] | undefined = undefined
   /** There is something to show. */
   isReady = false
-  /** How often the shopper tried to go on with something wrong. */
-  refusals = 0
+  /** The shopper has tried to go on with something wrong. */
+  private isRefused = false
 
   #startStates = latest()
 
@@ -83,13 +83,13 @@ export class AddressForm {
 
   /** What the shopper has to mend in a field. */
   problemOf(field: AddressField): string | undefined {
-    return this.refusals > 0 ? this.#check(field) : undefined
+    return this.isRefused ? this.#check(field) : undefined
   }
 
   /** Whether the order can go there. */
   accept(): boolean {
     const isRight = fields.every((field) => this.#check(field) === undefined)
-    if (!isRight) this.refusals++
+    this.isRefused = !isRight
     return isRight
   }
 

@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react-lite'
-import { useEffect, useRef } from 'react'
 import { S } from '@/generated/S'
 import { Form } from '@/widgets/common/Form'
 import { Select } from '@/widgets/common/Select'
@@ -14,16 +13,9 @@ export const addressFormId = 'checkout-address'
 
 export const AddressStep = observer(function AddressStep() {
   const { form, next } = useCheckout()
-  const fields = useRef<HTMLDivElement>(null)
-  const { refusals } = form
-  useEffect(() => {
-    if (refusals > 0) fields.current?.querySelector<HTMLElement>('[aria-invalid], [data-invalid]')?.focus()
-  }, [refusals])
   return (
     <Form id={addressFormId} onSubmit={next}>
-      <div ref={fields} className={styles.fields}>
-        {form.isReady ? <Fields /> : <FieldSkeletons />}
-      </div>
+      <div className={styles.fields}>{form.isReady ? <Fields /> : <FieldSkeletons />}</div>
     </Form>
   )
 })

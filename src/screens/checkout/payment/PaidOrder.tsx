@@ -20,15 +20,16 @@ export const PaidOrder = observer(function PaidOrder() {
       `mailto:${chatAdminEmail}?subject=${encodeURIComponent(`${reference}: ${errorText(error)}`)}`,
     )
   const leave = async () => {
-    if (await ask({ title: checkoutTexts.leaveToShop, text: reference })) await leaveToShop()
+    const text = checkoutTexts.keepReference(payment.reference)
+    if (await ask({ title: checkoutTexts.leaveToShop, text })) await leaveToShop()
   }
   return (
     <Empty
       icon="credit_card"
-      title={payment.isRefused ? checkoutTexts.refused : checkoutTexts.paid}
+      title={checkoutTexts.notOrdered}
       text={
         <>
-          {errorText(error)}
+          {payment.isRefused ? `${errorText(error)} ${checkoutTexts.refused}` : checkoutTexts.paid}
           <span className={styles.reference}>{reference}</span>
         </>
       }

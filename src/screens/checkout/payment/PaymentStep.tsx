@@ -3,6 +3,7 @@ import { paymentIconTable } from '@/common/config'
 import { isBigScreen } from '@/common/tools/screen'
 import { S } from '@/generated/S'
 import { useModels } from '@/models/useModels'
+import { Empty } from '@/widgets/common/Empty'
 import { Failure } from '@/widgets/common/Failure'
 import { RadioList } from '@/widgets/common/RadioList'
 import { useCheckout } from '../CheckoutContext'
@@ -30,9 +31,10 @@ export const PaymentStep = observer(function PaymentStep() {
 
 const PaymentMethods = observer(function PaymentMethods() {
   const { cart } = useModels()
-  const { payment, paymentMethods, loadPayment } = useCheckout()
-  if (payment.message) return <Failure error={payment.message} onRetry={() => void loadPayment()} />
+  const { payment, paymentMethods, offersNoPayment, retry } = useCheckout()
+  if (payment.message) return <Failure error={payment.message} onRetry={retry} />
   if (!payment.paymentMethods) return <ChoiceSkeletons />
+  if (offersNoPayment) return <Empty icon="credit_card" title={S.noResultFound} />
   return (
     <RadioList
       label={S.paymentMethods}

@@ -49,10 +49,10 @@ export const ShippingStep = observer(function ShippingStep() {
 
 /** Where the shop doesn't deliver, only another address helps. What else it refuses is put right in the cart. */
 const NoShipping = observer(function NoShipping() {
-  const { shipping, loadShipping, lastStep, back } = useCheckout()
+  const { shipping, retry, lastStep, back } = useCheckout()
   const navigator = useNavigator()
   const { error, message } = shipping.offers
-  if (!isRefusal(error)) return <Failure error={message} onRetry={() => void loadShipping()} />
+  if (!isRefusal(error)) return <Failure error={message} onRetry={retry} />
   const isTooFar = lastStep !== undefined && error.code === 'no_shipping'
   return (
     <Empty

@@ -1,0 +1,33 @@
+import type { ReactNode } from 'react'
+import { AppBar } from '@/widgets/common/AppBar'
+import { Form } from '@/widgets/common/Form'
+import { Page } from '@/widgets/common/Page'
+import styles from './AccountForm.module.css'
+
+interface AccountFormProps {
+  title: string
+  /** Why the shopper is asked. */
+  note?: string | undefined
+  onSubmit: () => void
+  /** The fields and their button. */
+  children: ReactNode
+  /** Below the form: the other ways. */
+  end?: ReactNode
+}
+
+/** A page that leads into the account. */
+export function AccountForm({ title, note, onSubmit, children, end }: AccountFormProps) {
+  return (
+    <Page bar={<AppBar />} padded>
+      <div className={styles.panel}>
+        <img className={styles.logo} src="assets/images/logo.png" alt="" />
+        <h1 className={styles.title}>{title}</h1>
+        {note !== undefined && <p className={styles.note}>{note}</p>}
+        <Form className={styles.form} onSubmit={onSubmit}>
+          {children}
+        </Form>
+        {end}
+      </div>
+    </Page>
+  )
+}
