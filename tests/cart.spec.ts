@@ -55,8 +55,13 @@ test('a double tap does what the first tap says, and nothing more', async ({ pag
   await tab(page, 'Cart').click()
   const way = await page.getByRole('button', { name: 'Start Shopping' }).boundingBox()
   const [x, y] = [way!.x + 40, way!.y + 20]
-  await page.touchscreen.tap(x, y)
-  await page.touchscreen.tap(x, y)
+  // Says itself when the finger came, or a busy machine would part the two taps.
+  const finger = await page.context().newCDPSession(page)
+  const start = Date.now() / 1000
+  for (const timestamp of [start, start + 0.1]) {
+    await finger.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [{ x, y }], timestamp })
+    await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [], timestamp })
+  }
   await page.waitForTimeout(400)
   await expect(tab(page, 'Home')).toHaveAttribute('aria-selected', 'true')
 })
