@@ -139,7 +139,7 @@ test('whoever the shop signs out on the way learns why, and goes on with the sam
   await fail('get_currentuserinfo')
   await page.getByRole('button', { name: 'Place My Order' }).click()
 
-  await expect(page.getByText('The shop has signed you out')).toBeVisible()
+  await expect(page.getByText('The shop has signed you out').filter({ visible: true })).toBeVisible()
   await page.getByRole('textbox', { name: 'Password' }).fill('shopper')
   await page.keyboard.press('Enter')
   await page.getByRole('button', { name: 'Place My Order' }).click()
