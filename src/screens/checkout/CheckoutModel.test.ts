@@ -32,7 +32,7 @@ async function visit(): Promise<CheckoutModel> {
   const checkout = new CheckoutModel(models)
   checkout.follow()
   await checkout.start()
-  await vi.waitFor(() => expect(checkout.isTotalKnown && checkout.paymentMethods.length > 0).toBe(true))
+  await vi.waitFor(() => expect(checkout.isTotalKnown && checkout.payment.chosen !== undefined).toBe(true))
   return checkout
 }
 

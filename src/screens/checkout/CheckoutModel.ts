@@ -3,13 +3,12 @@ import { paymentSettings } from '@/common/config'
 import { isRefusal, type ShopError } from '@/common/http/ShopError'
 import { OrderPlacement } from '@/frameworks/woocommerce/order/OrderPlacement'
 import type { Order } from '@/models/entities/Order'
-import type { PaymentMethod } from '@/models/entities/PaymentMethod'
 import type { Models } from '@/models/Models'
-import { PaymentMethodModel } from '@/models/PaymentMethodModel'
 import { TaxModel } from '@/models/TaxModel'
 import { AddressForm } from './address/AddressForm'
 import { checkoutSteps, type CheckoutStep } from './checkoutSteps'
 import { draft } from './draft'
+import { PaymentChoice } from './payment/PaymentChoice'
 import { ShippingChoice } from './shipping/ShippingChoice'
 
 type Basis = readonly unknown[] | undefined
@@ -23,7 +22,7 @@ export class CheckoutModel {
   readonly form = new AddressForm()
   readonly shipping: ShippingChoice
   readonly tax = new TaxModel()
-  readonly payment = new PaymentMethodModel()
+  readonly payment: PaymentChoice
   readonly placement: OrderPlacement
   /** An order is on its way, or the app finds out what became of the last one. */
   isPlacing = false
@@ -40,6 +39,7 @@ export class CheckoutModel {
     this.#models = models
     this.customer = models.user.user?.id ?? ''
     this.shipping = new ShippingChoice(models.cart)
+    this.payment = new PaymentChoice(models.cart)
     this.placement = new OrderPlacement(models)
     this.wanted = this.steps[0] ?? 'payment'
     makeAutoObservable(
@@ -90,10 +90,9 @@ export class CheckoutModel {
     if (this.isPlacing) return 'waiting'
     if (this.step === 'shipping' && !this.#isShippingChosen)
       return this.shipping.offers.message ? 'blocked' : 'waiting'
-    if (this.step === 'payment' && !this.placement.isPaid && !(this.isTotalKnown && this.#isPaymentChosen)) {
-      const isStuck = this.tax.message || this.payment.message || this.offersNoPayment
-      return isStuck ? 'blocked' : 'waiting'
-    }
+    const { tax, payment } = this
+    if (this.step === 'payment' && !this.placement.isPaid && !(this.isTotalKnown && payment.chosen))
+      return tax.message || payment.offers.message || payment.methods?.length === 0 ? 'blocked' : 'waiting'
     return 'free'
   }
 
@@ -172,44 +171,23 @@ export class CheckoutModel {
     return () => stops.forEach((stop) => stop())
   }
 
-  async loadShipping(): Promise<void> {
+  async #loadShipping(): Promise<void> {
     const isKept = await this.shipping.load()
     // Another way to ship is another price: that the shopper has to see.
     if (!isKept && this.#isAfter(this.wanted, 'shipping')) runInAction(() => (this.wanted = 'shipping'))
   }
 
-  async loadTaxes(): Promise<void> {
+  async #loadTaxes(): Promise<void> {
     const { cart } = this.#models
     await this.tax.getTaxes(cart)
     if (this.tax.total !== undefined) cart.setTaxesTotal(this.tax.total)
   }
 
-  /** Some methods depend on the address and on the way to ship. */
-  async loadPayment(): Promise<void> {
-    const { cart } = this.#models
-    await this.payment.getPaymentMethods({ cartModel: cart })
-    const offered = this.paymentMethods
-    const chosen = offered.find(({ id }) => id === cart.paymentMethod?.id) ?? offered[0]
-    if (chosen) cart.setPaymentMethod(chosen)
-  }
-
   /** Asks again for whatever didn't come. */
   retry(): void {
-    if (this.shipping.offers.message) void this.loadShipping()
-    if (this.tax.message) void this.loadTaxes()
-    if (this.payment.message) void this.loadPayment()
-  }
-
-  get paymentMethods(): readonly PaymentMethod[] {
-    return this.payment.paymentMethods?.filter(({ enabled }) => enabled) ?? []
-  }
-
-  get offersNoPayment(): boolean {
-    return this.payment.paymentMethods !== undefined && this.paymentMethods.length === 0
-  }
-
-  get #isPaymentChosen(): boolean {
-    return this.paymentMethods.some(({ id }) => id === this.#models.cart.paymentMethod?.id)
+    if (this.shipping.offers.message) void this.#loadShipping()
+    if (this.tax.message) void this.#loadTaxes()
+    if (this.payment.offers.message) void this.payment.load()
   }
 
   get #isShippingChosen(): boolean {
@@ -230,15 +208,16 @@ export class CheckoutModel {
   #followShipping = (basis: Basis): void => {
     if (basis === this.#asked.shipping) return
     this.#asked.shipping = basis
-    if (basis) void this.loadShipping()
+    if (basis) void this.#loadShipping()
   }
 
   #followTaxes = (basis: Basis): void => {
     if (basis === this.#asked.taxes) return
     this.#asked.taxes = basis
     if (!basis) return this.tax.clear()
-    void this.loadTaxes()
-    void this.loadPayment()
+    void this.#loadTaxes()
+    // Some methods depend on the address and on the way to ship.
+    void this.payment.load()
   }
 
   async #order(work: () => Promise<Order | undefined>): Promise<Order | undefined> {

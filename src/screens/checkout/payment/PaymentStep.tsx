@@ -2,7 +2,6 @@ import { observer } from 'mobx-react-lite'
 import { paymentIconTable } from '@/common/config'
 import { isBigScreen } from '@/common/tools/screen'
 import { S } from '@/generated/S'
-import { useModels } from '@/models/useModels'
 import { Empty } from '@/widgets/common/Empty'
 import { Failure } from '@/widgets/common/Failure'
 import { RadioList } from '@/widgets/common/RadioList'
@@ -30,25 +29,22 @@ export const PaymentStep = observer(function PaymentStep() {
 })
 
 const PaymentMethods = observer(function PaymentMethods() {
-  const { cart } = useModels()
-  const { payment, paymentMethods, offersNoPayment, retry } = useCheckout()
-  if (payment.message) return <Failure error={payment.message} onRetry={retry} />
-  if (!payment.paymentMethods) return <ChoiceSkeletons />
-  if (offersNoPayment) return <Empty icon="credit_card" title={S.noResultFound} />
+  const { payment, retry } = useCheckout()
+  const { offers, methods, chosen, pick } = payment
+  if (offers.message) return <Failure error={offers.message} onRetry={retry} />
+  if (!methods) return <ChoiceSkeletons />
+  if (methods.length === 0) return <Empty icon="credit_card" title={S.noResultFound} />
   return (
     <RadioList
       label={S.paymentMethods}
-      options={paymentMethods.map(({ id, title, description }) => ({
+      options={methods.map(({ id, title, description }) => ({
         value: id,
         label: title,
-        note: id === cart.paymentMethod?.id ? description : undefined,
+        note: id === chosen?.id ? description : undefined,
         end: paymentIconTable[id] && <img src={paymentIconTable[id]} alt="" className={styles.icon} />,
       }))}
-      value={cart.paymentMethod?.id}
-      onChange={(id) => {
-        const method = paymentMethods.find((method) => method.id === id)
-        if (method) cart.setPaymentMethod(method)
-      }}
+      value={chosen?.id}
+      onChange={pick}
     />
   )
 })

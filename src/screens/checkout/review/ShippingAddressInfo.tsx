@@ -15,7 +15,7 @@ export const ShippingAddressInfo = observer(function ShippingAddressInfo() {
   const state = form.states?.find(({ code }) => code === address.state)?.name ?? address.state
   const lines = [
     [address1, company, address2].filter(Boolean).join(', '),
-    [postcode, city, state !== city && state].filter(Boolean).join(', '),
+    [[postcode, city].filter(Boolean).join(' '), state !== city && state].filter(Boolean).join(', '),
     country && countryName(country),
   ]
   return (

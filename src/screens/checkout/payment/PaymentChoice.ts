@@ -1,0 +1,35 @@
+import { makeAutoObservable } from 'mobx'
+import type { CartModel } from '@/models/cart/CartModel'
+import type { PaymentMethod } from '@/models/entities/PaymentMethod'
+import { PaymentMethodModel } from '@/models/PaymentMethodModel'
+
+/** How the order can be paid, and how it will be: the first way, until the shopper picks another. */
+export class PaymentChoice {
+  readonly offers = new PaymentMethodModel()
+  #cart: CartModel
+
+  constructor(cart: CartModel) {
+    this.#cart = cart
+    makeAutoObservable(this, { offers: false }, { autoBind: true })
+  }
+
+  /** Absent until the shop has told them. */
+  get methods(): readonly PaymentMethod[] | undefined {
+    return this.offers.paymentMethods?.filter(({ enabled }) => enabled)
+  }
+
+  get chosen(): PaymentMethod | undefined {
+    return this.methods?.find(({ id }) => id === this.#cart.paymentMethod?.id)
+  }
+
+  async load(): Promise<void> {
+    await this.offers.getPaymentMethods({ cartModel: this.#cart })
+    const method = this.chosen ?? this.methods?.[0]
+    if (method) this.#cart.setPaymentMethod(method)
+  }
+
+  pick(methodId: string): void {
+    const method = this.methods?.find(({ id }) => id === methodId)
+    if (method) this.#cart.setPaymentMethod(method)
+  }
+}
