@@ -29,6 +29,14 @@ async function openCheckout(page: Page) {
   await page.getByRole('button', { name: 'Checkout' }).click()
 }
 
+/** A guest orders one piece on the shop's website. */
+async function buyElsewhere(page: Page, slug: string) {
+  const cart = JSON.stringify({ line_items: [{ product_id: productId(slug), quantity: 1 }] })
+  const code = await page.request.post('/wp-json/api/plumo_user/checkout', { data: { order: btoa(cart) } })
+  const checkout = await page.request.get(`/checkout?code=${await code.json()}`)
+  await page.request.post(checkout.url(), { form: { do: 'pay' } })
+}
+
 async function goOn(page: Page, ...steps: string[]) {
   for (const step of steps) await page.getByRole('button', { name: `Continue to ${step}` }).click()
 }
@@ -148,4 +156,26 @@ test('whoever the shop signs out on the way learns why, and goes on with the sam
     customer_note: 'Ring twice',
     shipping_lines: [{ method_title: 'Same-day delivery' }],
   })
+})
+
+test('what somebody else bought meanwhile is marked in the cart, and the rest can be ordered', async ({
+  page,
+}) => {
+  await addToCart(page, 'mantel-clock')
+  await addToCart(page, 'panelled-door-reclaimed')
+  await openCheckout(page)
+  await goOn(page, 'Shipping', 'Review', 'Payment')
+  await buyElsewhere(page, 'panelled-door-reclaimed')
+  await page.getByRole('button', { name: 'Place My Order' }).click()
+  await expect(page.getByRole('alert')).toContainText('"Panelled Door, Reclaimed" is not in stock')
+  await page.getByRole('alert').getByRole('button', { name: 'My Cart' }).click()
+
+  const door = page.getByRole('listitem').filter({ hasText: 'Panelled Door' })
+  await expect(door).toContainText('Out of stock')
+  await door.getByRole('button', { name: /^Remove/ }).click()
+  await page.getByRole('button', { name: 'Checkout' }).click()
+  await goOn(page, 'Shipping', 'Review', 'Payment')
+  await page.getByRole('button', { name: 'Place My Order' }).click()
+  await expect(page.getByText("It's ordered!")).toBeVisible()
+  expect((await orders(page))[0]?.line_items).toHaveLength(1)
 })

@@ -8,11 +8,12 @@ import { setAppConfig } from '@/services/setAppConfig'
 import { createDemoShop } from '../../../demo-shop/createDemoShop.ts'
 import { CheckoutModel } from './CheckoutModel'
 
+let shop: ReturnType<typeof createDemoShop>
 let models: Models
 let goods: Product[]
 
 beforeEach(async () => {
-  const shop = createDemoShop()
+  shop = createDemoShop()
   vi.stubGlobal('fetch', async (url: string, init?: RequestInit) => shop.fetch(new Request(url, init)))
   setAppConfig(serverSettings)
   models = createModels()
@@ -62,6 +63,18 @@ it.each([
     await visit()
     expect(models.cart.selectedShippingMethods).toHaveLength(parcels)
   })
+})
+
+it('waits for what a lost line kept back, and asks for all of it again', async () => {
+  const checkout = await visit()
+  checkout.goTo('payment')
+  expect(checkout.wayOn).toBe('free')
+  for (const path of ['taxes', 'payment_methods']) shop.trouble.fail({ path, cut: true })
+  models.cart.updateQuantity(models.cart.lines[0]?.key ?? '', 2)
+  expect(checkout.wayOn).toBe('waiting')
+  await vi.waitFor(() => expect(checkout.wayOn).toBe('blocked'))
+  checkout.retry()
+  await vi.waitFor(() => expect(checkout.wayOn).toBe('free'))
 })
 
 it('works out everything anew when the cart changes on the way, and keeps what can be kept', async () => {
