@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite'
+import { isBigScreen } from '@/common/tools/screen'
 import { S } from '@/generated/S'
 import { useModels } from '@/models/useModels'
 import { MainTabControlDelegate, rootNavigator, VendeloNavigate, type Routes } from '@/routes'
@@ -13,23 +14,21 @@ import styles from './OrderReceivedScreen.module.css'
 export default observer(function OrderReceivedScreen({ order }: Routes['/order-received']) {
   const { app, user } = useModels()
   const pictures = new Set(order.lineItems.flatMap(({ featuredImage }) => featuredImage ?? []))
+  const isWide = isBigScreen()
+  const actions = (
+    <div className={styles.actions}>
+      {user.loggedIn && (
+        <Button size="l" wide onClick={() => void VendeloNavigate.pushNamed('/orders')}>
+          {S.showAllMyOrdered}
+        </Button>
+      )}
+      <Button size="l" wide look="soft" onClick={backToShop}>
+        {S.backToShop}
+      </Button>
+    </div>
+  )
   return (
-    <Page
-      narrow
-      bar={<AppBar backIcon="x" onBack={backToShop} />}
-      footer={
-        <div className={styles.actions}>
-          {user.loggedIn && (
-            <Button size="l" wide onClick={() => void VendeloNavigate.pushNamed('/orders')}>
-              {S.showAllMyOrdered}
-            </Button>
-          )}
-          <Button size="l" wide look="soft" onClick={backToShop}>
-            {S.backToShop}
-          </Button>
-        </div>
-      }
-    >
+    <Page narrow bar={<AppBar backIcon="x" onBack={backToShop} />} footer={isWide ? undefined : actions}>
       <div className={styles.content}>
         <Tick />
         <h1 className={styles.title}>{S.itsOrdered}</h1>
@@ -53,6 +52,7 @@ export default observer(function OrderReceivedScreen({ order }: Routes['/order-r
         <div className={styles.account}>
           <ExpansionInfo title={S.orderSuccessTitle2}>{S.orderSuccessMsg2}</ExpansionInfo>
         </div>
+        {isWide && actions}
       </div>
     </Page>
   )

@@ -2,9 +2,9 @@ import { observer } from 'mobx-react-lite'
 import { isRefusal } from '@/common/http/ShopError'
 import { S } from '@/generated/S'
 import { errorText } from '@/models/tools/errorText'
-import { useNavigator } from '@/routes'
 import { Button } from '@/widgets/common/Button'
 import styles from './Trouble.module.css'
+import { useRemedy } from './useRemedy'
 
 interface TroubleProps {
   error: unknown
@@ -12,12 +12,10 @@ interface TroubleProps {
   onRetry?: () => void
 }
 
-/** What stands in the way. A refusal is put right in the cart, below the checkout; all else is worth another try. */
+/** What stands in the way, and the way past it: a refusal has to be put right, all else is worth another try. */
 export const Trouble = observer(function Trouble({ error, onRetry }: TroubleProps) {
-  const navigator = useNavigator()
-  const way = isRefusal(error)
-    ? { label: S.myCart, go: () => navigator.pop() }
-    : onRetry && { label: S.refresh, go: onRetry }
+  const remedyOf = useRemedy()
+  const way = isRefusal(error) ? remedyOf(error) : onRetry && { label: S.refresh, go: onRetry }
   return (
     <div className={styles.trouble} role="alert">
       <span>{errorText(error)}</span>

@@ -4,7 +4,6 @@ import { S } from '@/generated/S'
 import type { VendorShippingMethod } from '@/models/entities/VendorShippingMethod'
 import { parcelsOf } from '@/models/ShippingMethodModel'
 import { useModels } from '@/models/useModels'
-import { useNavigator } from '@/routes'
 import { Button } from '@/widgets/common/Button'
 import { Empty } from '@/widgets/common/Empty'
 import { Failure } from '@/widgets/common/Failure'
@@ -13,6 +12,7 @@ import { RadioList } from '@/widgets/common/RadioList'
 import { ProductPicture } from '@/widgets/product/ProductPicture'
 import { useCheckout } from '../CheckoutContext'
 import { ChoiceSkeletons } from '../ChoiceSkeletons'
+import { useRemedy } from '../useRemedy'
 import styles from './ShippingStep.module.css'
 
 /** How each parcel is sent; the first way is taken until the shopper picks another. */
@@ -47,21 +47,20 @@ export const ShippingStep = observer(function ShippingStep() {
   })
 })
 
-/** Where the shop doesn't deliver, only another address helps. What else it refuses is put right in the cart. */
 const NoShipping = observer(function NoShipping() {
-  const { shipping, retry, lastStep, back } = useCheckout()
-  const navigator = useNavigator()
+  const { shipping, retry } = useCheckout()
+  const remedyOf = useRemedy()
   const { error, message } = shipping.offers
   if (!isRefusal(error)) return <Failure error={message} onRetry={retry} />
-  const isTooFar = lastStep !== undefined && error.code === 'no_shipping'
+  const { icon, title, label, go } = remedyOf(error)
   return (
     <Empty
-      icon={isTooFar ? 'map_pin' : 'shopping_bag'}
-      title={isTooFar ? S.shippingAddress : S.myCart}
+      icon={icon}
+      title={title}
       text={message}
       action={
-        <Button look="soft" onClick={isTooFar ? back : () => navigator.pop()}>
-          {isTooFar ? S.goBackToAddress : S.myCart}
+        <Button look="soft" onClick={go}>
+          {label}
         </Button>
       }
     />
