@@ -12,10 +12,15 @@ import { Trouble } from './Trouble'
 
 /** What leads on from each step, and what stands in the way. */
 export const CheckoutFooter = observer(function CheckoutFooter({ onNext }: { onNext: () => void }) {
-  const { step, nextStep, wayOn, error, tax, retry, placement } = useCheckout()
+  const { isPlacing, step, nextStep, wayOn, error, tax, retry, placement } = useCheckout()
   const showsTotal = (step === 'review' || step === 'payment') && !placement.isPaid
   return (
     <div className={styles.footer}>
+      {isPlacing && (
+        <p className={styles.patience} role="status">
+          {`${S.orderStatusProcessing}…`}
+        </p>
+      )}
       {error !== undefined && !placement.isPaid ? (
         <Trouble error={error} />
       ) : (
