@@ -4,12 +4,12 @@ import { useModels } from '@/models/useModels'
 import { Button } from '@/widgets/common/Button'
 import { cartSums } from './cartSums'
 import styles from './CheckoutBar.module.css'
-import { useCheckout } from './useCheckout'
+import { useCheckoutStart } from './useCheckoutStart'
 
 /** What is to be paid, and the way to pay it. */
 export const CheckoutBar = observer(function CheckoutBar() {
   const { app, cart } = useModels()
-  const { isBusy, start } = useCheckout()
+  const { isBusy, start } = useCheckoutStart()
   const { calculatingDiscount } = cart.coupon
   const later = cart.taxesTotal > 0 ? S.shipping : `${S.shipping}, ${S.tax}`
   return (

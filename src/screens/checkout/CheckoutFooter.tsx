@@ -16,11 +16,7 @@ export const CheckoutFooter = observer(function CheckoutFooter({ onNext }: { onN
   const showsTotal = (step === 'review' || step === 'payment') && !placement.isPaid
   return (
     <div className={styles.footer}>
-      {isPlacing && (
-        <p className={styles.patience} role="status">
-          {`${S.orderStatusProcessing}…`}
-        </p>
-      )}
+      {isPlacing && <output className={styles.patience}>{`${S.orderStatusProcessing}…`}</output>}
       {error !== undefined && !placement.isPaid ? (
         <Trouble error={error} />
       ) : (

@@ -11,7 +11,7 @@ import { showFlash } from '@/widgets/common/showFlash'
 import { showSnackBar } from '@/widgets/common/showSnackBar'
 
 /** Leads from the cart to the checkout, as soon as the cart is worth enough and the shop knows the shopper. */
-export function useCheckout() {
+export function useCheckoutStart() {
   const models = useModels()
   const [isBusy, setBusy] = useState(false)
 
