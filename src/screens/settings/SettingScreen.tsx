@@ -9,6 +9,7 @@ import { ListCard, ListRow } from '@/widgets/common/ListRow'
 import { Page } from '@/widgets/common/Page'
 import { AccountHead } from './AccountHead'
 import { SettingEntry } from './SettingEntry'
+import { VendorAdmin } from './VendorAdmin'
 import styles from './settings.module.css'
 
 interface SettingScreenProps {
@@ -29,6 +30,7 @@ const SettingScreen = observer(function SettingScreen({ entry }: SettingScreenPr
       <div className={styles.cards}>
         <AccountHead background={filledText(entry?.background)} />
         <ListCard title={S.generalSetting}>
+          {user.user?.isVender && <VendorAdmin user={user.user} />}
           {names.map((name) => (
             <SettingEntry key={name} name={name} />
           ))}
