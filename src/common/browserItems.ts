@@ -3,26 +3,36 @@ import type { Change, TextItems } from './textItems'
 
 const tableName = 'texts'
 
-/** What the browser refuses to keep (a private window) lives as long as the page. */
-const memory = new Map<string, string>()
+/** What the browser doesn't keep, in a private window or on a full phone, lives as long as the page. */
+const memory = new Map<string, string | undefined>()
 
-let opened: Promise<IDBDatabase | undefined> | undefined
+let connection: Promise<IDBDatabase | undefined> | undefined
 
-function open(): Promise<IDBDatabase | undefined> {
-  opened ??= new Promise<IDBDatabase>((resolve, reject) => {
+function connect(): Promise<IDBDatabase> {
+  return new Promise((resolve, reject) => {
     const request = indexedDB.open('storefront')
     request.onupgradeneeded = () => request.result.createObjectStore(tableName)
-    request.onsuccess = () => {
-      // The browser closes it when the shopper clears the site's data, and sometimes in the background.
-      request.result.onclose = () => (opened = undefined)
-      resolve(request.result)
-    }
+    request.onsuccess = () => resolve(request.result)
     request.onerror = () => reject(request.error ?? new Error('no database'))
-  }).catch((error: unknown) => {
+  })
+}
+
+/** Begins a transaction. None where the browser has no database. */
+async function openTable(mode: IDBTransactionMode): Promise<IDBObjectStore | undefined> {
+  connection ??= connect().catch((error: unknown) => {
     printLog(`[storage] the browser keeps nothing: ${String(error)}`)
     return undefined
   })
-  return opened
+  const begin = (database: IDBDatabase) => database.transaction(tableName, mode).objectStore(tableName)
+  const database = await connection
+  try {
+    return database && begin(database)
+  } catch {
+    // The browser cuts the connection when the shopper clears the site's data, and sometimes in the background.
+    const renewed = await connect()
+    connection = Promise.resolve(renewed)
+    return begin(renewed)
+  }
 }
 
 /** Tells the other windows what has changed. */
@@ -35,19 +45,20 @@ const channel = () => (windows ??= new BroadcastChannel('storefront'))
  */
 export const browserItems: TextItems = {
   async read(name) {
-    const database = await open()
-    if (!database) return memory.get(name)
+    if (memory.has(name)) return memory.get(name)
+    const table = await openTable('readonly')
+    if (!table) return undefined
     return new Promise((resolve, reject) => {
-      const request = database.transaction(tableName).objectStore(tableName).get(name)
+      const request = table.get(name)
       request.onsuccess = () => resolve(request.result as string | undefined)
       request.onerror = () => reject(request.error ?? new Error('not read'))
     })
   },
 
   async update(name, change) {
-    const database = await open()
-    if (!database) return changeMemory(name, change)
-    await changeItem(database, name, change)
+    const table = await openTable('readwrite')
+    if (!table) return void memory.set(name, change(memory.get(name)))
+    await changeItem(table, name, change)
     channel().postMessage(name)
   },
 
@@ -57,21 +68,15 @@ export const browserItems: TextItems = {
   },
 }
 
-function changeMemory(name: string, change: Change): void {
-  const changed = change(memory.get(name))
-  if (changed === undefined) memory.delete(name)
-  else memory.set(name, changed)
-}
-
-function changeItem(database: IDBDatabase, name: string, change: Change): Promise<void> {
+function changeItem(table: IDBObjectStore, name: string, change: Change): Promise<void> {
   return new Promise((resolve, reject) => {
-    const transaction = database.transaction(tableName, 'readwrite')
-    const table = transaction.objectStore(tableName)
+    const { transaction } = table
     let failure: unknown
     const kept = table.get(name)
     kept.onsuccess = () => {
       try {
-        const changed = change(kept.result as string | undefined)
+        const changed = change(memory.has(name) ? memory.get(name) : (kept.result as string | undefined))
+        memory.set(name, changed)
         if (changed === undefined) table.delete(name)
         else table.put(changed, name)
       } catch (error) {
@@ -79,7 +84,10 @@ function changeItem(database: IDBDatabase, name: string, change: Change): Promis
         transaction.abort()
       }
     }
-    transaction.oncomplete = () => resolve()
+    transaction.oncomplete = () => {
+      memory.delete(name)
+      resolve()
+    }
     transaction.onabort = () => reject(failure ?? transaction.error ?? new Error('not written'))
   })
 }

@@ -1,4 +1,3 @@
-import { printLog } from './log'
 import type { TextItems } from './textItems'
 
 interface Place {
@@ -7,38 +6,27 @@ interface Place {
 }
 
 /**
- * One window alone writes here: it remembers what it knows and takes its writes one after the other. What can't be
- * read, like a secret that came from another phone, makes room for the next write.
+ * One window alone writes here: it takes its writes one after the other, and remembers what became of the item, also
+ * when the phone is full. What can't be read, like a secret that came from another phone, makes room for the next write.
  */
 function inTurn({ read, write }: Place): TextItems {
   const texts = new Map<string, Promise<string | undefined>>()
-  const known = (name: string) => {
-    const text = texts.get(name) ?? read(name).catch(unread)
-    texts.set(name, text)
-    return text
-  }
   return {
-    read: known,
+    read: (name) => texts.get(name) ?? read(name),
     async update(name, change) {
-      const before = known(name)
-      const after = before.then(async (text) => {
-        const changed = change(text)
-        await write(name, changed)
-        return changed
-      })
+      const before = texts.get(name) ?? read(name).catch(() => undefined)
+      const changed = before.then(change)
+      const written = changed.then((text) => write(name, text))
+      const settled = Promise.allSettled([written])
       // A change that fails leaves the item as it was.
       texts.set(
         name,
-        after.catch(() => before),
+        settled.then(() => changed).catch(() => before),
       )
-      await after
+      await written
     },
     watch() {},
   }
-}
-
-function unread(error: unknown): undefined {
-  printLog(`[storage] not read: ${String(error)}`)
 }
 
 export const deviceItems = inTurn({

@@ -1,27 +1,41 @@
 import 'fake-indexeddb/auto'
-import { beforeEach, expect, test, vi } from 'vitest'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 
 const kept = new Map<string, string>()
+const write = vi.fn((name: string, text: string) => void kept.set(name, text))
 vi.mock('@capacitor/preferences', () => ({
   Preferences: {
     async get({ key }: { key: string }) {
       if (kept.get(key) === 'locked') throw new Error('no key')
       return { value: kept.get(key) ?? null }
     },
-    set: async ({ key, value }: { key: string; value: string }) => void kept.set(key, value),
+    set: async ({ key, value }: { key: string; value: string }) => write(key, value),
     remove: async ({ key }: { key: string }) => void kept.delete(key),
   },
 }))
 
+type Where = 'browser' | 'device'
+
 /** The store as one more window of the app has it. */
-async function openWindow() {
+async function openWindow(where: Where = 'browser') {
   vi.resetModules()
+  const { platform } = await import('./platform')
+  platform.isDevice = where === 'device'
   return (await import('./storage')).store('vendelo')
 }
 
 const add = (line: string) => (lines: unknown) => [...((lines as string[] | undefined) ?? []), line]
 
-beforeEach(async () => (await openWindow()).remove('cart'))
+function fail(): never {
+  throw new DOMException('', 'InvalidStateError')
+}
+
+beforeEach(async () => {
+  kept.clear()
+  await (await openWindow()).remove('cart')
+})
+
+afterEach(() => vi.restoreAllMocks())
 
 test('changes made at once are all kept, in one window and over two', async () => {
   const [one, other] = [await openWindow(), await openWindow()]
@@ -32,28 +46,48 @@ test('changes made at once are all kept, in one window and over two', async () =
   expect(await one.get('cart')).toBeUndefined()
 })
 
-test.each(['browser', 'device'])('in a %s, a change that fails leaves the item as it was', async (where) => {
-  const items = await openWindow()
-  const { platform } = await import('./platform')
-  platform.isDevice = where === 'device'
-  await items.set('cart', ['shoe'])
-  const failing = items.update('cart', () => {
-    throw new Error('no such line')
-  })
-  const next = items.update('cart', add('hat'))
-  await Promise.all([failing, next])
-  expect(await items.get('cart')).toEqual(['shoe', 'hat'])
-  expect(kept.size).toBe(where === 'device' ? 1 : 0)
-})
+test.each<Where>(['browser', 'device'])(
+  'in a %s, a change that fails leaves the item as it was',
+  async (where) => {
+    const items = await openWindow(where)
+    await items.set('cart', ['shoe'])
+    const failing = items.update('cart', fail)
+    const next = items.update('cart', add('hat'))
+    await Promise.all([failing, next])
+    expect(await items.get('cart')).toEqual(['shoe', 'hat'])
+    expect(kept.size).toBe(where === 'device' ? 1 : 0)
+  },
+)
+
+test.each<Where>(['browser', 'device'])(
+  'a full %s keeps what it had no room for with the next change',
+  async (where) => {
+    const items = await openWindow(where)
+    const put = where === 'device' ? write : vi.spyOn(IDBObjectStore.prototype, 'put')
+    put.mockImplementationOnce(fail)
+    await items.set('cart', ['shoe'])
+    expect(await items.get('cart')).toEqual(['shoe'])
+    await items.update('cart', add('hat'))
+    expect(await (await openWindow(where)).get('cart')).toEqual(['shoe', 'hat'])
+  },
+)
 
 test('what the device can no longer read makes room for the next write', async () => {
-  const items = await openWindow()
-  const { platform } = await import('./platform')
-  platform.isDevice = true
+  const items = await openWindow('device')
   kept.set('vendelo/cart', 'locked')
   expect(await items.get('cart')).toBeUndefined()
   await items.set('cart', ['shoe'])
   expect(kept.get('vendelo/cart')).toBe('["shoe"]')
+})
+
+test('what a browser has cut off can be read again, and is not taken for absent until then', async () => {
+  const items = await openWindow()
+  await items.set('cart', ['shoe'])
+  const begin = vi.spyOn(IDBDatabase.prototype, 'transaction').mockImplementation(fail)
+  await expect(items.read('cart')).rejects.toThrow()
+  begin.mockRestore()
+  vi.spyOn(IDBDatabase.prototype, 'transaction').mockImplementationOnce(fail)
+  expect(await items.read('cart')).toEqual(['shoe'])
 })
 
 test('a window hears of what another one has changed', async () => {

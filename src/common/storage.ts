@@ -4,10 +4,12 @@ import { textItems } from './textItems'
 /** Items that hold what signs the shopper in. */
 const secretItems = new Set(['vendelo/userInfo'])
 
-/** Nothing here rejects: the app goes on with what it has, and the log says what the device couldn't do. */
+/** Nothing but `read` rejects: the app goes on with what it has, and the log says what the device couldn't do. */
 export interface JsonStore {
   /** What was last set; `undefined` when there is nothing, or nothing that can be read. */
   get(key: string): Promise<unknown>
+  /** Like `get`, for what must not be taken for absent: rejects when the device can't tell. */
+  read(key: string): Promise<unknown>
   /** Setting `undefined` removes the item. */
   set(key: string, value: unknown): Promise<void>
   /** Reads, changes and writes without another write in between, also from another window. */
@@ -38,8 +40,11 @@ export function store(storeName: string): JsonStore {
 
   return {
     get(key) {
-      const { name, items, parse, fail } = place(key)
-      return items.read(name).then(parse, fail)
+      return this.read(key).catch(place(key).fail)
+    },
+    async read(key) {
+      const { name, items, parse } = place(key)
+      return parse(await items.read(name))
     },
     set(key, value) {
       return this.update(key, () => value)

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
+import { browserItems } from '@/common/browserItems'
 import { serverSettings } from '@/common/config'
 import { withSettings } from '@/common/config/withSettings'
 import { store } from '@/common/storage'
@@ -122,6 +123,19 @@ it('finds the order after a restart, and leaves in the cart what came in since',
   expect(await settle(new OrderPlacement(models).resume())).toMatchObject({ quantity: 1 })
   expect([ordered(), cart.totalCartQuantity]).toEqual([1, 2])
   expect(await settle(new OrderPlacement(models).resume())).toBeUndefined()
+})
+
+it('orders nothing while the device can’t tell what is under way', async () => {
+  const placement = await openPayment()
+  lose(create, '/orders?')
+  await settle(placement.place())
+
+  answers.clear()
+  const read = vi.spyOn(browserItems, 'read').mockRejectedValue(new Error('closed'))
+  expect(await place()).toBe('closed')
+  read.mockRestore()
+  expect(await place()).toMatchObject({ quantity: 1 })
+  expect(ordered()).toBe(1)
 })
 
 describe('a paid order that the shop refuses', () => {

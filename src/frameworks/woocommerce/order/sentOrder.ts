@@ -26,8 +26,9 @@ export interface SentOrder {
 const checkout = store('checkout')
 
 export const sentOrder = {
+  /** Rejects when the device can't be read: there may be one. */
   async load(customer: string): Promise<SentOrder | undefined> {
-    const sent = readSentOrder(await checkout.get('sentOrder'))
+    const sent = readSentOrder(await checkout.read('sentOrder'))
     return sent.customer === customer ? sent : undefined
   },
   keep: (sent: SentOrder): Promise<void> => checkout.set('sentOrder', sent),
