@@ -1,10 +1,11 @@
-import { Refusal } from './http/Refusal.ts'
+import { breakdown, Refusal } from './http/Refusal.ts'
 
 export interface Failure {
   /** A part of the address: "plumo_order/create". */
   path: string
   method?: string
   status?: number
+  /** Why the shop refuses; without it, it has broken down. */
   message?: string
   /** The connection breaks in the middle of the answer. */
   cut?: boolean
@@ -36,8 +37,8 @@ export class Trouble {
     if (!failure) return undefined
     failure.left -= 1
     if (failure.cut) return brokenAnswer()
-    const { status = 500, message = 'There has been a critical error on this website.' } = failure
-    return Response.json(new Refusal(status, 'internal_server_error', message), { status })
+    const { status = 500, message } = failure
+    return Response.json(message ? new Refusal(status, 'refused', message) : breakdown(status), { status })
   }
 }
 

@@ -1,5 +1,5 @@
 import { Hono } from 'hono'
-import { Refusal } from './http/Refusal.ts'
+import { breakdown, Refusal } from './http/Refusal.ts'
 import { checkSignature, type Keys } from './http/signature.ts'
 import { noticePage } from './pages/sitePage.ts'
 import { blogRoutes } from './routes/blog.ts'
@@ -64,10 +64,7 @@ export function createApp(shop: Shop, trouble: Trouble, keys: Keys): Hono {
   })
   app.onError((error, c) => {
     if (!(error instanceof Refusal)) console.error(error)
-    const refusal =
-      error instanceof Refusal
-        ? error
-        : new Refusal(500, 'internal_server_error', 'There has been a critical error on this website.')
+    const refusal = error instanceof Refusal ? error : breakdown()
     const status = refusal.status as 400
     return /^\/(wp-|outside\/google|outside\/trackings|demo-shop)/.test(c.req.path)
       ? c.json(refusal, status)

@@ -23,6 +23,11 @@ export function invalidParameter(name: string, reason: string): Refusal {
   })
 }
 
+/** What WordPress says when a plugin has crashed. */
+export function breakdown(status = 500): Refusal {
+  return new Refusal(status, 'internal_server_error', 'There has been a critical error on this website.')
+}
+
 export function invalidCookie(): Refusal {
   return new Refusal(401, 'invalid_login', 'Invalid cookie')
 }

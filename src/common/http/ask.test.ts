@@ -21,6 +21,13 @@ test.each<[string, number, string, Question, object]>([
   ['no words', 403, '{}', { refusal: 'Not now' }, { kind: 'refused', message: 'Not now' }],
   ['an error without words', 500, '[]', { refusal: 'Not now' }, broken],
   ['a route that no plugin answers', 404, '{"code":"rest_no_route","message":"No route"}', {}, broken],
+  [
+    'the words of a shop that has broken down',
+    500,
+    '{"code":"internal_server_error","message":"<p>There has been a critical error on this website.</p>"}',
+    { refusal: 'Not now' },
+    broken,
+  ],
   ['a page in place of data', 200, '<html>', {}, broken],
   ['another status than the one that means done', 200, '{"id":7}', { doneStatus: 201 }, broken],
 ])('refuses %s', async (_, status, body, question, error) => {

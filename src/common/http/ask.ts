@@ -12,6 +12,12 @@ export interface Question extends Message {
   doneStatus?: number
 }
 
+/**
+ * What WordPress answers when there is no answer: a plugin is missing, has broken down, or is being updated. Nothing of
+ * it is for a shopper, nor about what was asked.
+ */
+const breakdowns = new Set(['rest_no_route', 'internal_server_error', 'wp_die'])
+
 /** Asks for JSON and gives it back; whatever is no good answer becomes a `ShopError`. */
 export async function ask(
   address: string,
@@ -22,8 +28,7 @@ export async function ask(
   const words = filledText(record(data).message)
   if (isDone && data !== undefined && !words) return data
   const code = filledText(record(data).code)
-  // A plugin that the shop lacks is nothing that a shopper could mend.
-  if (code === 'rest_no_route') throw new ShopError('broken', undefined, { code })
+  if (code && breakdowns.has(code)) throw new ShopError('broken', undefined, { code })
   // WordPress writes its messages in HTML.
   if (words) throw new ShopError('refused', plainText(words), { code })
   if (refusal && status < 500) throw new ShopError('refused', refusal)
