@@ -30,7 +30,9 @@ export function orderServices(api: WooCommerceAPI) {
 
     async getMyOrders({ userModel, page = 1 }: { userModel: Shopper; page?: number }) {
       const query = { customer: customerOf(userModel), per_page: 20, page, order: 'desc', orderby: 'id' }
-      return (await api.getList('orders', query)).map(Order.fromJson)
+      const orders = (await api.getList('orders', query)).map(Order.fromJson)
+      // The website's checkout keeps one from the moment it is opened.
+      return orders.filter(({ status }) => status !== 'checkout-draft')
     },
 
     async getOrderNote({ userModel, orderId }: { userModel: Shopper; orderId: string }) {
