@@ -17,11 +17,11 @@ function inTurn({ read, write }: Place): TextItems {
       const before = texts.get(name) ?? read(name).catch(() => undefined)
       const changed = before.then(change)
       const written = changed.then((text) => write(name, text))
-      const settled = Promise.allSettled([written])
+      const settled = written.catch(() => {}).then(() => changed)
       // A change that fails leaves the item as it was.
       texts.set(
         name,
-        settled.then(() => changed).catch(() => before),
+        settled.catch(() => before),
       )
       await written
     },
