@@ -45,9 +45,8 @@ const channel = () => (windows ??= new BroadcastChannel('storefront'))
  */
 export const browserItems: TextItems = {
   async read(name) {
-    if (memory.has(name)) return memory.get(name)
     const table = await openTable('readonly')
-    if (!table) return undefined
+    if (!table || memory.has(name)) return memory.get(name)
     return new Promise((resolve, reject) => {
       const request = table.get(name)
       request.onsuccess = () => resolve(request.result as string | undefined)
