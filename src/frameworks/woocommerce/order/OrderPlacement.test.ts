@@ -57,10 +57,10 @@ beforeEach(async () => {
     return other ? other() : reply
   })
   setAppConfig(serverSettings)
-  await store('checkout').remove('sentOrder')
   models = createModels()
   const { cart, user } = models
-  await user.login({ username: 'shopper', password: 'shopper' })
+  const { id } = await user.login({ username: 'shopper', password: 'shopper' })
+  await store('checkout').remove(`sentOrder-${id}`)
   const products = await Services.fetchProductsByCategory({})
   const product = products.find(({ type, inStock, addOns }) => type === 'simple' && inStock && !addOns.length)
   cart.clearCart()
@@ -156,6 +156,15 @@ describe('a paid order that the shop refuses', () => {
   it('is sent until the shop takes it, and paid once', async () => {
     expect(await settle(new OrderPlacement(models).resume())).toMatchObject({ quantity: 1 })
     expect([pay.mock.calls.length, ordered()]).toEqual([1, 1])
+  })
+
+  it('waits for its shopper while somebody else orders on the same device', async () => {
+    const { user, cart } = models
+    await user.login({ username: 'vendor', password: 'vendor' })
+    cart.setPaymentMethod(new PaymentMethod({ id: 'cod' }))
+    await place()
+    await user.login({ username: 'shopper', password: 'shopper' })
+    expect(await settle(new OrderPlacement(models).resume())).toMatchObject({ quantity: 1 })
   })
 
   it('can be left to the shop, and makes room for another one', async () => {

@@ -80,7 +80,7 @@ export class OrderPlacement {
   /** The shopper settles a payment with the shop: what it was for leaves the cart, and something else can be ordered. */
   async leaveToShop(): Promise<void> {
     const sent = await sentOrder.load(this.#user.id)
-    await sentOrder.forget()
+    if (sent) await sentOrder.forget(sent)
     this.#models.cart.completeOrder(sent?.lines ?? [])
     runInAction(() => (this.payment = undefined))
   }
@@ -129,11 +129,11 @@ export class OrderPlacement {
   }
 
   /** There is no order. One that was refused needn't be looked for later; perhaps the sign-in has run out. */
-  async #giveUp({ way, order }: SentOrder, error: unknown): Promise<never> {
+  async #giveUp(sent: SentOrder, error: unknown): Promise<never> {
     const isRefused = isRefusal(error)
-    const reference = text(order.transaction_id) ?? ''
-    if (way === 'gateway') runInAction(() => (this.payment = { reference, isRefused }))
-    else if (isRefused) await sentOrder.forget()
+    const reference = text(sent.order.transaction_id) ?? ''
+    if (sent.way === 'gateway') runInAction(() => (this.payment = { reference, isRefused }))
+    else if (isRefused) await sentOrder.forget(sent)
     if (isRefused) await this.#models.user.refresh()
     throw error
   }
@@ -153,7 +153,7 @@ export class OrderPlacement {
   }
 
   async #finish(sent: SentOrder, order: Order): Promise<Order> {
-    await sentOrder.forget()
+    await sentOrder.forget(sent)
     this.#models.cart.completeOrder(sent.lines)
     void this.#followUp(sent, order)
     return order

@@ -1,5 +1,5 @@
 import { store } from '@/common/storage'
-import { list, number, record, text, texts, type JsonRecord } from '@/common/tools/read'
+import { isRecord, list, number, record, text, texts, type JsonRecord } from '@/common/tools/read'
 import type { CartLine } from '@/models/entities/CartLine'
 import type { Order } from '@/models/entities/Order'
 
@@ -25,14 +25,17 @@ export interface SentOrder {
 
 const checkout = store('checkout')
 
+/** Each shopper on the device has one of their own, which may be paid for. */
+const itemOf = (customer: string) => `sentOrder-${customer}`
+
 export const sentOrder = {
   /** Rejects when the device can't be read: there may be one. */
   async load(customer: string): Promise<SentOrder | undefined> {
-    const sent = readSentOrder(await checkout.read('sentOrder'))
-    return sent.customer === customer ? sent : undefined
+    const sent = await checkout.read(itemOf(customer))
+    return isRecord(sent) ? readSentOrder(sent) : undefined
   },
-  keep: (sent: SentOrder): Promise<void> => checkout.set('sentOrder', sent),
-  forget: (): Promise<void> => checkout.remove('sentOrder'),
+  keep: (sent: SentOrder): Promise<void> => checkout.set(itemOf(sent.customer), sent),
+  forget: ({ customer }: SentOrder): Promise<void> => checkout.remove(itemOf(customer)),
 }
 
 /** Whether the shop's order is the one that was sent. */
@@ -46,8 +49,7 @@ export function isSameOrder({ order, known, way }: SentOrder, candidate: Order):
   return sent.toSorted().join() === kept.toSorted().join()
 }
 
-function readSentOrder(json: unknown): SentOrder {
-  const from = record(json)
+function readSentOrder(from: JsonRecord): SentOrder {
   return {
     customer: text(from.customer) ?? '',
     order: record(from.order),
