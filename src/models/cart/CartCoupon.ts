@@ -26,7 +26,9 @@ export class CartCoupon {
   #code: string | undefined
   #kept: StoredItem
   /** What the shop is being asked. A newer question takes the place of an older one. */
-  private question: { readonly code: string; readonly answer: Promise<Discount> } | undefined = undefined
+  private question: { readonly code: string } | undefined = undefined
+  /** To the newest question, also when an older one is answered after it. */
+  #answer: Promise<Discount> | undefined
 
   constructor(cart: OrderedCart) {
     this.#cart = cart
@@ -81,6 +83,7 @@ export class CartCoupon {
 
   #forget(): void {
     this.question = undefined
+    this.#answer = undefined
     this.couponObj = undefined
     this.discount = 0
     this.refusal = undefined
@@ -103,10 +106,12 @@ export class CartCoupon {
   }
 
   async #ask(code: string): Promise<void> {
-    const question = { code, answer: askShop(this.#cart, code) }
+    const question = { code }
+    const answer = askShop(this.#cart, code)
     this.question = question
-    const [outcome] = await Promise.allSettled([question.answer])
-    if (this.question !== question) return void (await this.question?.answer)
+    this.#answer = answer
+    const [outcome] = await Promise.allSettled([answer])
+    if (this.question !== question) return void (await this.#answer)
     runInAction(() => {
       this.question = undefined
       if (outcome.status === 'rejected') throw outcome.reason

@@ -59,6 +59,21 @@ describe('the coupon', () => {
     expect(cart.getTotal()).toBe(43.2)
   })
 
+  it('is refused where it was typed, also when the cart changes meanwhile', async () => {
+    const cart = new CartModel({}, {})
+    await cart.ready
+    cart.addProductToCart({ product: cap })
+    let answerFirst: (discount: Discount) => void = () => {}
+    getDiscount.mockImplementationOnce(() => new Promise((resolve) => (answerFirst = resolve)))
+    getDiscount.mockRejectedValueOnce(new ShopError('refused', 'Spend less'))
+    const typed = cart.coupon.applyCoupon('save')
+    cart.updateQuantity('16', 2)
+    await vi.waitFor(() => expect(cart.coupon.calculatingDiscount).toBe(false))
+    answerFirst(new Discount({ coupon: save, discount: 1.6 }))
+    await expect(typed).rejects.toThrow('Spend less')
+    expect(cart.getTotal()).toBe(32)
+  })
+
   it.each([
     { kind: 'refused', total: 32, refusal: 'Spend more' },
     { kind: 'offline', total: 30.4, refusal: undefined },
