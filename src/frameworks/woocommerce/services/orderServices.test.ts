@@ -5,11 +5,13 @@ import { WooCommerceAPI } from './WooCommerceAPI'
 
 afterEach(() => vi.unstubAllGlobals())
 
-test('a checkout that was only opened on the website is no order', async () => {
+test('of what the shop lists, only what the shopper has ordered is an order', async () => {
   vi.stubGlobal('fetch', async () =>
     Response.json([
-      { id: 2, status: 'checkout-draft' },
-      { id: 1, status: 'processing' },
+      { id: 4, parent_id: 0, status: 'checkout-draft' },
+      { id: 3, parent_id: 1, status: 'processing' },
+      { id: 2, parent_id: 1, status: 'processing' },
+      { id: 1, parent_id: 0, status: 'processing' },
     ]),
   )
   const api = new WooCommerceAPI({ url: 'https://shop.test/', consumerKey: '', consumerSecret: '' })

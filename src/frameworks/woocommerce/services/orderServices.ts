@@ -1,5 +1,5 @@
 import { ShopError } from '@/common/http/ShopError'
-import type { JsonRecord } from '@/common/tools/read'
+import { number, record, type JsonRecord } from '@/common/tools/read'
 import { S } from '@/generated/S'
 import { Order } from '@/models/entities/Order'
 import { OrderNote } from '@/models/entities/OrderNote'
@@ -30,9 +30,7 @@ export function orderServices(api: WooCommerceAPI) {
 
     async getMyOrders({ userModel, page = 1 }: { userModel: Shopper; page?: number }) {
       const query = { customer: customerOf(userModel), per_page: 20, page, order: 'desc', orderby: 'id' }
-      const orders = (await api.getList('orders', query)).map(Order.fromJson)
-      // The website's checkout keeps one from the moment it is opened.
-      return orders.filter(({ status }) => status !== 'checkout-draft')
+      return (await api.getList('orders', query)).filter(isPlacedOrder).map(Order.fromJson)
     },
 
     async getOrderNote({ userModel, orderId }: { userModel: Shopper; orderId: string }) {
@@ -40,6 +38,15 @@ export function orderServices(api: WooCommerceAPI) {
       return (await api.getList(`orders/${encodeURIComponent(orderId)}/notes`, query)).map(OrderNote.fromJson)
     },
   }
+}
+
+/**
+ * The shop also lists a draft from the moment its website's checkout is opened, and below an order from several stores
+ * one for each of them.
+ */
+function isPlacedOrder(json: unknown): boolean {
+  const { status, parent_id: parent } = record(json)
+  return status !== 'checkout-draft' && !number(parent)
 }
 
 /** Without a customer the shop would answer with everybody's orders. */
