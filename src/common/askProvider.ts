@@ -1,5 +1,6 @@
 import { registerPlugin } from '@capacitor/core'
 import { shop } from './config/shop'
+import { printLog } from './log'
 
 export type Provider = 'google' | 'facebook' | 'apple'
 
@@ -18,7 +19,8 @@ interface Answer {
 const socialLogin = registerPlugin<SocialLogin>('SocialLogin')
 
 const options = {
-  google: { scopes: ['email'] },
+  // It tells the e-mail address unasked, and its Android dialog won't open when asked for anything.
+  google: {},
   facebook: { permissions: ['email', 'public_profile'] },
   apple: { scopes: ['email', 'name'] },
 }
@@ -32,11 +34,12 @@ export async function askProvider(provider: Provider): Promise<string | undefine
   try {
     const { result } = await socialLogin.login({ provider, options: options[provider] })
     // The next shopper on this phone is asked, too.
-    await socialLogin.logout({ provider })
+    await socialLogin.logout({ provider }).catch((error) => printLog(`[askProvider] ${String(error)}`))
     if (provider === 'apple') return result.idToken ?? undefined
     return result.accessToken?.declinedPermissions?.length ? undefined : result.accessToken?.token
   } catch (error) {
-    if (/cancel/i.test(String(error))) return undefined
+    // An iPhone has no word for it, only a number.
+    if (/cancel|AuthorizationError error 1001/i.test(String(error))) return undefined
     throw error
   }
 }

@@ -5,7 +5,11 @@ import { Services } from '@/services/Services'
 import { User } from './entities/User'
 import { UserModel } from './UserModel'
 
-const socialLogin = vi.hoisted(() => ({ initialize: vi.fn(), login: vi.fn(), logout: vi.fn() }))
+const socialLogin = vi.hoisted(() => ({
+  initialize: vi.fn(),
+  login: vi.fn(),
+  logout: () => Promise.reject(new Error('offline')),
+}))
 
 vi.mock('@capacitor/core', async (load) => ({
   ...(await load<typeof import('@capacitor/core')>()),
@@ -62,6 +66,7 @@ test.each([
   ['loginApple', { idToken: 'of apple' }, 'of apple'],
   ['loginFB', { accessToken: { token: 'of facebook', declinedPermissions: ['email'] } }, undefined],
   ['loginFB', new Error('Login cancelled'), undefined],
+  ['loginApple', new Error('(com.apple.AuthenticationServices.AuthorizationError error 1001.)'), undefined],
 ] as const)('%s shows the dialog, and the shop checks who it is', async (way, answer, token) => {
   socialLogin.login.mockImplementation(async () => {
     if (answer instanceof Error) throw answer
