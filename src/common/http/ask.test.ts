@@ -1,7 +1,17 @@
 import { afterEach, expect, test, vi } from 'vitest'
+import { platform } from '@/common/platform'
 import { ask, type Question } from './ask'
 
-afterEach(() => vi.unstubAllGlobals())
+const phone = vi.hoisted(() => ({ request: vi.fn() }))
+vi.mock('@capacitor/core', async (load) => ({
+  ...(await load<typeof import('@capacitor/core')>()),
+  CapacitorHttp: phone,
+}))
+
+afterEach(() => {
+  platform.isDevice = false
+  vi.unstubAllGlobals()
+})
 
 function answer(status: number, body: string) {
   vi.stubGlobal('fetch', async () => new Response(body, { status }))
@@ -46,4 +56,16 @@ test('tells a lost connection from a refusal', async () => {
 test('gives back what a good reply holds', async () => {
   answer(201, '{"id":7,"message":""}')
   await expect(ask('http://shop.test/', { doneStatus: 201 })).resolves.toEqual({ id: 7, message: '' })
+})
+
+test('asks others through the phone, and the app itself for its own files', async () => {
+  platform.isDevice = true
+  answer(200, '["own"]')
+  phone.request.mockImplementation(async ({ url }) => {
+    const isPlain = url.includes('text')
+    const headers = { 'content-type': isPlain ? 'text/plain' : 'application/json; charset=UTF-8' }
+    return { status: 200, headers, data: isPlain ? '["text"]' : ['shop'] }
+  })
+  const addresses = ['https://shop.test/', 'https://shop.test/text', '/lib/config/config_en.json']
+  expect(await Promise.all(addresses.map((address) => ask(address)))).toEqual([['shop'], ['text'], ['own']])
 })

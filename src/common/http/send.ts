@@ -21,8 +21,10 @@ export async function send(address: string, { method = 'GET', headers, body }: M
     body === undefined
       ? { method, headers: { ...headers } }
       : { method, headers: { ...headers, 'Content-Type': 'application/json' }, body: JSON.stringify(body) }
+  // A file of the app itself has no address that the phone's client could ask.
+  const isOutside = platform.isDevice && address.startsWith('http')
   try {
-    return await (platform.isDevice ? sendFromApp(address, request) : sendFromPage(address, request))
+    return await (isOutside ? sendFromApp(address, request) : sendFromPage(address, request))
   } catch (cause) {
     throw new ShopError('offline', undefined, { cause })
   }
