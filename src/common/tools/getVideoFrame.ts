@@ -1,7 +1,10 @@
+import { parseUrl } from './parseUrl'
+
 /** The page that plays a video of YouTube or Vimeo, for a frame. None for a film that has an address of its own. */
 export function getVideoFrame(address: string): string | undefined {
-  if (!URL.canParse(address)) return undefined
-  const { hostname, pathname, searchParams } = new URL(address)
+  const url = parseUrl(address)
+  if (!url) return undefined
+  const { hostname, pathname, searchParams } = url
   const parts = pathname.split('/')
   switch (hostname.replace(/^(www|m|player)\./, '')) {
     case 'youtube.com':

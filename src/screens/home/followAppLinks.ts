@@ -1,5 +1,6 @@
 import { printLog } from '@/common/log'
 import { platform } from '@/common/platform'
+import { parseUrl } from '@/common/tools/parseUrl'
 import { VendeloNavigate } from '@/routes'
 
 let isFollowing = false
@@ -12,7 +13,7 @@ export function followAppLinks(): void {
 }
 
 function openPost(link: string) {
-  const [, id = ''] = URL.canParse(link) ? new URL(link).pathname.split('/') : []
+  const [, id = ''] = parseUrl(link)?.pathname.split('/') ?? []
   if (/^\d+$/.test(id)) void VendeloNavigate.pushNamed('/detail-blog', { id })
   else printLog('[Home] a link into the app names no post')
 }

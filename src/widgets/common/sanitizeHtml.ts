@@ -1,5 +1,6 @@
 import DOMPurify from 'dompurify'
 import { isSafeLink } from '@/common/tools/openLink'
+import { parseUrl } from '@/common/tools/parseUrl'
 
 /** The players whose frames may show, each by host and the start of its path. */
 const videoFrames = [
@@ -52,9 +53,9 @@ export function sanitizeHtml(html: string): string {
 }
 
 function isVideoFrame(address: string | null): boolean {
-  if (!address || !URL.canParse(address, 'https://localhost')) return false
-  const { protocol, host, pathname } = new URL(address, 'https://localhost')
+  const url = parseUrl(address ?? '', 'https://localhost')
   return (
-    protocol === 'https:' && videoFrames.some(([name, path]) => host === name && pathname.startsWith(path))
+    url?.protocol === 'https:' &&
+    videoFrames.some(([host, path]) => host === url.host && url.pathname.startsWith(path))
   )
 }
