@@ -4,7 +4,7 @@ import { store } from '@/common/storage'
 import type { CartLine } from '@/models/entities/CartLine'
 import { StoredItem } from '@/models/tools/StoredItem'
 import { cartPlatform, type CartChoice, type CartPlatform } from './CartPlatform'
-import { lineNow } from './lineNow'
+import { linesNow } from './linesNow'
 import { storedCart } from './storedCart'
 
 /** What is in the cart, here and on the device. */
@@ -72,7 +72,7 @@ export class CartLines {
 
   /** Prices and stock as the shop has them by now. What can't be asked stays as it was. */
   async refresh(lang: string | undefined): Promise<void> {
-    const lines = await Promise.all(this.all.map((line) => lineNow(line, lang)))
+    const lines = await linesNow(this.all, lang)
     runInAction(() => lines.forEach((line) => this.#renew(line)))
   }
 

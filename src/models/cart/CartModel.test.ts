@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, it } from 'vitest'
 import { withSettings } from '@/common/config/withSettings'
-import { ShopError } from '@/common/http/ShopError'
+import { productGone, ShopError } from '@/common/http/ShopError'
 import { store } from '@/common/storage'
 import { AddonsOption } from '@/models/entities/AddonsOption'
 import { Address } from '@/models/entities/Address'
@@ -257,11 +257,11 @@ it('learns what the shop sells by now, also for the next start', async () => {
   const shop: Record<string, () => Product> = {
     16: () => new Product({ ...cap, price: '18', inStock: true }),
     17: () => {
-      throw new ShopError('refused', 'Invalid ID.')
+      throw new ShopError('refused', 'Invalid ID.', { code: productGone })
     },
     10: () => new Product({ ...shirt, inStock: true }),
     18: () => {
-      throw new ShopError('offline')
+      throw new ShopError('refused', 'Invalid signature.', { code: 'woocommerce_rest_authentication_error' })
     },
   }
   Services.install({

@@ -1,5 +1,5 @@
 import { advancedSettings } from '@/common/config'
-import { ShopError } from '@/common/http/ShopError'
+import { productGone, ShopError } from '@/common/http/ShopError'
 import { flag, list, record } from '@/common/tools/read'
 import { S } from '@/generated/S'
 import type { Category } from '@/models/entities/Category'
@@ -95,7 +95,7 @@ export function productServices(
       const reply = await api.getAsync(`products/${encodeURIComponent(id)}`, { lang: shopLanguage(lang) })
       // The shop also tells of drafts, and of what lies in its bin.
       const { status = 'publish' } = record(reply)
-      if (status !== 'publish') throw new ShopError('refused', S.noPost)
+      if (status !== 'publish') throw new ShopError('refused', S.noPost, { code: productGone })
       return readProduct(reply)
     },
 
