@@ -55,7 +55,7 @@ export interface ProductsArguments {
 }
 
 /** What a page answers when it closes. */
-export interface RouteResults {
+interface RouteResults {
   '/login': User
 }
 

@@ -10,7 +10,7 @@ export interface OnBoardingPage {
 }
 
 /** Shown when the shop's configuration brings no pages of its own. */
-export const onBoardingData: readonly OnBoardingPage[] = [
+const onBoardingData: readonly OnBoardingPage[] = [
   {
     title: 'Welcome to Vendelo',
     image: 'assets/images/onboarding-delivery.png',

@@ -1,5 +1,5 @@
 /** A page that comes in from the right: its left edge is a wave around the finger. */
-export interface Wave {
+interface Wave {
   width: number
   height: number
   /** Where the finger is, from the top. */

@@ -6,7 +6,7 @@ import styles from './AdditionalInformation.module.css'
 /** The facts of a product as a table. */
 export function AdditionalInformation({ attributes }: { attributes: readonly ProductAttribute[] }) {
   return (
-    <dl className={styles.table}>
+    <dl>
       {attributes.map(({ name, options }) => (
         <div key={name} className={styles.row}>
           <dt>{capitalize(name)}</dt>

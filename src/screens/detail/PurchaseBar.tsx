@@ -65,37 +65,48 @@ export const PurchaseBar = observer(function PurchaseBar({ purchase }: { purchas
           {app.priceText(total)}
         </output>
       )}
-      {(offer === 'buy' || offer === 'loading') && (
-        <>
-          <Button
-            look="soft"
-            aria-label={S.addToCart}
-            disabled={offer === 'loading'}
-            onClick={() => add(false)}
-            onAnimationEnd={() => setAdded(false)}
-          >
-            {isAdded ? <Icon name="check" className={styles.added} /> : S.addToCart}
-          </Button>
-          <Button disabled={offer === 'loading'} onClick={() => add(true)}>
+      <div className={styles.ways}>
+        {(offer === 'buy' || offer === 'loading') && (
+          <>
+            <Button
+              look="soft"
+              aria-label={S.addToCart}
+              disabled={offer === 'loading'}
+              onClick={() => add(false)}
+              onAnimationEnd={() => setAdded(false)}
+            >
+              {isAdded ? <Added words={S.addToCart} /> : S.addToCart}
+            </Button>
+            <Button disabled={offer === 'loading'} onClick={() => add(true)}>
+              {S.buyNow}
+            </Button>
+          </>
+        )}
+        {offer === 'external' && (
+          <Button icon="external_link" onClick={() => open(product?.affiliateUrl, openWebPage)}>
             {S.buyNow}
           </Button>
-        </>
-      )}
-      {offer === 'external' && (
-        <Button icon="external_link" onClick={() => open(product?.affiliateUrl, openWebPage)}>
-          {S.buyNow}
-        </Button>
-      )}
-      {offer === 'download' && (
-        <Button icon="download" onClick={() => open(product?.files[0], launch)}>
-          {S.download}
-        </Button>
-      )}
-      {offer === 'outOfStock' && <Refusal>{S.outOfStock}</Refusal>}
-      {offer === 'unavailable' && <Refusal>{S.unavailable}</Refusal>}
+        )}
+        {offer === 'download' && (
+          <Button icon="download" onClick={() => open(product?.files[0], launch)}>
+            {S.download}
+          </Button>
+        )}
+        {offer === 'outOfStock' && <Refusal>{S.outOfStock}</Refusal>}
+        {offer === 'unavailable' && <Refusal>{S.unavailable}</Refusal>}
+      </div>
     </div>
   )
 })
+
+/** Keeps the room of the words that it stands for. */
+function Added({ words }: { words: string }) {
+  return (
+    <span className={styles.added} data-words={words}>
+      <Icon name="check" />
+    </span>
+  )
+}
 
 function Refusal({ children }: { children: string }) {
   return (

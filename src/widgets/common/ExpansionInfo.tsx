@@ -1,20 +1,27 @@
-import type { ReactNode } from 'react'
+import type { MouseEvent, ReactNode } from 'react'
 import styles from './ExpansionInfo.module.css'
 import { Icon } from './Icon'
 
 interface ExpansionInfoProps {
   title: ReactNode
-  /** Whether it starts open. */
+  /** Whether it starts open; with `onToggle`, whether it is. */
   expand?: boolean
+  /** A tap on the title asks for it, in place of opening and closing by itself. */
+  onToggle?: () => void
   children: ReactNode
 }
 
 /** A section of a page that opens and closes at its title. */
-export function ExpansionInfo({ title, expand = false, children }: ExpansionInfoProps) {
+export function ExpansionInfo({ title, expand = false, onToggle, children }: ExpansionInfoProps) {
+  const toggle = (event: MouseEvent) => {
+    if (!onToggle) return
+    event.preventDefault()
+    onToggle()
+  }
   return (
     <details className={styles.section} open={expand}>
-      <summary className={styles.title}>
-        <span>{title}</span>
+      <summary className={styles.title} onClick={toggle}>
+        <span className={styles.text}>{title}</span>
         <Icon name="chevron_down" size={20} className={styles.arrow} />
       </summary>
       <div className={styles.body}>{children}</div>

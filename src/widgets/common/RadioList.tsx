@@ -28,7 +28,7 @@ export function RadioList<T extends string>({ options, value, onChange, label }:
     void list.current?.querySelector(':checked')?.scrollIntoView({ block: 'nearest' })
   }, [])
   return (
-    <div ref={list} role="radiogroup" aria-label={label} className={styles.list}>
+    <div ref={list} role="radiogroup" aria-label={label}>
       {options.map((option) => (
         <Checkbox
           key={option.value}

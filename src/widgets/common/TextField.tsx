@@ -53,7 +53,7 @@ export const TextField = observer(function TextField({
   }
   const change = (event: ChangeEvent<HTMLInputElement | HTMLTextAreaElement>) => onChange(event.target.value)
   return (
-    <div className={classes(styles.field, error !== undefined && styles.wrong, className)}>
+    <div className={classes(error !== undefined && styles.wrong, className)}>
       <div className={styles.box}>
         {icon && <Icon name={icon} size={20} className={styles.icon} />}
         <div className={styles.entry}>

@@ -30,7 +30,7 @@ export const CartButton = observer(function CartButton({ product, onOpen, classN
       label={`${S.addToCart}: ${product.name}`}
       look="floating"
       size={18}
-      className={classes(styles.button, added && styles.added, className)}
+      className={classes(added && styles.added, className)}
       onClick={add}
       onAnimationEnd={() => setAdded(false)}
     />

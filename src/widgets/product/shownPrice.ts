@@ -9,7 +9,7 @@ interface Reader {
   readonly currencyRate: CurrencyRates
 }
 
-export interface ShownPrice {
+interface ShownPrice {
   /** What is paid; empty for a product without a price. */
   price: string
   /** What it cost before the sale. */

@@ -4,7 +4,7 @@ import type { ProductAttribute } from '@/models/entities/ProductAttribute'
 import type { ProductVariation } from '@/models/entities/ProductVariation'
 
 /** The chosen option of each attribute, by the attribute's name. An open attribute has none. */
-export type Selection = Readonly<Record<string, string | undefined>>
+type Selection = Readonly<Record<string, string | undefined>>
 
 export interface VariationChoice {
   readonly selection: Selection
@@ -34,7 +34,7 @@ export function chooseOption(
 }
 
 /** Whether there is a variation with these options that the shop shows. */
-export function isValidProductVariation(variations: Variations, selection: Selection): boolean {
+function isValidProductVariation(variations: Variations, selection: Selection): boolean {
   return variations.some(
     (variation) =>
       variation.hasSameAttributes(selection) && (variation.inStock || !advancedSettings.hideOutOfStock),

@@ -4,7 +4,7 @@ import { S } from '@/generated/S'
 import type { Product } from '@/models/entities/Product'
 import { useModels } from '@/models/useModels'
 import { classes } from '@/widgets/common/classes'
-import { Icon } from '@/widgets/common/Icon'
+import { ExpansionInfo } from '@/widgets/common/ExpansionInfo'
 import { AddonsGroup } from './AddonsGroup'
 import styles from './AddonsSelection.module.css'
 
@@ -37,38 +37,29 @@ export const AddonsSelection = observer(function AddonsSelection({
           const chosen = addons.filter(({ parent }) => parent === group.name).map(({ label }) => label)
           const hint = group.required && group.isRadioButtonType ? S.mustSelectOneItem : undefined
           return (
-            <details
-              key={group.name}
-              open={openGroup === group.name}
-              data-missing={isMissing || undefined}
-              className={styles.group}
-            >
-              <summary
-                className={styles.head}
-                onClick={(event) => {
-                  event.preventDefault()
-                  purchase.toggleGroup(group.name)
-                }}
-              >
-                <span className={styles.texts}>
-                  <span className={styles.name}>
+            <div key={group.name} data-missing={isMissing || undefined} className={styles.group}>
+              <ExpansionInfo
+                title={
+                  <>
                     {group.name}
                     {group.required && ' *'}
-                  </span>
-                  {isMissing ? (
-                    <span className={classes(styles.note, styles.missing)}>
-                      {S.pleaseSelectRequiredOptions}
-                    </span>
-                  ) : (
-                    <span className={classes(styles.note, chosen.length > 0 && styles.chosen)}>
-                      {chosen.join(', ') || hint}
-                    </span>
-                  )}
-                </span>
-                <Icon name="chevron_down" size={20} className={styles.arrow} />
-              </summary>
-              <AddonsGroup group={group} purchase={purchase} />
-            </details>
+                    {isMissing ? (
+                      <span className={classes(styles.note, styles.missing)}>
+                        {S.pleaseSelectRequiredOptions}
+                      </span>
+                    ) : (
+                      <span className={classes(styles.note, chosen.length > 0 && styles.chosen)}>
+                        {chosen.join(', ') || hint}
+                      </span>
+                    )}
+                  </>
+                }
+                expand={openGroup === group.name}
+                onToggle={() => purchase.toggleGroup(group.name)}
+              >
+                <AddonsGroup group={group} purchase={purchase} />
+              </ExpansionInfo>
+            </div>
           )
         })}
       </div>

@@ -9,7 +9,7 @@ import { Select } from '@/widgets/common/Select'
 import { swatchColor } from '@/widgets/product/swatchColor'
 import styles from './BasicSelection.module.css'
 
-export interface SelectionOption {
+interface SelectionOption {
   value: string
   label: string
   /** Of an attribute that is chosen by picture. */
