@@ -30,6 +30,11 @@ export function isRefusal(error: unknown): error is ShopError {
   return error instanceof ShopError && error.kind === 'refused'
 }
 
+/** Whether the shop no longer has the product. Other refusals, such as that of a key, say nothing about it. */
+export function isProductGone(error: unknown): boolean {
+  return isRefusal(error) && error.code === productGone
+}
+
 function ownWords(kind: ShopErrorKind): string {
   return kind === 'offline' ? S.noInternetConnection : S.bookingError
 }

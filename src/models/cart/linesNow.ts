@@ -1,4 +1,4 @@
-import { productGone, ShopError } from '@/common/http/ShopError'
+import { isProductGone } from '@/common/http/ShopError'
 import type { CartLine } from '@/models/entities/CartLine'
 import { Product } from '@/models/entities/Product'
 import { ProductVariation } from '@/models/entities/ProductVariation'
@@ -34,8 +34,7 @@ async function askOffer(
     ])
     return { product: productNow, variations }
   } catch (error) {
-    // Any other refusal, such as that of a key, says nothing about the product.
-    return error instanceof ShopError && error.code === productGone ? {} : undefined
+    return isProductGone(error) ? {} : undefined
   }
 }
 

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
-import { isRefusal } from '@/common/http/ShopError'
+import { isProductGone } from '@/common/http/ShopError'
 import { PurchaseModel } from '@/frameworks/woocommerce/purchase/PurchaseModel'
 import { S } from '@/generated/S'
 import { useModels } from '@/models/useModels'
@@ -21,7 +21,7 @@ export default observer(function ProductDetailScreen({
   useAfterFirstLayout(() => void purchase.load())
 
   const { error, message, reload } = purchase.detail
-  if (isRefusal(error)) {
+  if (isProductGone(error)) {
     return (
       <Page title="">
         <Empty icon="package" title={S.notFound} text={S.noPost} />
