@@ -53,7 +53,8 @@ export const LiquidSwipe = observer(function LiquidSwipe({ pages, onDone }: OnBo
   const pageAt = (at: number) => pages[((at % pages.length) + pages.length) % pages.length]
   const shown = Math.floor(place)
   const path = wavePath({ width: innerWidth, height: innerHeight, y, progress: place - shown })
-  const current = Math.round(place)
+  const current = pageAt(Math.round(place))
+  const { color } = colorsOf(current)
   return (
     <div
       className={styles.screen}
@@ -73,12 +74,12 @@ export const LiquidSwipe = observer(function LiquidSwipe({ pages, onDone }: OnBo
       >
         <Icon name="arrow_left" />
       </button>
-      <div className={styles.dots}>
+      <div className={styles.dots} style={{ color }}>
         {pages.map((page) => (
-          <i key={page.title} className={styles.dot} data-current={page === pageAt(current)} />
+          <i key={page.title} className={styles.dot} data-current={page === current} />
         ))}
       </div>
-      <div className={styles.done} style={{ '--color-text': colorsOf(pageAt(current)).color }}>
+      <div className={styles.done} style={{ '--color-text': color }}>
         <Button look="soft" size="s" onClick={onDone}>
           {S.done}
         </Button>

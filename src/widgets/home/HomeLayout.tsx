@@ -18,8 +18,10 @@ import { LogoBar } from './LogoBar'
 export const HomeLayout = observer(function HomeLayout({ appConfig }: { appConfig: LayoutConfig }) {
   const models = useModels()
   // Another layout has other sections, in another language perhaps.
-  const products = useMemo(() => appConfig && new HomeProducts(models), [models, appConfig])
-  const sections = useMemo(() => homeSections(appConfig), [appConfig])
+  const { sections, products } = useMemo(
+    () => ({ sections: homeSections(appConfig), products: new HomeProducts(models) }),
+    [models, appConfig],
+  )
   const { end, count } = useNearby(sections.length)
 
   useOnline(() => products.retry())
