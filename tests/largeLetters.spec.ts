@@ -1,0 +1,42 @@
+import { expect, test, type Page } from '@playwright/test'
+import { productId } from '../demo-shop/content/products/index.ts'
+import { openShop, tab } from './openShop'
+
+/** Texts on the screen whose first line shows in part, in a box that doesn't scroll. */
+function cutTexts(page: Page): Promise<string[]> {
+  return page.evaluate(() => {
+    const cut: string[] = []
+    const texts = document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT)
+    while (texts.nextNode()) {
+      const text = document.createRange()
+      text.selectNodeContents(texts.currentNode)
+      const [line] = text.getClientRects()
+      let box = texts.currentNode.parentElement
+      while (line && line.top < innerHeight && box && getComputedStyle(box).overflowY !== 'auto') {
+        const { top, bottom } = box.getBoundingClientRect()
+        const hidden = Math.max(top - line.top, line.bottom - bottom) / line.height
+        if (getComputedStyle(box).overflowY !== 'visible' && hidden > 0.2 && hidden < 1)
+          cut.push(String(text))
+        box = box.parentElement
+      }
+    }
+    return cut
+  })
+}
+
+test('letters of twice their size are cut off nowhere', async ({ page }) => {
+  await openShop(page)
+  const enlarge = () => page.addStyleTag({ content: 'html { font-size: 200% }' })
+  await enlarge()
+  await expect(page.getByText('590 AED').first()).toBeVisible()
+  expect(await cutTexts(page)).toEqual([])
+
+  await page.goto(`/product-detail?id=${productId('electric-guitar-vesper')}`)
+  await enlarge()
+  await page.getByRole('button', { name: 'Add To Cart', exact: true }).click()
+  expect(await cutTexts(page)).toEqual([])
+  await page.goBack()
+  await tab(page, 'Cart').click()
+  await expect(page.getByLabel('Coupon code')).toBeVisible()
+  expect(await cutTexts(page)).toEqual([])
+})
