@@ -1,12 +1,12 @@
 import type { ComponentType } from 'react'
 import { lazyView } from '@/widgets/common/lazyView'
-import { PagePlaceholder } from './PagePlaceholder'
+import { LoadingPage } from './LoadingPage'
 
 const screens: { fetch: () => Promise<unknown> }[] = []
 
 /** A screen whose code comes when it first shows, or in a quiet moment before. */
 export function lazyScreen<Props extends object>(load: () => Promise<{ default: ComponentType<Props> }>) {
-  const screen = lazyView(async () => (await load()).default, PagePlaceholder)
+  const screen = lazyView(async () => (await load()).default, LoadingPage)
   screens.push(screen)
   return screen
 }

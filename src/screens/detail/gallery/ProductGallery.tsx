@@ -117,7 +117,15 @@ export const ProductGallery = observer(function ProductGallery({
                 onClick={() => void showImageGallery(images, images.indexOf(page.src ?? ''))}
               >
                 {page.src || !product.name ? (
-                  <Picture src={page.src} alt={product.name} eager={index === 0} height="100%" fit="whole" />
+                  // Made anew for a place of another form, which cuts off something else.
+                  <Picture
+                    key={String(isWide)}
+                    src={page.src}
+                    alt={product.name}
+                    eager={index === 0}
+                    height="100%"
+                    fit="whole"
+                  />
                 ) : (
                   <Icon name="image" size={48} />
                 )}

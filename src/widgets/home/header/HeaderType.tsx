@@ -10,8 +10,8 @@ import { TypedText } from './TypedText'
 export function HeaderType({ config }: SectionProps) {
   const title = text(config.title) ?? ''
   const texts = list(config.rotate).map(String)
-  if (texts.length === 0) return <FittedText key={title}>{title}</FittedText>
-  switch (config.type) {
+  const type = texts.length > 0 ? config.type : 'static'
+  switch (type) {
     case 'rotate':
       return (
         <span className={styles.pair}>
@@ -22,7 +22,7 @@ export function HeaderType({ config }: SectionProps) {
     case 'fade':
     case 'scale':
     case 'color':
-      return <TurningText texts={texts} look={config.type} />
+      return <TurningText texts={texts} look={type} />
     case 'typer':
       return <TypedText texts={texts} speed={70} />
     case 'typewriter':

@@ -2,7 +2,7 @@ import { Page } from '@/widgets/common/Page'
 import { Spinner } from '@/widgets/common/Spinner'
 
 /** Shows for the moment in which a page's code is fetched. */
-export function PagePlaceholder() {
+export function LoadingPage() {
   return (
     <Page title="">
       <Spinner />
