@@ -28,6 +28,21 @@ test('what was chosen is what stands in the cart, and the page is there again af
   await expect(line.getByRole('textbox')).toHaveValue('2')
 })
 
+test('the pictures follow a choice, and then stay where the shopper left them', async ({ page }) => {
+  await openProduct(page, 'electric-guitar-vesper')
+  const thumbnails = page.getByRole('button', { name: /^[1-5]$/ })
+  const isShown = (index: number) => expect(thumbnails.nth(index)).toHaveAttribute('aria-current', 'true')
+  await page.getByRole('radio', { name: 'Teal' }).click()
+  await isShown(3)
+  await thumbnails.first().click()
+  await isShown(0)
+  await page.getByRole('button', { name: 'My Cart' }).click()
+  await expect(page.getByText('Your bag is empty')).toBeVisible()
+  await page.goBack()
+  await page.waitForTimeout(500)
+  await isShown(0)
+})
+
 test('a missing choice is pointed out, one after the other', async ({ page }) => {
   await openProduct(page, 'market-bouquet')
   const group = (name: string) => page.getByRole('group').filter({ hasText: name })

@@ -1,4 +1,4 @@
-import { useEffect, useId, useRef, type ReactNode } from 'react'
+import { useId, type ReactNode } from 'react'
 import { Checkbox } from './Checkbox'
 import styles from './RadioList.module.css'
 
@@ -22,13 +22,8 @@ interface RadioListProps<T extends string> {
 
 export function RadioList<T extends string>({ options, value, onChange, label }: RadioListProps<T>) {
   const name = useId()
-  const list = useRef<HTMLDivElement>(null)
-  // A long list opens where the choice stands.
-  useEffect(() => {
-    void list.current?.querySelector(':checked')?.scrollIntoView({ block: 'nearest' })
-  }, [])
   return (
-    <div ref={list} role="radiogroup" aria-label={label}>
+    <div role="radiogroup" aria-label={label}>
       {options.map((option) => (
         <Checkbox
           key={option.value}

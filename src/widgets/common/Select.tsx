@@ -1,4 +1,4 @@
-import { useId, useState } from 'react'
+import { useEffect, useId, useRef, useState } from 'react'
 import { classes } from './classes'
 import { Icon } from './Icon'
 import { RadioList, type Option } from './RadioList'
@@ -99,14 +99,21 @@ function Autofill<T extends string>({
 }
 
 function Choices<T extends string>({ options, ...choice }: ChoiceProps<T>) {
+  const list = useRef<HTMLDivElement>(null)
   const [search, setSearch] = useState('')
-  if (options.length < MANY) return <RadioList {...choice} options={options} />
   const wanted = plain(search.trim())
+  const isLong = options.length >= MANY
+  // It opens where the choice stands.
+  useEffect(() => {
+    void list.current?.querySelector(':checked')?.scrollIntoView({ block: 'nearest' })
+  }, [])
   return (
-    <div className={styles.many}>
-      <div className={styles.search}>
-        <SearchField value={search} onChange={setSearch} />
-      </div>
+    <div ref={list} className={classes(isLong && styles.many)}>
+      {isLong && (
+        <div className={styles.search}>
+          <SearchField value={search} onChange={setSearch} />
+        </div>
+      )}
       <RadioList {...choice} options={options.filter((option) => plain(option.label).includes(wanted))} />
     </div>
   )

@@ -81,9 +81,12 @@ export const ProductGallery = observer(function ProductGallery({
   // A covered page stays, and its film would go on to be heard.
   useLayoutEffect(() => () => setPlaying(false), [])
 
+  const followed = useRef(chosenPicture)
   const showChosen = useEffectEvent(() => show(pages.findIndex(({ src }) => src === chosenPicture)))
   useEffect(() => {
-    if (chosenPicture) showChosen()
+    // Once for each choice: when the page is uncovered, the shopper may have gone on to another picture.
+    if (chosenPicture && chosenPicture !== followed.current) showChosen()
+    followed.current = chosenPicture
   }, [chosenPicture])
 
   return (
