@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite'
 import { unsupportedLanguages } from '@/common/languages'
 import { openVendorAdmin } from '@/frameworks/vendor/openVendorAdmin'
 import { S } from '@/generated/S'
@@ -7,11 +8,11 @@ import { ListRow } from '@/widgets/common/ListRow'
 import { showSnackBar } from '@/widgets/common/showSnackBar'
 
 /** Leads a vendor to where the store is run. The shop's own pages don't speak every language of the app. */
-export function VendorAdmin({ user }: { user: User }) {
+export const VendorAdmin = observer(function VendorAdmin({ user }: { user: User }) {
   const { app } = useModels()
   const open = () => {
     if (!unsupportedLanguages.includes(app.langCode)) return void openVendorAdmin(user)
     showSnackBar(S.thisFeatureDoesNotSupportTheCurrentLanguage)
   }
   return <ListRow icon="layout" title={S.vendorAdmin} onClick={open} />
-}
+})

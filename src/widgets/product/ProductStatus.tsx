@@ -30,11 +30,11 @@ export const ProductStatus = observer(function ProductStatus({
   )
 })
 
-function StockLine({ product: { backOrdered, inStock } }: { product: Product }) {
+const StockLine = observer(function StockLine({ product: { backOrdered, inStock } }: { product: Product }) {
   if (backOrdered) return <p className={classes(styles.stock, styles.late)}>{S.backOrder}</p>
   return (
     <p className={classes(styles.stock, inStock ? styles.there : styles.gone)}>
       {inStock ? S.inStock : S.outOfStock}
     </p>
   )
-}
+})
