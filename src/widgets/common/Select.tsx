@@ -1,5 +1,7 @@
 import { useEffect, useId, useRef, useState } from 'react'
+import { S } from '@/generated/S'
 import { classes } from './classes'
+import { Empty } from './Empty'
 import { Icon } from './Icon'
 import { RadioList, type Option } from './RadioList'
 import { SearchField } from './SearchField'
@@ -102,6 +104,7 @@ function Choices<T extends string>({ options, ...choice }: ChoiceProps<T>) {
   const list = useRef<HTMLDivElement>(null)
   const [search, setSearch] = useState('')
   const wanted = plain(search.trim())
+  const found = options.filter((option) => plain(option.label).includes(wanted))
   const isLong = options.length >= MANY
   // It opens where the choice stands.
   useEffect(() => {
@@ -114,7 +117,8 @@ function Choices<T extends string>({ options, ...choice }: ChoiceProps<T>) {
           <SearchField value={search} onChange={setSearch} />
         </div>
       )}
-      <RadioList {...choice} options={options.filter((option) => plain(option.label).includes(wanted))} />
+      <RadioList {...choice} options={found} />
+      {found.length === 0 && <Empty icon="search" title={S.noResultFound} />}
     </div>
   )
 }
