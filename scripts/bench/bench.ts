@@ -24,9 +24,13 @@ function printMeasure({ what, value, unit, goal }: Measure) {
 // The app's own log has no place in the table.
 console.debug = () => {}
 
+const groups = { opening, startup, taps, scrolling, memory, cart, records }
+// `npm run bench taps` measures these alone.
+const asked = process.argv.slice(2)
+
 print('What', 'Value', 'Goal', 'OK')
-for (const measure of [opening, startup, taps, scrolling, memory, cart, records])
-  for (const line of await measure()) printMeasure(line)
+for (const [name, measure] of Object.entries(groups))
+  if (asked.length === 0 || asked.includes(name)) for (const line of await measure()) printMeasure(line)
 
 if ((loadavg()[0] ?? 0) > availableParallelism() / 2)
   console.log('\nThis machine had other work, too: times may be longer than they are.')
