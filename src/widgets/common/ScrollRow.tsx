@@ -1,7 +1,8 @@
-import { useRef, useState, type ReactNode } from 'react'
+import { Children, useRef, useState, type ReactNode } from 'react'
 import { classes } from './classes'
 import { Icon } from './Icon'
 import styles from './ScrollRow.module.css'
+import { useNearby } from './useNearby'
 
 interface ScrollRowProps {
   children: ReactNode
@@ -16,6 +17,14 @@ interface ScrollRowProps {
 /** Items side by side that scroll from edge to edge. A mouse gets arrows. */
 export function ScrollRow({ children, snap, gap = 12, className }: ScrollRowProps) {
   const row = useRef<HTMLDivElement>(null)
+  const items = Children.toArray(children)
+  const count = useNearby({
+    all: items.length,
+    first: 5,
+    step: 5,
+    end: () => ({ last: row.current?.lastElementChild, scroller: row.current }),
+    ahead: '0px 50%',
+  })
   const [more, setMore] = useState({ before: false, after: false })
   const look = () => {
     if (!row.current) return
@@ -31,7 +40,7 @@ export function ScrollRow({ children, snap, gap = 12, className }: ScrollRowProp
   return (
     <div className={classes(styles.frame, className)} onMouseEnter={look}>
       <div ref={row} className={classes(styles.row, snap && styles.snap)} style={{ gap }} onScrollEnd={look}>
-        {children}
+        {items.slice(0, count)}
       </div>
       {more.before && <Arrow side="before" onClick={() => turn(-0.8)} />}
       {more.after && <Arrow side="after" onClick={() => turn(0.8)} />}

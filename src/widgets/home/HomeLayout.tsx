@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite'
-import { useEffect, useMemo, useRef, useState } from 'react'
-import { idle } from '@/common/tools/idle'
+import { useMemo, useRef } from 'react'
 import { flag, text } from '@/common/tools/read'
 import type { LayoutConfig } from '@/models/LayoutConfig'
 import { useModels } from '@/models/useModels'
 import { Failure } from '@/widgets/common/Failure'
 import { Page } from '@/widgets/common/Page'
+import { useNearby } from '@/widgets/common/useNearby'
 import { useOnline } from '@/widgets/common/useOnline'
 import { DynamicLayout } from './DynamicLayout'
 import { HomeBackground } from './HomeBackground'
@@ -22,7 +22,14 @@ export const HomeLayout = observer(function HomeLayout({ appConfig }: { appConfi
     () => ({ sections: homeSections(appConfig), products: new HomeProducts(models) }),
     [models, appConfig],
   )
-  const { end, count } = useNearby(sections.length)
+  const end = useRef<HTMLDivElement>(null)
+  const count = useNearby({
+    all: sections.length,
+    first: 4,
+    step: 1,
+    end: () => ({ last: end.current, scroller: end.current?.closest('[data-scroller]') }),
+    ahead: '0px 0px 2000px',
+  })
 
   useOnline(() => products.retry())
 
@@ -56,24 +63,3 @@ export const HomeLayout = observer(function HomeLayout({ appConfig }: { appConfi
     </HomeProductsContext>
   )
 })
-
-/** How far ahead of what shows the sections are made. */
-const AHEAD = '2000px'
-
-/** Counts the sections up to a little beyond the visible part. */
-function useNearby(all: number) {
-  const end = useRef<HTMLDivElement>(null)
-  const [count, setCount] = useState(4)
-  useEffect(() => {
-    if (!end.current || count >= all) return
-    const observer = new IntersectionObserver(
-      ([entry]) => {
-        if (entry?.isIntersecting) void idle().then(() => setCount(count + 1))
-      },
-      { root: end.current.closest('[data-scroller]'), rootMargin: `0px 0px ${AHEAD}` },
-    )
-    observer.observe(end.current)
-    return () => observer.disconnect()
-  }, [count, all])
-  return { end, count }
-}
