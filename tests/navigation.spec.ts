@@ -46,3 +46,13 @@ test('the way back leads to the first tab, also after a reload, then asks before
   await expect(question).toBeHidden()
   await expect(tab(page, 'Home')).toBeVisible()
 })
+
+test('the address of a blog post opens it; one that is gone leads home', async ({ page }) => {
+  await openShop(page)
+  await page.goto('/detail-blog?id=7001')
+  await expect(page.getByRole('heading', { name: 'A morning at North Bench' })).toBeVisible()
+  await page.goto('/detail-blog?id=1')
+  await page.getByRole('button', { name: 'Go back to home page' }).click()
+  await expect(tab(page, 'Home')).toBeVisible()
+  await expect(page).toHaveURL('/')
+})

@@ -42,5 +42,5 @@ export const routeTable: { [N in RouteName]: ComponentType<Routes[N]> } = {
   '/category-search': placeholder('search', () => S.search),
   '/product-detail': ProductDetailScreen,
   '/store-detail': placeholder('shopping_bag', () => S.stores),
-  '/detail-blog': placeholder('book_open', () => S.blog),
+  '/detail-blog': lazyScreen(() => import('@/screens/blogs/BlogDetailScreen')),
 }

@@ -4,6 +4,7 @@ export { Navigator, rootNavigator, type Page, type PageOptions, type PageStyle }
 export { NavigatorView } from './NavigatorView'
 export type { ProductsArguments, RouteName, Routes } from './routes'
 export { SharedPicture } from './SharedPicture'
+export { showHome } from './showHome'
 export { useAfterFirstLayout } from './useAfterFirstLayout'
 export { useClosePage, useNavigator } from './useNavigator'
 export { VendeloNavigate } from './VendeloNavigate'

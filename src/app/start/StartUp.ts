@@ -1,4 +1,4 @@
-import { makeAutoObservable, observableRef, reaction, runInAction } from 'mobx'
+import { compareStructural, makeAutoObservable, observableRef, reaction, runInAction } from 'mobx'
 import { advancedSettings, loginSettings } from '@/common/config'
 import { printLog } from '@/common/log'
 import { platform } from '@/common/platform'
@@ -15,8 +15,8 @@ import { firstScreen } from './firstScreen'
 
 export const OnBoardScreen = lazyScreen(() => import('../onboarding/OnBoardScreen'))
 
-/** The picture of the splash that stands in the document itself. */
-const documentSplash = 'assets/images/splashscreen.png'
+/** The splash that stands in the document itself. */
+const documentSplash = { type: 'animated', data: 'assets/images/splashscreen.png' }
 
 /** Loads what the first screen needs, and opens it. */
 export class StartUp {
@@ -78,7 +78,7 @@ export class StartUp {
   /** The configuration that names it comes when the splash is over, so the next start shows it. */
   async #showSplash() {
     const splash = record(await preferences.get('splash'))
-    if (splash.type && splash.data !== documentSplash) runInAction(() => (this.splash = splash))
+    if (splash.type && !compareStructural(splash, documentSplash)) runInAction(() => (this.splash = splash))
   }
 
   /** The splash fades by itself, and a page that moves shows later. */

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { S } from '@/generated/S'
-import { MainTabControlDelegate, rootNavigator } from '@/routes'
+import { showHome } from '@/routes'
 import { Button } from '@/widgets/common/Button'
 import { Empty } from '@/widgets/common/Empty'
 
@@ -10,12 +10,7 @@ export const EmptyCart = observer(function EmptyCart() {
       icon="shopping_bag"
       title={S.yourBagIsEmpty}
       text={S.emptyCartSubtitle}
-      action={<Button onClick={goShopping}>{S.startShopping}</Button>}
+      action={<Button onClick={showHome}>{S.startShopping}</Button>}
     />
   )
 })
-
-function goShopping() {
-  rootNavigator.popToFirst()
-  MainTabControlDelegate.animateTo(0)
-}

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { isBigScreen } from '@/common/tools/screen'
 import { S } from '@/generated/S'
 import { useModels } from '@/models/useModels'
-import { MainTabControlDelegate, rootNavigator, VendeloNavigate, type Routes } from '@/routes'
+import { showHome, VendeloNavigate, type Routes } from '@/routes'
 import { AppBar } from '@/widgets/common/AppBar'
 import { Button } from '@/widgets/common/Button'
 import { ExpansionInfo } from '@/widgets/common/ExpansionInfo'
@@ -22,13 +22,13 @@ export default observer(function OrderReceivedScreen({ order }: Routes['/order-r
           {S.showAllMyOrdered}
         </Button>
       )}
-      <Button size="l" wide look="soft" onClick={backToShop}>
+      <Button size="l" wide look="soft" onClick={showHome}>
         {S.backToShop}
       </Button>
     </div>
   )
   return (
-    <Page narrow bar={<AppBar backIcon="x" onBack={backToShop} />} footer={isWide ? undefined : actions}>
+    <Page narrow bar={<AppBar backIcon="x" onBack={showHome} />} footer={isWide ? undefined : actions}>
       <div className={styles.content}>
         <Tick />
         <h1 className={styles.title}>{S.itsOrdered}</h1>
@@ -76,9 +76,4 @@ function Tick() {
       <path d="m30 49 13 13 24-26" />
     </svg>
   )
-}
-
-function backToShop() {
-  rootNavigator.popToFirst()
-  MainTabControlDelegate.animateTo(0)
 }

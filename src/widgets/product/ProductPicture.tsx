@@ -16,7 +16,9 @@ interface ProductPictureProps {
 export function ProductPicture({ product, ratio = 1, eager, className }: ProductPictureProps) {
   const { name, imageFeature } = product
   if (imageFeature && !imageFeature.includes('placeholder'))
-    return <Picture src={imageFeature} alt="" ratio={ratio} eager={eager} className={className} />
+    return (
+      <Picture src={imageFeature} alt="" ratio={ratio} size="medium" eager={eager} className={className} />
+    )
   return (
     <span className={classes(styles.none, className)} style={{ aspectRatio: 1 / ratio }} aria-hidden="true">
       <span>{name}</span>

@@ -40,7 +40,7 @@ export const Thumbnails = observer(function Thumbnails({
           aria-current={index === shown || undefined}
           onClick={() => onShow(index)}
         >
-          <Picture src={src} alt="" video={film !== undefined} height="100%" />
+          <Picture src={src} alt="" size="medium" video={film !== undefined} height="100%" />
         </button>
       ))}
     </div>
