@@ -1,10 +1,12 @@
 import { observer } from 'mobx-react-lite'
+import { aboutUsUrl } from '@/common/config'
 import { getLanguages } from '@/common/languages'
 import { S } from '@/generated/S'
 import { useModels } from '@/models/useModels'
 import { useNavigator } from '@/routes'
 import { ListRow } from '@/widgets/common/ListRow'
 import { Switch } from '@/widgets/common/Switch'
+import { openWebPage } from '@/widgets/payment/openWebPage'
 import { Currencies } from './Currencies'
 import { Language } from './Language'
 
@@ -45,6 +47,8 @@ export const SettingEntry = observer(function SettingEntry({ name }: { name: str
           }
         />
       )
+    case 'about':
+      return <ListRow icon="info" title={S.aboutUs} onClick={() => void openWebPage(aboutUsUrl, S.aboutUs)} />
     default:
       return null
   }
