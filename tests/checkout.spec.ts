@@ -69,7 +69,9 @@ test('the order is what the steps have shown, and costs the same', async ({ page
   const total = page.getByRole('status', { name: 'Total' })
   const shown = await total.textContent()
   await page.goBack()
-  await goOn(page, 'Review', 'Payment')
+  await goOn(page, 'Review')
+  // The second click would land on the button that orders.
+  await page.getByRole('button', { name: 'Continue to Payment' }).dblclick()
   await expect(total).toHaveText(shown ?? '')
 
   const before = await orders(page)

@@ -9,12 +9,14 @@ const NEAR = 24
 export function ignoreLateTaps() {
   let last = { x: 0, y: 0, time: -SOON, on: '' as unknown, words: '' as string | null }
   const follow = (event: MouseEvent & { pointerType?: string }) => {
-    // Mice are aimed, and keys have no place.
-    if (event.pointerType === 'mouse' || event.detail === 0 || !(event.target instanceof Element)) return
+    // Keys have no place.
+    if (event.detail === 0 || !(event.target instanceof Element)) return
     const { clientX: x, clientY: y, timeStamp: time } = event
     const on = event.target.closest('button, a, label') ?? event.target
     const words = on.textContent
-    const isSecond = time - last.time < SOON && Math.hypot(x - last.x, y - last.y) < NEAR
+    const isNear = time - last.time < SOON && Math.hypot(x - last.x, y - last.y) < NEAR
+    // A mouse is aimed: what it means twice, the browser knows.
+    const isSecond = event.pointerType === 'mouse' ? event.detail > 1 : isNear
     if (isSecond && (on !== last.on || words !== last.words)) {
       event.preventDefault()
       event.stopImmediatePropagation()
