@@ -81,12 +81,19 @@ test.each([
   else await expect(signedIn).rejects.toThrow('The login is cancel')
 })
 
-test('a changed profile keeps the sign-in', async () => {
-  Services.install({ login: async () => ann })
+test.each([
+  ['a password', false, { user_pass: 'new', current_pass: 'x' }],
+  ['an account elsewhere', true, {}],
+])('whoever signed in by %s can change the profile, and stays signed in', async (_, isSocial, passwords) => {
+  const updateUserInfo = vi.fn(async () => ({ displayname: 'Ann Lee', email: 'lee@shop.test' }))
+  Services.install({ login: async () => new User({ ...ann, isSocial }), updateUserInfo })
   const model = new UserModel()
   await model.login({ username: 'ann', password: 'x' })
-  model.updateUser({ displayname: 'Ann Lee', email: 'lee@shop.test' })
+  const profile = { displayName: 'Ann Lee', email: 'lee@shop.test', nicename: 'ann', url: '' }
+  await model.updateUserInfo({ ...profile, password: 'new', currentPassword: 'x' })
   await settle()
+  const sent = { user_id: '7', display_name: 'Ann Lee', user_email: 'lee@shop.test', user_nicename: 'ann' }
+  expect(updateUserInfo).toHaveBeenCalledWith({ ...sent, user_url: '', ...passwords }, 'ann|1')
   const changed = { name: 'Ann Lee', email: 'lee@shop.test', cookie: 'ann|1', isVender: true }
   expect(model.user).toMatchObject(changed)
   expect(await vendelo.get('userInfo')).toMatchObject(changed)

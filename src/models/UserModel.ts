@@ -7,7 +7,7 @@ import { store } from '@/common/storage'
 import { isRecord } from '@/common/tools/read'
 import { S } from '@/generated/S'
 import { Services } from '@/services/Services'
-import type { NewAccount } from './entities/requests'
+import type { NewAccount, ProfileChanges } from './entities/requests'
 import { User } from './entities/User'
 import { latest } from './tools/latest'
 import { StoredItem } from './tools/StoredItem'
@@ -74,6 +74,22 @@ export class UserModel {
 
   submitForgotPassword(username: string): Promise<void> {
     return Services.submitForgotPassword({ data: { user_login: username } })
+  }
+
+  /** Has the shop change the profile. Whoever signed in without a password has none to change. */
+  async updateUserInfo({ password, currentPassword, ...profile }: ProfileChanges): Promise<void> {
+    const { user } = this
+    if (!user) throw new ShopError('refused', S.loginToYourAccount)
+    const changes = {
+      user_id: user.id,
+      display_name: profile.displayName,
+      user_email: profile.email,
+      user_nicename: profile.nicename,
+      user_url: profile.url,
+      ...(!user.isSocial && { user_pass: password || undefined, current_pass: currentPassword || undefined }),
+    }
+    const reply = await Services.updateUserInfo(changes, user.cookie ?? '')
+    if (this.user?.id === user.id) this.updateUser(reply)
   }
 
   /** Lays the shop's reply to a profile update over the user. */

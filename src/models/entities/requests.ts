@@ -15,6 +15,17 @@ export interface NewAccount {
   isVendor?: boolean
 }
 
+export interface ProfileChanges {
+  displayName: string
+  email: string
+  /** The account's name in addresses of the shop's site. */
+  nicename: string
+  url: string
+  /** A new one, which needs the present one. */
+  password?: string
+  currentPassword?: string
+}
+
 /** What a product section of the layout configuration says about its products. */
 export interface ProductSection {
   layout?: string

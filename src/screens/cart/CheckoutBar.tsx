@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite'
+import { paymentSettings } from '@/common/config'
 import { S } from '@/generated/S'
 import { useModels } from '@/models/useModels'
 import { Button } from '@/widgets/common/Button'
@@ -11,7 +12,7 @@ export const CheckoutBar = observer(function CheckoutBar() {
   const { app, cart } = useModels()
   const { isBusy, start } = useCheckoutStart()
   const { calculatingDiscount } = cart.coupon
-  const later = cart.taxesTotal > 0 ? S.shipping : `${S.shipping}, ${S.tax}`
+  const later = [paymentSettings.EnableShipping && S.shipping, cart.taxesTotal === 0 && S.tax].filter(Boolean)
   return (
     <div className={styles.bar}>
       <div className={styles.texts}>
@@ -19,7 +20,7 @@ export const CheckoutBar = observer(function CheckoutBar() {
         <output className={styles.total} aria-label={S.total} aria-busy={calculatingDiscount}>
           {app.priceText(cartSums(cart).total)}
         </output>
-        <span className={styles.later}>+ {later}</span>
+        {later.length > 0 && <span className={styles.later}>+ {later.join(', ')}</span>}
       </div>
       <Button size="l" className={styles.button} busy={isBusy} onClick={start}>
         {S.checkout}
