@@ -22,6 +22,8 @@ export function Form({ onSubmit, children, id, className }: FormProps) {
       className={className}
       onSubmit={(event) => {
         event.preventDefault()
+        // While its button is busy there is none to send it, but the "Enter" of an only field still would.
+        if (event.nativeEvent.submitter === null) return
         flushSync(onSubmit)
         // At once, or some phones would keep their keyboard closed.
         const wrong = event.currentTarget.querySelector<HTMLElement>('[aria-invalid], [data-invalid]')
