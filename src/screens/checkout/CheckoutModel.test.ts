@@ -1,10 +1,12 @@
-import { beforeEach, expect, it, vi } from 'vitest'
+import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { serverSettings, type PaymentSettings } from '@/common/config'
 import { withSettings } from '@/common/config/withSettings'
+import { PaymentMethod } from '@/models/entities/PaymentMethod'
 import type { Product } from '@/models/entities/Product'
 import { createModels, type Models } from '@/models/Models'
 import { Services } from '@/services/Services'
 import { setAppConfig } from '@/services/setAppConfig'
+import { gateways } from '@/widgets/payment/gateways'
 import { createDemoShop } from '../../../demo-shop/createDemoShop.ts'
 import { CheckoutModel } from './CheckoutModel'
 
@@ -27,6 +29,8 @@ beforeEach(async () => {
   models.cart.clearCart()
   for (const product of goods.slice(0, 2)) models.cart.addProductToCart({ product })
 })
+
+afterEach(() => vi.useRealTimers())
 
 /** A visit in which the shop has answered everything. */
 async function visit(): Promise<CheckoutModel> {
@@ -100,4 +104,33 @@ it('works out everything anew when the cart changes on the way, and keeps what c
   expect(chosen.map(([store]) => store)).not.toContain(second?.store?.id)
   const total = cart.getTotal()
   expect((await checkout.place())?.total).toBe(total)
+})
+
+it('brings back what was typed the last time, though the cart has changed before it is read', async () => {
+  const { form } = await visit()
+  form.set('address1', '5 Quay Lane')
+  const checkout = new CheckoutModel(models)
+  checkout.follow()
+  models.cart.setOrderNotes('Ring twice')
+  await checkout.start()
+  expect(checkout.form.address.address1).toBe('5 Quay Lane')
+})
+
+it('orders the rest of the cart once a payment is left to the shop', async () => {
+  const { cart } = models
+  const paid = await visit()
+  const pay = async () => 'payment-1'
+  Object.assign(gateways.find(({ takes }) => takes('stripe')) ?? {}, { load: async () => ({ pay }) })
+  cart.setPaymentMethod(new PaymentMethod({ id: 'stripe' }))
+  shop.trouble.fail({ path: 'plumo_order/create', status: 400, message: 'Closed', times: 2 })
+  await paid.place()
+  cart.addProductToCart({ product: goods[2] ?? expect.fail() })
+
+  // By now the first order would have turned up.
+  vi.setSystemTime(Date.now() + 60_000)
+  const checkout = new CheckoutModel(models)
+  await checkout.start()
+  expect(checkout.placement.isPaid).toBe(true)
+  await checkout.leaveToShop()
+  expect([cart.lines.length, checkout.form.isReady, checkout.error]).toEqual([1, true, undefined])
 })

@@ -142,6 +142,12 @@ export class CheckoutModel {
     return this.#order(this.placement.place)
   }
 
+  /** The shopper settles a payment with the shop, and can order what else is in the cart. */
+  async leaveToShop(): Promise<void> {
+    await this.placement.leaveToShop()
+    await this.start()
+  }
+
   /** Keeps up with the cart while the checkout shows. */
   follow(): () => void {
     const { cart } = this.#models
@@ -161,11 +167,13 @@ export class CheckoutModel {
         now,
       ),
       reaction(
-        () => ({
-          address: this.form.address === cart.address ? undefined : this.form.address,
-          notes: cart.notes,
-        }),
-        (typed) => draft.keep(this.customer, typed),
+        () =>
+          // Until then the draft of the last visit is still to be read.
+          this.form.isReady && {
+            address: this.form.address === cart.address ? undefined : this.form.address,
+            notes: cart.notes,
+          },
+        (typed) => typed && draft.keep(this.customer, typed),
       ),
     ]
     return () => stops.forEach((stop) => stop())

@@ -138,6 +138,18 @@ it('orders nothing while the device can’t tell what is under way', async () =>
   expect(ordered()).toBe(1)
 })
 
+it('orders what was paid for, whatever another window does to the cart meanwhile', async () => {
+  const { cart } = models
+  const pay = async () => {
+    cart.updateQuantity(cart.lines[0]?.key ?? '', 3)
+    return 'payment-1'
+  }
+  Object.assign(gateways.find(({ takes }) => takes('stripe')) ?? {}, { load: async () => ({ pay }) })
+  cart.setPaymentMethod(new PaymentMethod({ id: 'stripe' }))
+  expect(await place()).toMatchObject({ quantity: 1 })
+  expect(cart.totalCartQuantity).toBe(2)
+})
+
 describe('a paid order that the shop refuses', () => {
   const pay = vi.fn(async () => 'payment-1')
   let placement: OrderPlacement

@@ -67,13 +67,13 @@ export class OrderPlacement {
     if (!cart.paymentMethod) throw new ShopError('refused', S.chooseYourPaymentMethod)
     const loadGateway = gatewayOf(cart.paymentMethod)
     if (loadGateway) {
-      // Without it a paid order couldn't be told from older ones, so it comes before the money.
-      await this.#knownOrders()
+      // Before the money comes: it is for the cart as it is now.
+      const sent = await this.#write('gateway')
       const reference = await (await loadGateway()).pay(cart)
       if (reference === undefined) return undefined
-      return this.#send(await this.#note('gateway', { transaction_id: reference }))
+      return this.#send({ ...sent, order: { ...sent.order, transaction_id: reference }, time: Date.now() })
     }
-    if (cart.paymentMethod.id === 'cod') return this.#send(await this.#note('cash'))
+    if (cart.paymentMethod.id === 'cod') return this.#send(await this.#write('cash'))
     return this.#payOnWebsite()
   }
 
@@ -92,7 +92,8 @@ export class OrderPlacement {
   }
 
   async #payOnWebsite(): Promise<Order | undefined> {
-    const sent = await this.#note('website')
+    const sent = await this.#write('website')
+    await sentOrder.keep(sent)
     const confirmed = await payOnWebsite(this.#models).catch((error: unknown) => this.#giveUp(sent, error))
     // The page tells no more than the number. One that was closed too early tells nothing, though it may be paid for.
     const orders = await this.#loadOrders().catch(() => [])
@@ -101,21 +102,20 @@ export class OrderPlacement {
     return order && this.#finish(sent, order)
   }
 
-  async #note(way: SentOrder['way'], more = {}): Promise<SentOrder> {
+  async #write(way: SentOrder['way']): Promise<SentOrder> {
     const { cart } = this.#models
-    const sent: SentOrder = {
+    return {
       customer: this.#user.id,
-      order: { ...Order.toJson(cart, this.#user.id, way === 'gateway'), ...more },
+      order: Order.toJson(cart, this.#user.id, way === 'gateway'),
       lines: cart.lines.map(({ key, quantity }) => ({ key, quantity })),
       known: await this.#knownOrders(),
       way,
       time: Date.now(),
     }
-    await sentOrder.keep(sent)
-    return sent
   }
 
   async #send(sent: SentOrder): Promise<Order> {
+    await sentOrder.keep(sent)
     let order: Order | undefined
     try {
       const answer = Services.createOrder({ order: sent.order, user: this.#models.user })

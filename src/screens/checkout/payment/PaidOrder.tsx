@@ -11,8 +11,8 @@ import styles from './PaidOrder.module.css'
 
 /** The money has come, and the shop hasn't taken the order. What was paid for is settled, whatever the cart holds. */
 export const PaidOrder = observer(function PaidOrder() {
-  const { placement, error } = useCheckout()
-  const { payment, leaveToShop } = placement
+  const { placement, error, leaveToShop } = useCheckout()
+  const { payment } = placement
   if (!payment) return null
   const reference = checkoutTexts.reference(payment.reference)
   const write = () =>
