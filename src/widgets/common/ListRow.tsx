@@ -50,7 +50,11 @@ export function ListRow({
     </>
   )
   const className = classes(styles.row, danger && styles.danger)
-  if (!onClick) return <div className={className}>{content}</div>
+  if (!onClick) {
+    // A tap anywhere on the row reaches the switch at its end.
+    const Row = end === undefined ? 'div' : 'label'
+    return <Row className={className}>{content}</Row>
+  }
   return (
     <button
       type="button"
