@@ -1,4 +1,4 @@
-import type { MouseEvent, ReactNode } from 'react'
+import { useState, type MouseEvent, type ReactNode } from 'react'
 import styles from './ExpansionInfo.module.css'
 import { Icon } from './Icon'
 
@@ -13,7 +13,11 @@ interface ExpansionInfoProps {
 
 /** A section of a page that opens and closes at its title. */
 export function ExpansionInfo({ title, expand = false, onToggle, children }: ExpansionInfoProps) {
+  // What starts closed is drawn when it first opens: it may be long, and hold sections of its own.
+  const [isDrawn, setDrawn] = useState(expand)
+  if (expand && !isDrawn) setDrawn(true)
   const toggle = (event: MouseEvent) => {
+    setDrawn(true)
     if (!onToggle) return
     event.preventDefault()
     onToggle()
@@ -24,7 +28,7 @@ export function ExpansionInfo({ title, expand = false, onToggle, children }: Exp
         <span className={styles.text}>{title}</span>
         <Icon name="chevron_down" size={20} className={styles.arrow} />
       </summary>
-      <div className={styles.body}>{children}</div>
+      <div className={styles.body}>{isDrawn && children}</div>
     </details>
   )
 }

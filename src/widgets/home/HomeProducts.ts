@@ -5,6 +5,7 @@ import type { ProductSection } from '@/models/entities/requests'
 import type { LayoutEntry } from '@/models/LayoutConfig'
 import type { Models } from '@/models/Models'
 import { Loaded } from '@/models/tools/Loaded'
+import { uniqueById } from '@/models/tools/uniqueById'
 import { Services } from '@/services/Services'
 
 /** The products of the home page's sections. What has loaded stays for as long as the layout names the section. */
@@ -30,13 +31,8 @@ export class HomeProducts {
     const products = this.of(entry)
     if (products.value || products.isLoading) return
     const { app, user } = this.#models
-    void products.load(() =>
-      Services.fetchProductsLayout({
-        config: productSection(entry),
-        lang: app.langCode,
-        userId: user.user?.id,
-      }),
-    )
+    const request = { config: productSection(entry), lang: app.langCode, userId: user.user?.id }
+    void products.load(async () => uniqueById(await Services.fetchProductsLayout(request)))
   }
 
   /** Tries again what failed; the rest stays as it is. */
@@ -48,7 +44,7 @@ export class HomeProducts {
 /** The first page comes along with the layout that the shop keeps ready. */
 function broughtProducts({ page, data }: LayoutEntry): Product[] | undefined {
   const products = (number(page) ?? 1) === 1 ? list(data).filter((item) => item instanceof Product) : []
-  return products.length > 0 ? products : undefined
+  return products.length > 0 ? uniqueById(products) : undefined
 }
 
 /** What an entry of the layout says about its products. Flags that are off would ask for the opposite. */

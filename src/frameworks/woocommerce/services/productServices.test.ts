@@ -70,12 +70,13 @@ test('finds a product once, by its number first', async () => {
   })
 })
 
-test('counts a product in the bin as gone', async () => {
+test('counts a product in the bin as gone, and an answer without one as a failure', async () => {
   replies['products/5'] = { id: 5, status: 'publish' }
   replies['products/6'] = { id: 6, status: 'trash' }
   const shop = createWooCommerce(new WooCommerceAPI(access))
   expect((await shop.getProduct('5')).id).toBe('5')
   await expect(shop.getProduct('6')).rejects.toMatchObject({ kind: 'refused' })
+  await expect(shop.getProduct('7')).rejects.toMatchObject({ kind: 'broken' })
 })
 
 test('answers only the plain first page of a category from the cache of its language', async () => {

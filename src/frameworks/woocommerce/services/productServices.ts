@@ -96,7 +96,9 @@ export function productServices(
       // The shop also tells of drafts, and of what lies in its bin.
       const { status = 'publish' } = record(reply)
       if (status !== 'publish') throw new ShopError('refused', S.noPost, { code: productGone })
-      return readProduct(reply)
+      const product = readProduct(reply)
+      if (!product.id) throw new ShopError('broken')
+      return product
     },
 
     async getProductVariations({ id }: { id: string }, { lang }: { lang?: string } = {}) {
