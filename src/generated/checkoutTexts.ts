@@ -67,6 +67,14 @@ const translations: Readonly<Record<string, Readonly<Partial<Record<keyof typeof
     unsure:
       'Kami belum tahu apakah pesanan Anda sudah sampai. Silakan coba lagi: tidak ada yang dipesan dua kali.',
     paid: 'Pembayaran Anda sudah diterima, pesanan Anda belum. Silakan coba lagi: Anda tidak akan membayar dua kali.',
+    notOrdered: 'Sudah dibayar, belum dipesan',
+    refused:
+      'Toko tidak dapat menerima pesanan Anda. Silakan hubungi toko: barang akan dikirim atau uang Anda dikembalikan.',
+    reference: 'Pembayaran {value}',
+    writeToShop: 'Hubungi toko',
+    leaveToShop: 'Saya sudah menghubungi toko',
+    keepReference: 'Simpan nomor pembayaran Anda, {value}. Setelah itu Anda dapat memesan barang lain.',
+    signedOut: 'Anda telah dikeluarkan oleh toko. Silakan masuk lagi: semuanya masih seperti semula.',
   },
   it: {
     invalidEmail: 'Inserisci un indirizzo email valido.',
@@ -80,12 +88,28 @@ const translations: Readonly<Record<string, Readonly<Partial<Record<keyof typeof
     unsure:
       'ご注文が届いたかどうか、まだ確認できていません。もう一度お試しください。二重に注文されることはありません。',
     paid: 'お支払いは完了しましたが、ご注文がまだ届いていません。もう一度お試しください。二重に請求されることはありません。',
+    notOrdered: 'お支払い済み、注文は未完了',
+    refused:
+      'ショップがご注文を受け付けられません。ショップにご連絡ください。商品の発送または返金をいたします。',
+    reference: 'お支払い番号 {value}',
+    writeToShop: 'ショップに連絡する',
+    leaveToShop: 'ショップに連絡しました',
+    keepReference: 'お支払い番号 {value} をお控えください。その後、別の商品をご注文いただけます。',
+    signedOut:
+      'ショップからサインアウトされました。もう一度サインインしてください。内容はそのまま残っています。',
   },
   ko: {
     invalidEmail: '올바른 이메일 주소를 입력해 주세요.',
     notInApp: '아직 앱에서 사용할 수 없습니다',
     unsure: '주문이 접수되었는지 아직 확인되지 않았습니다. 다시 시도해 주세요. 중복으로 주문되지 않습니다.',
     paid: '결제는 완료되었지만 주문이 아직 접수되지 않았습니다. 다시 시도해 주세요. 중복으로 결제되지 않습니다.',
+    notOrdered: '결제 완료, 주문 미접수',
+    refused: '상점에서 주문을 받을 수 없습니다. 상점에 문의해 주세요. 제품을 보내 드리거나 환불해 드립니다.',
+    reference: '결제 번호 {value}',
+    writeToShop: '상점에 문의하기',
+    leaveToShop: '상점에 문의했습니다',
+    keepReference: '결제 번호를 보관해 주세요: {value}. 그런 다음 다른 제품을 주문하실 수 있습니다.',
+    signedOut: '상점에서 로그아웃되었습니다. 다시 로그인해 주세요. 모든 내용은 그대로 있습니다.',
   },
   ku: {
     invalidEmail: 'تکایە ئیمەیڵێکی دروست بنووسە.',
@@ -118,6 +142,14 @@ const translations: Readonly<Record<string, Readonly<Partial<Record<keyof typeof
     notInApp: 'Пока недоступно в приложении',
     unsure: 'Мы пока не знаем, дошёл ли ваш заказ. Попробуйте ещё раз: ничего не будет заказано дважды.',
     paid: 'Ваш платёж получен, а заказ ещё нет. Попробуйте ещё раз: платить дважды не придётся.',
+    notOrdered: 'Оплачено, но ещё не заказано',
+    refused:
+      'Магазин не может принять ваш заказ. Пожалуйста, напишите в магазин: вам отправят товар или вернут деньги.',
+    reference: 'Платёж {value}',
+    writeToShop: 'Написать в магазин',
+    leaveToShop: 'Сообщение магазину отправлено',
+    keepReference: 'Сохраните номер платежа: {value}. После этого вы сможете заказать что-нибудь ещё.',
+    signedOut: 'Магазин завершил ваш сеанс. Пожалуйста, войдите снова: всё осталось как было.',
   },
   th: {
     invalidEmail: 'โปรดป้อนที่อยู่อีเมลที่ถูกต้อง',
@@ -144,6 +176,13 @@ const translations: Readonly<Record<string, Readonly<Partial<Record<keyof typeof
     notInApp: '应用内暂不可用',
     unsure: '我们尚不清楚您的订单是否已送达商店。请重试：不会重复下单。',
     paid: '您的付款已到账，但订单尚未送达商店。请重试：不会重复扣款。',
+    notOrdered: '已付款，尚未下单',
+    refused: '商店无法接受您的订单。请联系商店：商店会为您发货或退款。',
+    reference: '付款编号 {value}',
+    writeToShop: '联系商店',
+    leaveToShop: '我已联系商店',
+    keepReference: '请保存您的付款编号 {value}。之后您可以订购其他商品。',
+    signedOut: '商店已将您退出登录。请重新登录：所有内容均保持原样。',
   },
 }
 

@@ -23,7 +23,14 @@ export const mended: Readonly<Record<string, Readonly<Record<string, string>>>> 
     currentlyWeOnlyHave: 'Jelenleg csak',
     ofThisProduct: 'darab van ebből a termékből',
   },
-  id: { Qty: 'Jml', location: 'Lokasi', byTag: 'Berdasarkan tag', createProduct: 'Buat produk' },
+  id: {
+    Qty: 'Jml',
+    location: 'Lokasi',
+    byTag: 'Berdasarkan tag',
+    createProduct: 'Buat produk',
+    // Ends a sentence in English that begins in Indonesian.
+    forThisProduct: 'buah produk ini',
+  },
   it: {
     Qty: 'Qtà',
     location: 'Posizione',
