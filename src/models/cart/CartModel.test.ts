@@ -260,6 +260,7 @@ it('learns what the shop sells by now, also for the next start', async () => {
       throw new ShopError('refused', 'Invalid ID.', { code: productGone })
     },
     10: () => new Product({ ...shirt, inStock: true }),
+    19: () => new Product({ ...packs, price: '', inStock: true }),
     18: () => {
       throw new ShopError('refused', 'Invalid signature.', { code: 'woocommerce_rest_authentication_error' })
     },
@@ -274,6 +275,7 @@ it('learns what the shop sells by now, also for the next start', async () => {
   cart.addProductToCart({ product: new Product({ ...few, inStock: true }) })
   cart.addProductToCart({ product: shirt, variation: red, options: { Color: 'Red' } })
   cart.addProductToCart({ product: new Product({ ...ordered, inStock: true }) })
+  cart.addProductToCart({ product: new Product({ ...packs, inStock: true }), quantity: 2 })
   const added = cart.lines
   await cart.refresh()
   const found = cart.lines.map((line) => [line.product.id, unitPrice(line), isSoldOut(line)])
@@ -282,6 +284,7 @@ it('learns what the shop sells by now, also for the next start', async () => {
     ['17', 16, true],
     ['10', 20, true],
     ['18', 16, false],
+    ['19', 16, true],
   ])
   expect(cart.lines[3]).toBe(added[3])
   const later = new CartModel({}, {})

@@ -3,6 +3,7 @@ import type { CartLine } from '@/models/entities/CartLine'
 import { Product } from '@/models/entities/Product'
 import { ProductVariation } from '@/models/entities/ProductVariation'
 import { Services } from '@/services/Services'
+import { priceOf } from './totals'
 
 /** What the shop has by now of a product and its variations; nothing of one that it no longer sells. */
 interface Offer {
@@ -41,10 +42,11 @@ async function askOffer(
 function lineNow(line: CartLine, { product, variations = [] }: Offer): CartLine {
   const variation = variations.find(({ id }) => id === line.variation?.id)
   if (!product || (line.variation && !variation)) return soldOut(line)
+  if (priceOf({ product, variation }) === undefined) return soldOut(line)
   return { ...line, product, ...(variation && { variation }) }
 }
 
-/** What the shop no longer knows. */
+/** What the shop no longer sells. */
 function soldOut(line: CartLine): CartLine {
   const { product, variation } = line
   return {

@@ -7,10 +7,14 @@ import type { CartLine } from '@/models/entities/CartLine'
  * everywhere. They are in the shop's own currency.
  */
 
+/** What one piece costs without its extras. A product that has no price isn't for sale. */
+export function priceOf({ product, variation }: Pick<CartLine, 'product' | 'variation'>): number | undefined {
+  return (variation && priceNow(variation)) ?? priceNow(product)
+}
+
 /** What one piece costs, extras included. */
-export function unitPrice({ product, variation, addons }: Omit<CartLine, 'key' | 'quantity'>): number {
-  const price = (variation && priceNow(variation)) ?? priceNow(product) ?? 0
-  return exact(addons.reduce((sum, option) => sum + option.amount, price))
+export function unitPrice({ addons, ...choice }: Omit<CartLine, 'key' | 'quantity'>): number {
+  return exact(addons.reduce((sum, option) => sum + option.amount, priceOf(choice) ?? 0))
 }
 
 export function lineTotal(line: Omit<CartLine, 'key'>): number {

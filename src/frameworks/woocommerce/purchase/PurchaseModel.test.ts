@@ -18,6 +18,7 @@ function open(fields: Partial<Product>, held = 0) {
 it.each<[what: string, fields: Partial<Product>, offer: Offer]>([
   ['a thing in stock', {}, 'buy'],
   ['a thing that is sold out', { inStock: false }, 'outOfStock'],
+  ['a thing without a price', { price: '' }, 'unavailable'],
   ['a thing with variations, before they are known', { type: 'variable' }, 'loading'],
   ['a thing of another shop', { type: 'external' }, 'external'],
   ['a thing that the other shop has sold out', { type: 'external', inStock: false }, 'outOfStock'],

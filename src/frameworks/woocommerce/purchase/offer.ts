@@ -1,9 +1,10 @@
+import { priceOf } from '@/models/cart/totals'
 import type { Product } from '@/models/entities/Product'
 import type { ProductVariation } from '@/models/entities/ProductVariation'
 
 /**
  * What the shopper can do with a product as it is chosen: buy it here or at its maker, download what is already
- * theirs, or nothing, because there is none left or no such variation. "loading" until the variations are known.
+ * theirs, or nothing, because there is none left, no such variation or no price. "loading" until the variations are known.
  */
 export type Offer = 'loading' | 'buy' | 'external' | 'download' | 'outOfStock' | 'unavailable'
 
@@ -22,5 +23,6 @@ export function offerOf({ product, variations, variation }: Chosen): Offer {
   if (product.isDownloadable && product.isPurchased) return 'download'
   if (product.type === 'variable' && !variation) return 'unavailable'
   if (!(variation ?? product).inStock) return 'outOfStock'
-  return product.type === 'external' ? 'external' : 'buy'
+  if (product.type === 'external') return 'external'
+  return priceOf({ product, variation }) === undefined ? 'unavailable' : 'buy'
 }
