@@ -1,4 +1,4 @@
-import { useEffect, useId, useRef, useState } from 'react'
+import { useDeferredValue, useEffect, useId, useRef, useState } from 'react'
 import { S } from '@/generated/S'
 import { classes } from './classes'
 import { Empty } from './Empty'
@@ -106,10 +106,13 @@ function Choices<T extends string>({ options, ...choice }: ChoiceProps<T>) {
   const wanted = plain(search.trim())
   const found = options.filter((option) => plain(option.label).includes(wanted))
   const isLong = options.length >= MANY
+  // The sheet of a long list rises before all of it is there.
+  const shown = useDeferredValue(found, isLong ? [] : found)
+  const isFilled = shown.length > 0
   // It opens where the choice stands.
   useEffect(() => {
     void list.current?.querySelector(':checked')?.scrollIntoView({ block: 'nearest' })
-  }, [])
+  }, [isFilled])
   return (
     <div ref={list} className={classes(isLong && styles.many)}>
       {isLong && (
@@ -117,7 +120,7 @@ function Choices<T extends string>({ options, ...choice }: ChoiceProps<T>) {
           <SearchField value={search} onChange={setSearch} />
         </div>
       )}
-      <RadioList {...choice} options={found} />
+      <RadioList {...choice} options={shown} />
       {found.length === 0 && <Empty icon="search" title={S.noResultFound} />}
     </div>
   )
