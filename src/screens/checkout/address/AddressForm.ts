@@ -64,9 +64,9 @@ export class AddressForm {
   }
 
   /** By their names in the shopper's language. */
-  get countryOptions(): { value: string; label: string }[] {
+  get countryOptions(): { value: string; label: string; code: string }[] {
     return this.countries
-      .map(({ id, code, name }) => ({ value: id, label: countryName(code) || name }))
+      .map(({ id, code, name }) => ({ value: id, label: countryName(code) || name, code }))
       .toSorted((one, other) => one.label.localeCompare(other.label))
   }
 

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { S } from '@/generated/S'
+import { CountryFlag } from '@/widgets/common/CountryFlag'
 import { Form } from '@/widgets/common/Form'
 import { Select } from '@/widgets/common/Select'
 import { Skeleton } from '@/widgets/common/Skeleton'
@@ -33,7 +34,10 @@ const Fields = observer(function Fields() {
       <Select
         label={S.country}
         autoComplete="country"
-        options={countryOptions}
+        options={countryOptions.map(({ code, ...option }) => ({
+          ...option,
+          end: <CountryFlag code={code} />,
+        }))}
         value={country?.id}
         error={form.problemOf('country')}
         disabled={countryOptions.length < 2}
