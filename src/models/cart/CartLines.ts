@@ -46,7 +46,9 @@ export class CartLines {
     const line = this.all.find((line) => line.key === key)
     if (!line || line.quantity === quantity) return undefined
     const changed = { ...line, quantity }
-    const refusal = this.#refuseQuantity(changed)
+    // What has become too many goes down step by step.
+    const isBetter = quantity < line.quantity && this.#refuseQuantity(line) !== undefined
+    const refusal = isBetter ? undefined : this.#refuseQuantity(changed)
     if (refusal) return refusal
     this.all = this.all.map((other) => (other === line ? changed : other))
     void this.#kept.change(storedCart.replace(changed))

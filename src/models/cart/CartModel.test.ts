@@ -134,6 +134,15 @@ describe('adding to the cart', () => {
     expect(cart.totalCartQuantity).toBe(answer ? from : to)
   })
 
+  it('lowers step by step what has become too many', async () => {
+    const cart = new CartModel({}, {})
+    cart.addProductToCart({ product: cap, quantity: 5 })
+    const answers = await withSettings({ cartLimits: { maxAllowQuantity: 2 } }, async () =>
+      [4, 5].map((quantity) => cart.updateQuantity('16', quantity)),
+    )
+    expect(answers).toEqual(['', 'You can only purchase 2 for this product'])
+  })
+
   it('leaves the other lines as they are, so that only the changed one is drawn again', () => {
     const cart = new CartModel({}, {})
     cart.addProductToCart({ product: cap })

@@ -21,11 +21,13 @@ export function useCheckoutStart() {
     const minimum = cartLimits.minAllowTotalCartValue
     if (cart.getSubTotal() < minimum)
       return showFlash(`${S.totalCartValue} ${app.priceText(minimum)}`, { kind: 'error' })
-    const soldOut = cart.lines.find(isSoldOut)
-    if (soldOut) return showFlash(soldOut.product.name, { title: S.outOfStock, kind: 'error' })
     if (!loggedIn && !paymentSettings.GuestCheckout) return signIn()
     setBusy(true)
     try {
+      // By now the shop may have it again.
+      if (cart.lines.some(isSoldOut)) await cart.refresh()
+      const soldOut = cart.lines.find(isSoldOut)
+      if (soldOut) return showFlash(soldOut.product.name, { title: S.outOfStock, kind: 'error' })
       const { couponObj } = cart
       await cart.coupon.updateDiscount()
       // Without its coupon the cart has another price: the shopper sees that first.
