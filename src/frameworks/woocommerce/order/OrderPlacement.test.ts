@@ -3,6 +3,7 @@ import { browserItems } from '@/common/browserItems'
 import { serverSettings } from '@/common/config'
 import { withSettings } from '@/common/config/withSettings'
 import { store } from '@/common/storage'
+import { Order } from '@/models/entities/Order'
 import { PaymentMethod } from '@/models/entities/PaymentMethod'
 import { createModels, type Models } from '@/models/Models'
 import { ShippingMethodModel } from '@/models/ShippingMethodModel'
@@ -11,6 +12,14 @@ import { setAppConfig } from '@/services/setAppConfig'
 import { gateways } from '@/widgets/payment/gateways'
 import { createDemoShop } from '../../../../demo-shop/createDemoShop.ts'
 import { OrderPlacement } from './OrderPlacement'
+
+/** What happens on the shop's website before the shopper closes its page. */
+let visitWebsite: () => Promise<unknown>
+vi.mock('../payOnWebsite', () => ({
+  payOnWebsite: async () => {
+    await visitWebsite()
+  },
+}))
 
 let shop: ReturnType<typeof createDemoShop>
 let models: Models
@@ -136,6 +145,19 @@ it('orders nothing while the device can’t tell what is under way', async () =>
   read.mockRestore()
   expect(await place()).toMatchObject({ quantity: 1 })
   expect(ordered()).toBe(1)
+})
+
+it('takes no order that the website left unpaid for one that got lost', async () => {
+  const { cart, user } = models
+  const placement = await openPayment()
+  cart.setPaymentMethod(new PaymentMethod({ id: 'stripe' }))
+  visitWebsite = () => Services.createOrder({ order: Order.toJson(cart, user.user?.id, false), user })
+  expect(await settle(placement.place())).toBeUndefined()
+
+  cart.setPaymentMethod(new PaymentMethod({ id: 'cod' }))
+  shop.trouble.fail({ path: create, cut: true })
+  expect(await settle(placement.place())).toBe('No internet connection')
+  expect(await settle(placement.place())).toMatchObject({ paymentMethodTitle: 'Cash on delivery' })
 })
 
 it('orders what was paid for, whatever another window does to the cart meanwhile', async () => {

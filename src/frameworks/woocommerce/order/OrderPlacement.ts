@@ -11,7 +11,7 @@ import type { Models } from '@/models/Models'
 import { Services } from '@/services/Services'
 import { gatewayOf } from '@/widgets/payment/gateways'
 import { payOnWebsite } from '../payOnWebsite'
-import { isSameOrder, sentOrder, type SentOrder } from './sentOrder'
+import { isSameOrder, isUnpaid, sentOrder, type SentOrder } from './sentOrder'
 
 /** After this the shop's answer counts as lost: no web server works on one for longer. */
 const PATIENCE = 60_000
@@ -33,7 +33,7 @@ interface Payment {
 export class OrderPlacement {
   payment: Payment | undefined = undefined
   #models: Models
-  #known: Promise<readonly string[]> | undefined
+  #known: Promise<readonly Order[]> | undefined
 
   constructor(models: Models) {
     this.#models = models
@@ -99,16 +99,21 @@ export class OrderPlacement {
     const orders = await this.#loadOrders().catch(() => [])
     const isIt = (one: Order) => one.number === confirmed?.number || isSameOrder(sent, one)
     const order = orders.find(isIt) ?? confirmed
-    return order && this.#finish(sent, order)
+    if (order) return this.#finish(sent, order)
+    // What it may have begun is not the order of the next try.
+    this.#known = undefined
+    return undefined
   }
 
   async #write(way: SentOrder['way']): Promise<SentOrder> {
     const { cart } = this.#models
+    // The website goes on with an order that it began and nobody paid for.
+    const isOld = (order: Order) => way !== 'website' || !isUnpaid(order)
     return {
       customer: this.#user.id,
       order: Order.toJson(cart, this.#user.id, way === 'gateway'),
       lines: cart.lines.map(({ key, quantity }) => ({ key, quantity })),
-      known: await this.#knownOrders(),
+      known: (await this.#knownOrders()).filter(isOld).map(({ id }) => id),
       way,
       time: Date.now(),
     }
@@ -175,8 +180,8 @@ export class OrderPlacement {
     }
   }
 
-  async #knownOrders(): Promise<readonly string[]> {
-    this.#known ??= this.#loadOrders().then((orders) => orders.map(({ id }) => id))
+  async #knownOrders(): Promise<readonly Order[]> {
+    this.#known ??= this.#loadOrders()
     try {
       return await this.#known
     } catch (error) {

@@ -13,7 +13,7 @@ export interface SentOrder {
   readonly order: JsonRecord
   /** What leaves the cart with it. */
   readonly lines: readonly Pick<CartLine, 'key' | 'quantity'>[]
-  /** The ids of the shopper's orders before it. */
+  /** The ids of the shopper's orders before it. It is none of these. */
   readonly known: readonly string[]
   /**
    * Of an order through a gateway the money has already come. The website creates its orders itself, before they are
@@ -38,10 +38,15 @@ export const sentOrder = {
   forget: ({ customer }: SentOrder): Promise<void> => checkout.remove(itemOf(customer)),
 }
 
+/** Whether the website still waits for the money, or waits no longer. */
+export function isUnpaid({ status = '' }: Order): boolean {
+  return ['pending', 'failed', 'cancelled'].includes(status)
+}
+
 /** Whether the shop's order is the one that was sent. */
 export function isSameOrder({ order, known, way }: SentOrder, candidate: Order): boolean {
   if (known.includes(candidate.id)) return false
-  if (way === 'website' && ['pending', 'failed', 'cancelled'].includes(candidate.status ?? '')) return false
+  if (way === 'website' && isUnpaid(candidate)) return false
   const sent = list(order.line_items).map(
     (line) => `${text(record(line).product_id)} ${number(record(line).quantity)}`,
   )
