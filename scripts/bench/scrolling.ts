@@ -1,9 +1,10 @@
 import { median, repeat, type Measure } from './Measure'
 import { newPhone, slowProcessor, withStage, type Stage } from './phone'
 
-/** Runs in the page: counts the frames that are left out until "scrolled". */
+/** Runs in the page: counts the frames that are left out until the list comes to rest. */
 function countDroppedFrames(): Promise<number> {
-  return new Promise((resolve) => {
+  return new Promise((resolve, reject) => {
+    setTimeout(() => reject(new Error('The list has not been scrolled')), 20_000)
     const frame = 1000 / 60
     let dropped = 0
     let last: number | undefined
@@ -13,7 +14,7 @@ function countDroppedFrames(): Promise<number> {
       requestAnimationFrame(next)
     }
     requestAnimationFrame(next)
-    addEventListener('scrolled', () => resolve(dropped), { once: true })
+    addEventListener('scrollend', () => resolve(dropped), { capture: true, once: true })
   })
 }
 
@@ -30,9 +31,9 @@ async function scrollHome(stage: Stage): Promise<number> {
     y: 600,
     yDistance: -4000,
     speed: 2000,
-    gestureSourceType: 'touch',
+    // Headless browsers scroll by the wheel alone when they are asked for a gesture.
+    gestureSourceType: 'mouse',
   })
-  await page.evaluate(() => dispatchEvent(new Event('scrolled')))
   const count = await dropped
   await close()
   return count

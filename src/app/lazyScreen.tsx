@@ -1,5 +1,6 @@
 import type { ComponentType } from 'react'
 import { lazyView } from '@/widgets/common/lazyView'
+import { idle } from '@/common/tools/idle'
 import { LoadingPage } from './LoadingPage'
 
 const screens: { fetch: () => Promise<unknown> }[] = []
@@ -11,7 +12,10 @@ export function lazyScreen<Props extends object>(load: () => Promise<{ default: 
   return screen
 }
 
-/** Fetches the code of all screens, one after the other. */
+/** Fetches the code of all screens, one after the other, whenever there is nothing else to do. */
 export async function prefetchScreens() {
-  for (const screen of screens) await screen.fetch().catch(() => undefined)
+  for (const screen of screens) {
+    await idle()
+    await screen.fetch().catch(() => undefined)
+  }
 }
