@@ -35,13 +35,30 @@ const translations: Readonly<Record<string, Readonly<Partial<Record<keyof typeof
     notInApp: 'Aún no disponible en la aplicación',
     unsure: 'Aún no sabemos si tu pedido ha llegado. Inténtalo de nuevo: nada se pedirá dos veces.',
     paid: 'Tu pago ha llegado, pero tu pedido no. Inténtalo de nuevo: no pagarás dos veces.',
+    notOrdered: 'Pagado, pero aún sin pedido',
+    refused:
+      'La tienda no puede aceptar tu pedido. Escríbele: te enviará los productos o te devolverá el dinero.',
+    reference: 'Pago {value}',
+    writeToShop: 'Escribir a la tienda',
+    leaveToShop: 'Ya he escrito a la tienda',
+    keepReference: 'Guarda el número de tu pago, {value}. Después podrás hacer otro pedido.',
+    signedOut: 'La tienda ha cerrado tu sesión. Vuelve a iniciarla: todo sigue como lo dejaste.',
   },
   fr: {
     invalidEmail: 'Veuillez saisir une adresse e-mail valide.',
     notInApp: 'Pas encore disponible dans l’application',
     unsure:
-      'Nous ne savons pas encore si votre commande est arrivée. Veuillez réessayer : rien ne sera commandé deux fois.',
-    paid: 'Votre paiement est arrivé, mais pas votre commande. Veuillez réessayer : vous ne paierez pas deux fois.',
+      'Nous ne savons pas encore si votre commande est arrivée. Veuillez réessayer : rien ne sera commandé deux fois.',
+    paid: 'Votre paiement est arrivé, mais pas votre commande. Veuillez réessayer : vous ne paierez pas deux fois.',
+    notOrdered: 'Payé, mais pas encore commandé',
+    refused:
+      'La boutique ne peut pas accepter votre commande. Écrivez-lui : elle vous enverra les articles ou vous remboursera.',
+    reference: 'Paiement {value}',
+    writeToShop: 'Écrire à la boutique',
+    leaveToShop: 'J’ai écrit à la boutique',
+    keepReference:
+      'Conservez le numéro de votre paiement, {value}. Vous pourrez ensuite passer une autre commande.',
+    signedOut: 'La boutique vous a déconnecté. Reconnectez-vous : vous retrouverez tout comme avant.',
   },
   he: {
     invalidEmail: 'יש להזין כתובת דוא"ל תקינה.',
@@ -81,6 +98,13 @@ const translations: Readonly<Record<string, Readonly<Partial<Record<keyof typeof
     notInApp: 'Non ancora disponibile nell’app',
     unsure: 'Non sappiamo ancora se il tuo ordine è arrivato. Riprova: nulla verrà ordinato due volte.',
     paid: 'Il tuo pagamento è arrivato, il tuo ordine no. Riprova: non pagherai due volte.',
+    notOrdered: 'Pagato, ma non ancora ordinato',
+    refused: 'Il negozio non può accettare il tuo ordine. Scrivigli: ti invierà i prodotti o ti rimborserà.',
+    reference: 'Pagamento {value}',
+    writeToShop: 'Scrivi al negozio',
+    leaveToShop: 'Ho scritto al negozio',
+    keepReference: 'Conserva il numero del tuo pagamento, {value}. Poi potrai fare un altro ordine.',
+    signedOut: 'Il negozio ti ha disconnesso. Accedi di nuovo: ritroverai tutto come prima.',
   },
   ja: {
     invalidEmail: '有効なメールアドレスを入力してください。',
@@ -130,6 +154,14 @@ const translations: Readonly<Record<string, Readonly<Partial<Record<keyof typeof
     notInApp: 'Ainda não disponível no aplicativo',
     unsure: 'Ainda não sabemos se o seu pedido chegou. Tente novamente: nada será pedido duas vezes.',
     paid: 'O seu pagamento chegou, mas o seu pedido não. Tente novamente: você não pagará duas vezes.',
+    notOrdered: 'Pago, mas ainda não pedido',
+    refused:
+      'A loja não pode aceitar seu pedido. Escreva para ela: você receberá os produtos ou seu dinheiro de volta.',
+    reference: 'Pagamento {value}',
+    writeToShop: 'Escrever para a loja',
+    leaveToShop: 'Já escrevi para a loja',
+    keepReference: 'Guarde o número do seu pagamento, {value}. Depois, você poderá fazer outro pedido.',
+    signedOut: 'A loja encerrou sua sessão. Entre novamente: tudo está como você deixou.',
   },
   ro: {
     invalidEmail: 'Introduceți o adresă de e-mail validă.',
@@ -170,6 +202,14 @@ const translations: Readonly<Record<string, Readonly<Partial<Record<keyof typeof
     unsure:
       'Chúng tôi chưa biết đơn hàng của bạn đã đến hay chưa. Vui lòng thử lại: sẽ không có gì bị đặt hai lần.',
     paid: 'Khoản thanh toán của bạn đã đến, nhưng đơn hàng thì chưa. Vui lòng thử lại: bạn sẽ không phải trả hai lần.',
+    notOrdered: 'Đã thanh toán nhưng chưa đặt hàng',
+    refused:
+      'Cửa hàng không thể nhận đơn hàng của bạn. Vui lòng viết cho cửa hàng: bạn sẽ được gửi hàng hoặc hoàn tiền.',
+    reference: 'Thanh toán {value}',
+    writeToShop: 'Viết cho cửa hàng',
+    leaveToShop: 'Tôi đã viết cho cửa hàng',
+    keepReference: 'Vui lòng giữ lại mã thanh toán của bạn, {value}. Sau đó bạn có thể đặt đơn hàng khác.',
+    signedOut: 'Cửa hàng đã đăng xuất bạn. Vui lòng đăng nhập lại: mọi thứ vẫn như cũ.',
   },
   zh: {
     invalidEmail: '请输入有效的电子邮箱地址。',

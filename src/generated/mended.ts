@@ -11,7 +11,12 @@ export const mended: Readonly<Record<string, Readonly<Record<string, string>>>> 
     // Said that it was the shipping address.
     billingAddress: 'Dirección de facturación',
   },
-  fr: { Qty: 'Qté', location: 'Lieu' },
+  fr: {
+    Qty: 'Qté',
+    location: 'Lieu',
+    // Ends the sentence that `youCanOnlyPurchase` begins, which stayed half in English.
+    forThisProduct: 'pour ce produit',
+  },
   he: { Qty: 'כמות', location: 'מיקום' },
   hi: { Qty: 'मात्रा', location: 'स्थान' },
   hu: {
@@ -39,6 +44,10 @@ export const mended: Readonly<Record<string, Readonly<Record<string, string>>>> 
     canNotLaunch: 'Impossibile aprire il collegamento',
     // Named Italian a second time.
     indonesian: 'Indonesiano',
+    // Led new customers to a sign-in.
+    signup: 'Registrati',
+    // Ends the sentence that `youCanOnlyPurchase` begins, which stayed half in English.
+    forThisProduct: 'per questo prodotto',
     // Said that something is missing, not what.
     cityIsRequired: "E' richiesta la città",
     countryIsRequired: "E' richiesto il Paese",
@@ -73,6 +82,8 @@ export const mended: Readonly<Record<string, Readonly<Record<string, string>>>> 
     billingAddress: 'Endereço de cobrança',
     // Named Portuguese a second time.
     spanish: 'Espanhol',
+    // Ends the sentence that `youCanOnlyPurchase` begins, which stayed half in English.
+    forThisProduct: 'para este produto',
   },
   ro: { Qty: 'Cant.', location: 'Locație', byTag: 'După etichetă', createProduct: 'Creează produs' },
   ru: { Qty: 'Кол-во', location: 'Местоположение', byTag: 'По тегам' },
@@ -86,6 +97,16 @@ export const mended: Readonly<Record<string, Readonly<Record<string, string>>>> 
     cityIsRequired: 'ilçe alanı zorunludur',
     stateIsRequired: 'il alanı zorunludur',
   },
-  vi: { Qty: 'SL', location: 'Vị trí', byTag: 'Theo thẻ' },
+  vi: {
+    Qty: 'SL',
+    location: 'Vị trí',
+    byTag: 'Theo thẻ',
+    // Said of a placed order that it was not placed.
+    orderNo: 'Đơn hàng',
+    // The button that orders asked where the order is.
+    placeMyOrder: 'Đặt hàng',
+    // Ends the sentence that `youCanOnlyPurchase` begins, which stayed half in English.
+    forThisProduct: 'sản phẩm này',
+  },
   zh: { Qty: '数量', location: '位置', byTag: '按标签', createProduct: '创建商品' },
 }
