@@ -1,4 +1,4 @@
-import { beforeEach, describe, expect, it } from 'vitest'
+import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { withSettings } from '@/common/config/withSettings'
 import { productGone, ShopError } from '@/common/http/ShopError'
 import { store } from '@/common/storage'
@@ -6,6 +6,7 @@ import { AddonsOption } from '@/models/entities/AddonsOption'
 import { Address } from '@/models/entities/Address'
 import { Attribute } from '@/models/entities/Attribute'
 import { isSoldOut } from '@/models/entities/CartLine'
+import type { OrderedCart } from '@/models/entities/buildOrderBody'
 import { Coupon } from '@/models/entities/Coupon'
 import { Product } from '@/models/entities/Product'
 import { ProductAddons } from '@/models/entities/ProductAddons'
@@ -299,4 +300,20 @@ it('learns what the shop sells by now, also for the next start', async () => {
   const later = new CartModel({}, {})
   await later.ready
   expect(later.lines.map((line) => [line.product.id, unitPrice(line), isSoldOut(line)])).toEqual(found)
+})
+
+it('tells the website of changes, the last ones together, and of no cart that it only finds again', async () => {
+  const sent: number[] = []
+  const syncCartToWebsite = async ({ lines }: OrderedCart) => void sent.push(lines.length)
+  Services.install({ syncCartToWebsite })
+  await withSettings({ advancedSettings: { EnableSyncCartToWebsite: true } }, async () => {
+    const cart = new CartModel({}, {})
+    await cart.ready
+    for (const product of [cap, ordered, shirt]) cart.addProductToCart({ product, variation: red })
+    await vi.waitFor(() => expect(sent).toEqual([1, 3]))
+    const later = new CartModel({}, {})
+    await later.ready
+    await new Promise((resolve) => setTimeout(resolve, 5))
+    expect([later.lines.length, sent]).toEqual([3, [1, 3]])
+  })
 })

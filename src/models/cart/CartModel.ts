@@ -67,12 +67,22 @@ export class CartModel implements OrderedCart {
       },
       { autoBind: true },
     )
-    reaction(() => this.lines, this.#followLines)
+    reaction(
+      () => this.lines,
+      () => void this.coupon.updateDiscount(),
+    )
     reaction(() => this.shippingBasis, this.#forgetShipping)
     reaction(() => this.taxBasis, this.#forgetTaxes)
     reaction(
       () => this.user?.id,
       () => void this.coupon.updateDiscount(),
+    )
+    // To find the cart of the last time is no change: by now the one on the website may be newer.
+    void this.ready.then(() =>
+      reaction(
+        () => this.lines,
+        () => void this.#website.send(),
+      ),
     )
   }
 
@@ -254,11 +264,6 @@ export class CartModel implements OrderedCart {
 
   #forgetTaxes = (): void => {
     this.taxesTotal = 0
-  }
-
-  #followLines = (): void => {
-    void this.coupon.updateDiscount()
-    void this.#website.send()
   }
 
   #forgetCheckout(): void {
