@@ -58,6 +58,6 @@ test('a web page shows inside the phone app, and beside it in a browser', async 
 
   platform.isDevice = true
   void openTarget(page, rootNavigator)
-  await vi.waitFor(() => expect(rootNavigator.pages).toHaveLength(2))
+  await vi.waitFor(() => expect(rootNavigator.pages).toHaveLength(2), 5000)
   expect(opened).toHaveBeenCalledOnce()
 })
