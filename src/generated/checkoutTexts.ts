@@ -29,6 +29,16 @@ const translations: Readonly<Record<string, Readonly<Partial<Record<keyof typeof
     unsure:
       'Wir wissen noch nicht, ob Ihre Bestellung angekommen ist. Bitte versuchen Sie es erneut: Es wird nichts doppelt bestellt.',
     paid: 'Ihre Zahlung ist angekommen, Ihre Bestellung noch nicht. Bitte versuchen Sie es erneut: Sie zahlen nicht doppelt.',
+    refused:
+      'Der Shop kann Ihre Bestellung nicht annehmen. Bitte schreiben Sie ihm: Er schickt Ihnen die Ware oder Ihr Geld zurück.',
+    notOrdered: 'Bezahlt, aber noch nicht bestellt',
+    reference: 'Zahlung {value}',
+    writeToShop: 'Dem Shop schreiben',
+    leaveToShop: 'Ich habe dem Shop geschrieben',
+    keepReference:
+      'Bitte notieren Sie die Nummer Ihrer Zahlung: {value}. Danach können Sie etwas anderes bestellen.',
+    signedOut:
+      'Der Shop hat Sie abgemeldet. Bitte melden Sie sich wieder an: Alles ist noch so, wie Sie es verlassen haben.',
   },
   es: {
     invalidEmail: 'Introduce una dirección de correo electrónico válida.',
@@ -77,6 +87,14 @@ const translations: Readonly<Record<string, Readonly<Partial<Record<keyof typeof
     notInApp: 'Az alkalmazásban még nem érhető el',
     unsure: 'Még nem tudjuk, hogy a rendelése megérkezett-e. Próbálja újra: semmit sem rendel meg kétszer.',
     paid: 'A fizetése megérkezett, a rendelése még nem. Próbálja újra: nem fizet kétszer.',
+    refused:
+      'Az üzlet nem tudja felvenni a rendelését. Írjon az üzletnek: elküldi az árut, vagy visszaadja a pénzét.',
+    notOrdered: 'Kifizetve, de még nincs megrendelve',
+    reference: 'Fizetés: {value}',
+    writeToShop: 'Írok az üzletnek',
+    leaveToShop: 'Már írtam az üzletnek',
+    keepReference: 'Őrizze meg a fizetés számát: {value}. Ezután mást is rendelhet.',
+    signedOut: 'Az üzlet kijelentkeztette. Jelentkezzen be újra: mindent úgy talál, ahogy hagyta.',
   },
   id: {
     invalidEmail: 'Masukkan alamat email yang valid.',
@@ -148,6 +166,14 @@ const translations: Readonly<Record<string, Readonly<Partial<Record<keyof typeof
     unsure:
       'We weten nog niet of je bestelling is aangekomen. Probeer het opnieuw: er wordt niets dubbel besteld.',
     paid: 'Je betaling is aangekomen, je bestelling nog niet. Probeer het opnieuw: je betaalt niet dubbel.',
+    refused:
+      'De winkel kan je bestelling niet aannemen. Stuur de winkel een bericht: je krijgt de producten of je geld terug.',
+    notOrdered: 'Betaald, maar nog niet besteld',
+    reference: 'Betaling {value}',
+    writeToShop: 'Schrijf de winkel',
+    leaveToShop: 'Ik heb de winkel geschreven',
+    keepReference: 'Bewaar het nummer van je betaling: {value}. Daarna kun je iets anders bestellen.',
+    signedOut: 'De winkel heeft je uitgelogd. Log opnieuw in: alles staat nog zoals je het achterliet.',
   },
   pt: {
     invalidEmail: 'Insira um endereço de e-mail válido.',
@@ -168,6 +194,14 @@ const translations: Readonly<Record<string, Readonly<Partial<Record<keyof typeof
     notInApp: 'Încă indisponibil în aplicație',
     unsure: 'Încă nu știm dacă a ajuns comanda dvs. Încercați din nou: nimic nu va fi comandat de două ori.',
     paid: 'Plata dvs. a ajuns, comanda încă nu. Încercați din nou: nu veți plăti de două ori.',
+    refused:
+      'Magazinul nu poate prelua comanda dvs. Scrieți-i: vă va trimite produsele sau vă va returna banii.',
+    notOrdered: 'Plătit, dar încă necomandat',
+    reference: 'Plata {value}',
+    writeToShop: 'Scrie magazinului',
+    leaveToShop: 'Am scris magazinului',
+    keepReference: 'Păstrați numărul plății: {value}. Apoi puteți comanda altceva.',
+    signedOut: 'Magazinul v-a deconectat. Conectați-vă din nou: totul este așa cum ați lăsat.',
   },
   ru: {
     invalidEmail: 'Введите действительный адрес электронной почты.',
@@ -195,6 +229,14 @@ const translations: Readonly<Record<string, Readonly<Partial<Record<keyof typeof
     unsure:
       'Siparişinizin ulaşıp ulaşmadığını henüz bilmiyoruz. Lütfen tekrar deneyin: hiçbir şey iki kez sipariş edilmez.',
     paid: 'Ödemeniz ulaştı, siparişiniz henüz ulaşmadı. Lütfen tekrar deneyin: iki kez ödeme yapmazsınız.',
+    refused:
+      'Mağaza siparişinizi alamıyor. Lütfen mağazaya yazın: ürünleri gönderir veya paranızı iade eder.',
+    notOrdered: 'Ödendi, ama henüz sipariş edilmedi',
+    reference: 'Ödeme {value}',
+    writeToShop: 'Mağazaya yaz',
+    leaveToShop: 'Mağazaya yazdım',
+    keepReference: 'Lütfen ödeme numaranızı saklayın: {value}. Sonra başka bir sipariş verebilirsiniz.',
+    signedOut: 'Mağaza oturumunuzu kapattı. Lütfen tekrar giriş yapın: her şey bıraktığınız gibi.',
   },
   vi: {
     invalidEmail: 'Vui lòng nhập địa chỉ email hợp lệ.',

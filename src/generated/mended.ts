@@ -85,7 +85,14 @@ export const mended: Readonly<Record<string, Readonly<Record<string, string>>>> 
     // Ends the sentence that `youCanOnlyPurchase` begins, which stayed half in English.
     forThisProduct: 'para este produto',
   },
-  ro: { Qty: 'Cant.', location: 'Locație', byTag: 'După etichetă', createProduct: 'Creează produs' },
+  ro: {
+    Qty: 'Cant.',
+    location: 'Locație',
+    byTag: 'După etichetă',
+    createProduct: 'Creează produs',
+    // Ended a Romanian sentence in English.
+    forThisProduct: 'din acest produs',
+  },
   ru: { Qty: 'Кол-во', location: 'Местоположение', byTag: 'По тегам' },
   th: { Qty: 'จำนวน', location: 'ที่ตั้ง' },
   tr: {
@@ -96,6 +103,8 @@ export const mended: Readonly<Record<string, Readonly<Record<string, string>>>> 
     // Each named the field of the other.
     cityIsRequired: 'ilçe alanı zorunludur',
     stateIsRequired: 'il alanı zorunludur',
+    // Ended a Turkish sentence in English.
+    forThisProduct: 'adet alabilirsiniz',
   },
   vi: {
     Qty: 'SL',
