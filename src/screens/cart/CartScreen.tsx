@@ -29,24 +29,28 @@ export default observer(function CartScreen({ isModal }: Routes['/cart']) {
   // Where there is room, the total and its button stand beside the lines.
   const isWide = isBigScreen()
   return (
-    <Page
-      grey
-      bar={<AppBar title={S.myCart} backIcon={isModal ? 'x' : 'arrow_left'} />}
-      footer={isEmpty || isWide ? undefined : <CheckoutBar />}
-    >
-      {isEmpty ? (
-        <EmptyCart />
-      ) : (
-        <div className={styles.cart}>
-          <div>
-            <CartHeader />
-            <CartLineList />
+    <div className={styles.screen}>
+      {isEmpty && <img className={styles.leaves} src="assets/images/leaves.png" alt="" />}
+      <Page
+        grey
+        clear={isEmpty}
+        bar={<AppBar title={S.myCart} backIcon={isModal ? 'x' : 'arrow_left'} />}
+        footer={isEmpty || isWide ? undefined : <CheckoutBar />}
+      >
+        {isEmpty ? (
+          <EmptyCart />
+        ) : (
+          <div className={styles.cart}>
+            <div>
+              <CartHeader />
+              <CartLineList />
+            </div>
+            <ShoppingCartSummary>{isWide && <CheckoutBar />}</ShoppingCartSummary>
           </div>
-          <ShoppingCartSummary>{isWide && <CheckoutBar />}</ShoppingCartSummary>
-        </div>
-      )}
-      <WishList />
-    </Page>
+        )}
+        <WishList />
+      </Page>
+    </div>
   )
 })
 
