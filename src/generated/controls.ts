@@ -8,10 +8,25 @@ const english = {
 } as const
 
 const translations: Readonly<Record<string, Partial<Record<keyof typeof english, string>>>> = {
+  ar: {
+    drawerLabel: 'قائمة التنقل',
+    openAppDrawerTooltip: 'فتح قائمة التنقل',
+    showMenuTooltip: 'عرض القائمة',
+  },
   de: {
     drawerLabel: 'Navigationsmenü',
     openAppDrawerTooltip: 'Navigationsmenü öffnen',
     showMenuTooltip: 'Menü anzeigen',
+  },
+  he: {
+    drawerLabel: 'תפריט ניווט',
+    openAppDrawerTooltip: 'פתח את תפריט הניווט',
+    showMenuTooltip: 'הצג תפריט',
+  },
+  hi: {
+    drawerLabel: 'नेविगेशन मेन्यू',
+    openAppDrawerTooltip: 'नेविगेशन मेन्यू खोलें',
+    showMenuTooltip: 'मेन्यू दिखाएँ',
   },
   hu: {
     drawerLabel: 'Navigációs menü',
@@ -32,6 +47,11 @@ const translations: Readonly<Record<string, Partial<Record<keyof typeof english,
     drawerLabel: 'Meniu de navigare',
     openAppDrawerTooltip: 'Deschide meniul de navigare',
     showMenuTooltip: 'Afișează meniul',
+  },
+  th: {
+    drawerLabel: 'เมนูนำทาง',
+    openAppDrawerTooltip: 'เปิดเมนูนำทาง',
+    showMenuTooltip: 'แสดงเมนู',
   },
   tr: {
     drawerLabel: 'Gezinme menüsü',

@@ -17,7 +17,13 @@ export const mended: Readonly<Record<string, Readonly<Record<string, string>>>> 
     // Ends the sentence that `youCanOnlyPurchase` begins, which stayed half in English.
     forThisProduct: 'pour ce produit',
   },
-  he: { Qty: 'כמות', location: 'מיקום' },
+  he: {
+    Qty: 'כמות',
+    location: 'מיקום',
+    // Began in English, and so ran from left to right.
+    noBlog: 'מצטערים, נראה שהבלוג כבר לא קיים',
+    noPost: 'מצטערים, נראה כי דף זה כבר אינו קיים!',
+  },
   hi: { Qty: 'मात्रा', location: 'स्थान' },
   hu: {
     Qty: 'Menny.',
@@ -64,13 +70,8 @@ export const mended: Readonly<Record<string, Readonly<Record<string, string>>>> 
   ku: {
     // Said to sign out.
     login: 'چوونەژوورەوە',
-    // What the phone itself has no Kurdish words for.
+    // What the phone itself has no Kurdish word for.
     back: 'دواوە',
-    cancel: 'هەڵوەشاندنەوه',
-    close: 'داخستن',
-    ok: 'باشه',
-    refresh: 'نوێکردنەوە',
-    search: 'گەڕان',
   },
   nl: { Qty: 'Aantal', location: 'Locatie' },
   pt: {
