@@ -47,7 +47,7 @@ const CategoryRow = observer(function CategoryRow(props: { category: Category; t
     <button type="button" className={styles.row} onClick={open}>
       <span className={styles.name}>{props.title}</span>
       {count === undefined ? (
-        <Icon name="chevron_right" size={18} directional />
+        <Icon name="chevron_right" size={18} />
       ) : (
         <span className={styles.count}>{S.nItems(count)}</span>
       )}

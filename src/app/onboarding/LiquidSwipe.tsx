@@ -72,7 +72,7 @@ export const LiquidSwipe = observer(function LiquidSwipe({ pages, onDone }: OnBo
         style={{ top: y, opacity: place === shown ? 1 : 0, color: colorsOf(pageAt(shown + 1)).color }}
         onClick={() => flowTo(shown + 1)}
       >
-        <Icon name="arrow_left" />
+        <Icon name="arrow_left" directional={false} />
       </button>
       <div className={styles.dots} style={{ color }}>
         {pages.map((page) => (

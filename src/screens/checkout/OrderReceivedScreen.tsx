@@ -34,7 +34,7 @@ export default observer(function OrderReceivedScreen({ order }: Routes['/order-r
         <h1 className={styles.title}>{S.itsOrdered}</h1>
         {order.number !== '0' && (
           <p className={styles.number}>
-            {S.orderNo} <b>#{order.number}</b>
+            {S.orderNo} <b dir="ltr">#{order.number}</b>
           </p>
         )}
         {pictures.size > 0 && (

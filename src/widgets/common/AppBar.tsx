@@ -47,7 +47,6 @@ export const AppBar = observer(function AppBar({
               <IconButton
                 icon={backIcon}
                 label={S.back}
-                directional
                 look={transparent ? 'floating' : 'plain'}
                 onClick={back}
               />

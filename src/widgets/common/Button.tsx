@@ -52,7 +52,7 @@ export function Button({
       <span className={styles.content}>
         {icon && <Icon name={icon} size={iconSize} />}
         <span className={styles.text}>{children}</span>
-        {endIcon && <Icon name={endIcon} size={iconSize} directional />}
+        {endIcon && <Icon name={endIcon} size={iconSize} />}
       </span>
       {busy && <Ring className={styles.ring} />}
     </button>

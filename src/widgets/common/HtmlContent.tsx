@@ -22,7 +22,7 @@ export function HtmlContent(props: HtmlContentProps) {
 /** The words alone, until what cleans the rest has been fetched, or when it can't be. */
 function Words({ html, className }: HtmlContentProps) {
   return (
-    <p dir="auto" className={className} style={{ lineHeight: 1.65 }}>
+    <p dir="auto" className={className} style={{ lineHeight: 1.65, textAlign: 'start' }}>
       {plainText(html)}
     </p>
   )

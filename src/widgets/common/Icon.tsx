@@ -8,14 +8,23 @@ interface GlyphProps {
   name: string
   size?: number
   filled?: boolean
-  /** Turns round where the text runs from right to left: for "back" and "forward". */
+  /** Turns round where the text runs from right to left, as icons that point along it do by themselves. */
   directional?: boolean
   className?: string | undefined
   style?: CSSProperties
 }
 
+const pointsAlong = /_(left|right)$|^log_|^list$/
+
 /** An icon that outside data names. Views that know their icon use `Icon`. */
-export function Glyph({ name, size = 22, filled, directional, className, style }: GlyphProps) {
+export function Glyph({
+  name,
+  size = 22,
+  filled,
+  directional = pointsAlong.test(name),
+  className,
+  style,
+}: GlyphProps) {
   return (
     <svg
       className={classes(styles.icon, filled && styles.filled, directional && styles.directional, className)}

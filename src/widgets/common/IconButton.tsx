@@ -13,7 +13,6 @@ interface IconButtonProps extends Omit<ComponentProps<'button'>, 'children'> {
   look?: 'plain' | 'soft' | 'floating'
   size?: number
   filled?: boolean
-  directional?: boolean
   /** A number to show at the corner; nothing for 0. */
   badge?: number | undefined
 }
@@ -24,7 +23,6 @@ export function IconButton({
   look = 'plain',
   size = 22,
   filled,
-  directional,
   badge,
   className,
   ...rest
@@ -37,7 +35,7 @@ export function IconButton({
       className={classes(styles.button, styles[look], className)}
     >
       <span className={styles.face}>
-        <Icon name={icon} size={size} filled={filled ?? false} directional={directional ?? false} />
+        <Icon name={icon} size={size} filled={filled ?? false} />
         {badge !== undefined && <Badge count={badge} className={styles.badge} />}
       </span>
     </button>

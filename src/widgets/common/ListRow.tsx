@@ -46,7 +46,7 @@ export function ListRow({
       {value !== undefined && <span className={styles.value}>{value}</span>}
       {end}
       {selected && <Icon name="check" size={20} className={styles.check} />}
-      {arrow && !selected && <Icon name="chevron_right" size={18} directional className={styles.arrow} />}
+      {arrow && !selected && <Icon name="chevron_right" size={18} className={styles.arrow} />}
     </>
   )
   const className = classes(styles.row, danger && styles.danger)

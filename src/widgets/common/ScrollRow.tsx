@@ -57,7 +57,7 @@ function Arrow({ side, onClick }: { side: 'before' | 'after'; onClick: () => voi
       className={classes(styles.arrow, styles[side])}
       onClick={onClick}
     >
-      <Icon name={side === 'before' ? 'chevron_left' : 'chevron_right'} directional />
+      <Icon name={side === 'before' ? 'chevron_left' : 'chevron_right'} />
     </button>
   )
 }

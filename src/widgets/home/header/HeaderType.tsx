@@ -14,7 +14,7 @@ export function HeaderType({ config }: SectionProps) {
   switch (type) {
     case 'rotate':
       return (
-        <span className={styles.pair}>
+        <span dir="auto" className={styles.pair}>
           <span>{title}</span>
           <TurningText texts={texts} look="rotate" />
         </span>

@@ -40,7 +40,7 @@ export const HeaderView = observer(function HeaderView({
       {onSeeAll && (
         <button type="button" className={styles.all} onClick={onSeeAll}>
           {S.seeAll}
-          <Icon name="chevron_right" size={16} directional />
+          <Icon name="chevron_right" size={16} />
         </button>
       )}
     </header>
