@@ -58,9 +58,11 @@ export class Navigator {
     return this.open({ name, args, ...options })
   }
 
-  /** Puts a page in the place of the one that shows. */
-  replace<N extends RouteName>(name: N, ...[args, options]: RouteRest<N>) {
-    this.change([...this.pages.slice(0, -1), newPage({ name, args: args ?? {}, ...options })])
+  /** Puts a page in the place of another one, or on top when that is gone. */
+  replace<N extends RouteName>(old: Page | undefined, name: N, ...[args, options]: RouteRest<N>) {
+    const page = newPage({ name, args: args ?? {}, ...options })
+    const isThere = this.pages.some((other) => other === old)
+    this.change(isThere ? this.pages.map((other) => (other === old ? page : other)) : [...this.pages, page])
   }
 
   /** Puts one page in the place of all. */

@@ -17,7 +17,7 @@ test('a page answers once, whichever way it goes', async () => {
   const popped = rootNavigator.pushNamed('/register')
   rootNavigator.pop('done')
   const replaced = rootNavigator.pushNamed('/register')
-  rootNavigator.replace('/orders')
+  rootNavigator.replace(rootNavigator.pages.at(-1), '/orders')
   const cleared = rootNavigator.pushNamed('/register')
   rootNavigator.popToFirst()
   expect(await Promise.all([popped, replaced, cleared])).toEqual(['done', undefined, undefined])
@@ -35,7 +35,7 @@ test('there is only one main screen, wherever it is opened', () => {
   const tab = MainTabControlDelegate.current!.navigator
   for (const open of [
     () => void tab.pushNamed('/dashboard'),
-    () => tab.replace('/dashboard'),
+    () => tab.replace(tab.pages[0], '/dashboard'),
     () => tab.reset('/dashboard'),
   ]) {
     void rootNavigator.pushNamed('/login', {})

@@ -1,5 +1,6 @@
 import { createContext, useContext } from 'react'
-import type { Navigator, Page } from './Navigator'
+import type { Navigator, Page, RouteRest } from './Navigator'
+import type { RouteName } from './routes'
 
 export const NearestNavigator = createContext<Navigator | undefined>(undefined)
 export const NearestPage = createContext<Page | undefined>(undefined)
@@ -19,4 +20,11 @@ export function useClosePage(): (result?: unknown) => void {
   const navigator = useNavigator()
   const page = useContext(NearestPage)
   return (result) => page && navigator.close(page, result)
+}
+
+/** Puts another page in the place of the one that holds this view, even when the shopper has gone on. */
+export function useReplacePage() {
+  const navigator = useNavigator()
+  const page = useContext(NearestPage)
+  return <N extends RouteName>(name: N, ...rest: RouteRest<N>) => navigator.replace(page, name, ...rest)
 }

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { serverSettings, type PaymentSettings } from '@/common/config'
 import { withSettings } from '@/common/config/withSettings'
+import { sentOrder } from '@/frameworks/woocommerce/order/sentOrder'
 import { PaymentMethod } from '@/models/entities/PaymentMethod'
 import type { Product } from '@/models/entities/Product'
 import { createModels, type Models } from '@/models/Models'
@@ -113,7 +114,18 @@ it('brings back what was typed the last time, though the cart has changed before
   checkout.follow()
   models.cart.setOrderNotes('Ring twice')
   await checkout.start()
-  expect(checkout.form.address.address1).toBe('5 Quay Lane')
+  await vi.waitFor(() => expect(checkout.form.address.address1).toBe('5 Quay Lane'))
+})
+
+it('opens while it still finds out what became of the last order', async () => {
+  const customer = models.user.user?.id ?? ''
+  await sentOrder.keep({ customer, order: {}, lines: [], known: [], way: 'website', time: 0 })
+  shop.trouble.delay(500, '/orders?')
+  const checkout = new CheckoutModel(models)
+  const last = vi.fn()
+  void checkout.start().then(last)
+  await vi.waitFor(() => expect(checkout.form.isReady).toBe(true))
+  expect([last.mock.calls.length, checkout.wayOn]).toEqual([0, 'free'])
 })
 
 it('orders the rest of the cart once a payment is left to the shop', async () => {
@@ -132,5 +144,6 @@ it('orders the rest of the cart once a payment is left to the shop', async () =>
   await checkout.start()
   expect(checkout.placement.isPaid).toBe(true)
   await checkout.leaveToShop()
-  expect([cart.lines.length, checkout.form.isReady, checkout.error]).toEqual([1, true, undefined])
+  await vi.waitFor(() => expect(checkout.form.isReady).toBe(true))
+  expect([cart.lines.length, checkout.error]).toEqual([1, undefined])
 })

@@ -24,7 +24,7 @@ export class CheckoutModel {
   readonly tax = new TaxModel()
   readonly payment: PaymentChoice
   readonly placement: OrderPlacement
-  /** An order is on its way, or the app finds out what became of the last one. */
+  /** An order is on its way, or already there. */
   isPlacing = false
   /** Why there is no order yet. */
   error: unknown = undefined
@@ -34,6 +34,8 @@ export class CheckoutModel {
   #models: Models
   /** What was last asked about. A page that is uncovered again needn't ask once more. */
   #asked: { shipping: Basis; taxes: Basis } = { shipping: undefined, taxes: undefined }
+  /** What became of the order of an earlier visit. */
+  #resumed: Promise<Order | undefined> = Promise.resolve(undefined)
 
   constructor(models: Models) {
     this.#models = models
@@ -124,28 +126,38 @@ export class CheckoutModel {
     if (this.lastStep) this.goTo(this.lastStep)
   }
 
-  /** Answers the order of an earlier visit, if it went through without the app's hearing of it. */
+  /**
+   * Opens the address, and answers the order of an earlier visit if it went through without the app's hearing of it. The
+   * shopper needn't wait for that.
+   */
   async start(): Promise<Order | undefined> {
-    const { cart } = this.#models
-    await cart.ready
-    const order = await this.#order(this.placement.resume)
-    if (order || this.placement.isPaid) return order
-    const { address, notes } = await draft.load(this.customer)
-    if (notes && !cart.notes) cart.setOrderNotes(notes)
-    // Without an answer it is looked for once more before anything is ordered.
+    await this.#models.cart.ready
     runInAction(() => (this.error = undefined))
-    await this.form.open(address ?? (await cart.getAddress()), this.#models.user.user)
-    return undefined
+    void this.#openForm()
+    return (this.#resumed = this.#resume())
   }
 
-  place(): Promise<Order | undefined> {
-    return this.#order(this.placement.place)
+  async place(): Promise<Order | undefined> {
+    if (this.isPlacing) return undefined
+    runInAction(() => Object.assign(this, { isPlacing: true, error: undefined }))
+    // That order shows by itself.
+    if (await this.#resumed) return undefined
+    let order: Order | undefined
+    let error: unknown
+    try {
+      order = await this.placement.place()
+    } catch (reason) {
+      error = reason
+    }
+    // Until the confirmation shows, nothing more can be ordered.
+    if (!order) runInAction(() => Object.assign(this, { isPlacing: false, error }))
+    return order
   }
 
   /** The shopper settles a payment with the shop, and can order what else is in the cart. */
   async leaveToShop(): Promise<void> {
     await this.placement.leaveToShop()
-    await this.start()
+    runInAction(() => (this.error = undefined))
   }
 
   /** Keeps up with the cart while the checkout shows. */
@@ -228,18 +240,22 @@ export class CheckoutModel {
     void this.payment.load()
   }
 
-  async #order(work: () => Promise<Order | undefined>): Promise<Order | undefined> {
-    if (this.isPlacing) return undefined
-    runInAction(() => Object.assign(this, { isPlacing: true, error: undefined }))
-    let order: Order | undefined
-    let error: unknown
+  async #resume(): Promise<Order | undefined> {
     try {
-      order = await work()
-    } catch (reason) {
-      error = reason
+      const order = await this.placement.resume()
+      if (order) runInAction(() => (this.isPlacing = true))
+      return order
+    } catch (error) {
+      // What nobody knows yet is looked for once more before anything is ordered.
+      if (this.placement.isPaid) runInAction(() => (this.error = error))
+      return undefined
     }
-    // Until the confirmation shows, nothing more can be ordered.
-    if (!order) runInAction(() => Object.assign(this, { isPlacing: false, error }))
-    return order
+  }
+
+  async #openForm(): Promise<void> {
+    const { cart, user } = this.#models
+    const { address, notes } = await draft.load(this.customer)
+    if (notes && !cart.notes) cart.setOrderNotes(notes)
+    await this.form.open(address ?? (await cart.getAddress()), user.user)
   }
 }

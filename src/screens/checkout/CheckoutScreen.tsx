@@ -5,7 +5,7 @@ import { checkoutTexts } from '@/generated/checkoutTexts'
 import { S } from '@/generated/S'
 import type { Order } from '@/models/entities/Order'
 import { useModels } from '@/models/useModels'
-import { useAfterFirstLayout, useNavigator, VendeloNavigate } from '@/routes'
+import { useAfterFirstLayout, useNavigator, useReplacePage, VendeloNavigate } from '@/routes'
 import { AppBar } from '@/widgets/common/AppBar'
 import { Button } from '@/widgets/common/Button'
 import { Empty } from '@/widgets/common/Empty'
@@ -66,13 +66,14 @@ const SignInFirst = observer(function SignInFirst() {
 const Checkout = observer(function Checkout({ checkout }: { checkout: CheckoutModel }) {
   const { cart } = useModels()
   const navigator = useNavigator()
+  const replacePage = useReplacePage()
   const content = useRef<HTMLDivElement>(null)
   const { step, isPlacing } = checkout
   const isWide = isBigScreen()
   const StepView = stepViews[step]
 
   const finish = (order: Order | undefined) => {
-    if (order) navigator.replace('/order-received', { order }, { style: 'fade' })
+    if (order) replacePage('/order-received', { order }, { style: 'fade' })
   }
   const next = async () => {
     if (checkout.nextStep) checkout.next()

@@ -81,7 +81,10 @@ beforeEach(async () => {
   cart.setPaymentMethod(new PaymentMethod({ id: 'cod' }))
 })
 
-afterEach(() => vi.useRealTimers())
+afterEach(() => {
+  vi.useRealTimers()
+  vi.unstubAllGlobals()
+})
 
 it.each<[what: string, trouble: () => void, message?: string, orders?: number]>([
   ['without trouble', () => {}],
@@ -190,6 +193,15 @@ describe('a paid order that the shop refuses', () => {
   it('is sent until the shop takes it, and paid once', async () => {
     expect(await settle(new OrderPlacement(models).resume())).toMatchObject({ quantity: 1 })
     expect([pay.mock.calls.length, ordered()]).toEqual([1, 1])
+  })
+
+  it('is sent once, though the shopper opens the checkout twice', async () => {
+    let last: Promise<unknown> = Promise.resolve()
+    const request = (_: string, work: () => Promise<unknown>) => (last = last.then(work))
+    vi.stubGlobal('navigator', { locks: { request } })
+    const visits = [new OrderPlacement(models), new OrderPlacement(models)]
+    await settle(Promise.all(visits.map((visit) => visit.resume())))
+    expect(ordered()).toBe(1)
   })
 
   it('waits for its shopper while somebody else orders on the same device', async () => {

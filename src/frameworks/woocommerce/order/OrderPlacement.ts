@@ -13,8 +13,9 @@ import { gatewayOf } from '@/widgets/payment/gateways'
 import { payOnWebsite } from '../payOnWebsite'
 import { isSameOrder, isUnpaid, sentOrder, type SentOrder } from './sentOrder'
 
-/** After this the shop's answer counts as lost: no web server works on one for longer. */
+/** After this an answer counts as lost: no web server works on an order for longer. */
 const PATIENCE = 60_000
+const PATIENCE_WITH_LISTS = 20_000
 /** So long after it was sent, an order may still turn up among the shopper's orders. */
 const ARRIVAL = 8000
 const PAUSE = 1500
@@ -50,7 +51,11 @@ export class OrderPlacement {
   }
 
   /** The order of the last time, if the app never heard what became of it and the shop has it. */
-  async resume(): Promise<Order | undefined> {
+  resume(): Promise<Order | undefined> {
+    return alone(this.#resume)
+  }
+
+  #resume = async (): Promise<Order | undefined> => {
     const sent = await sentOrder.load(this.#user.id)
     if (!sent) return undefined
     // The shopper has closed the website's page, so nothing is under way there any more.
@@ -124,7 +129,7 @@ export class OrderPlacement {
     let order: Order | undefined
     try {
       const answer = Services.createOrder({ order: sent.order, user: this.#models.user })
-      order = await Promise.race([answer, silence()])
+      order = await within(PATIENCE, answer)
     } catch (error) {
       // A shop can fail with words after it has created the order.
       order = await this.#find(sent, isRefusal(error) ? 0 : sent.time + ARRIVAL)
@@ -191,10 +196,18 @@ export class OrderPlacement {
   }
 
   #loadOrders(): Promise<Order[]> {
-    return Services.getMyOrders({ userModel: this.#models.user, page: 1 })
+    return within(PATIENCE_WITH_LISTS, Services.getMyOrders({ userModel: this.#models.user, page: 1 }))
   }
 }
 
-function silence(): Promise<never> {
-  return new Promise((_, reject) => setTimeout(() => reject(new ShopError('offline')), PATIENCE))
+/** One at a time, also in other windows or after the shopper has come back: each would send a paid order once more. */
+function alone<Answer>(work: () => Promise<Answer>): Promise<Answer> {
+  // Over plain http there are no locks.
+  const { locks } = globalThis.navigator ?? {}
+  return locks ? locks.request('sentOrder', work) : work()
+}
+
+function within<Answer>(time: number, answer: Promise<Answer>): Promise<Answer> {
+  const silence = new Promise<never>((_, reject) => setTimeout(() => reject(new ShopError('offline')), time))
+  return Promise.race([answer, silence])
 }
