@@ -1,5 +1,7 @@
 import { registerPlugin } from '@capacitor/core'
+import { S } from '@/generated/S'
 import { shop } from './config/shop'
+import { ShopError } from './http/ShopError'
 import { printLog } from './log'
 
 export type Provider = 'google' | 'facebook' | 'apple'
@@ -12,8 +14,17 @@ interface SocialLogin {
 }
 
 interface Answer {
+  /** Apple gives a code in its place. */
   accessToken: { token: string; declinedPermissions?: string[] } | null
   idToken: string | null
+  profile: object
+}
+
+/** What another service says of the shopper. */
+export interface ProviderProof extends Answer {
+  provider: Provider
+  /** Proves to the shop who the shopper is. */
+  token: string
 }
 
 const socialLogin = registerPlugin<SocialLogin>('SocialLogin')
@@ -26,20 +37,21 @@ const options = {
 }
 
 /**
- * Shows another service's own dialog to sign in. Answers the token that proves to the shop who the shopper is; nothing
- * when the shopper turns back, or keeps to themselves what the shop needs.
+ * Shows another service's own dialog to sign in. Rejects when the shopper turns back, or keeps to themselves what the
+ * shop needs.
  */
-export async function askProvider(provider: Provider): Promise<string | undefined> {
+export async function askProvider(provider: Provider): Promise<ProviderProof> {
+  const canceled = new ShopError('refused', S.loginCanceled)
   await socialLogin.initialize({ [provider]: shop.signIn[provider] })
-  try {
-    const { result } = await socialLogin.login({ provider, options: options[provider] })
-    // The next shopper on this phone is asked, too.
-    await socialLogin.logout({ provider }).catch((error) => printLog(`[askProvider] ${String(error)}`))
-    if (provider === 'apple') return result.idToken ?? undefined
-    return result.accessToken?.declinedPermissions?.length ? undefined : result.accessToken?.token
-  } catch (error) {
-    // An iPhone has no word for it, only a number.
-    if (/cancel|AuthorizationError error 1001/i.test(String(error))) return undefined
-    throw error
-  }
+  const { result } = await socialLogin
+    .login({ provider, options: options[provider] })
+    .catch((error: unknown) => {
+      // An iPhone has no word for it, only a number.
+      throw /cancel|AuthorizationError error 1001/i.test(String(error)) ? canceled : error
+    })
+  // The next shopper on this phone is asked, too.
+  await socialLogin.logout({ provider }).catch((error) => printLog(`[askProvider] ${String(error)}`))
+  const token = provider === 'apple' ? result.idToken : result.accessToken?.token
+  if (!token || result.accessToken?.declinedPermissions?.length) throw canceled
+  return { ...result, provider, token }
 }

@@ -1,5 +1,5 @@
 import { makeAutoObservable, observableRef, runInAction } from 'mobx'
-import { askProvider, type Provider } from '@/common/askProvider'
+import { askProvider, type ProviderProof } from '@/common/askProvider'
 import { localStorageKeys } from '@/common/config'
 import { ShopError } from '@/common/http/ShopError'
 import { printLog } from '@/common/log'
@@ -12,6 +12,12 @@ import { User } from './entities/User'
 import { latest } from './tools/latest'
 import { StoredItem } from './tools/StoredItem'
 
+/** What a shopper signs in with: a password, the word of another service, or a number confirmed with a code. */
+export type Proof =
+  | { username: string; password: string }
+  | ProviderProof
+  | { token: string; idToken: string }
+
 /**
  * The signed-in shopper. Each way in answers the user, or rejects with an error for `errorText`. What has to follow
  * a sign-in or a sign-out hangs on `user` itself (see `followUser`), so that no way can forget it.
@@ -23,6 +29,8 @@ export class UserModel {
   isExpired = false
   /** The kept user has been read from the device, if there is one. */
   readonly ready: Promise<void>
+  /** Called after a sign-in or a registration, not for a user that the device has kept. */
+  onSignIn: (user: User, proof: Proof) => void = () => {}
   /** Called when the things of the last shopper have to leave the device. */
   onLogout: () => void = () => {}
 
@@ -32,7 +40,11 @@ export class UserModel {
   #start = latest()
 
   constructor() {
-    makeAutoObservable(this, { owner: observableRef, ready: false, onLogout: false }, { autoBind: true })
+    makeAutoObservable(
+      this,
+      { owner: observableRef, ready: false, onSignIn: false, onLogout: false },
+      { autoBind: true },
+    )
     this.#kept = new StoredItem(store('vendelo'), localStorageKeys.userInfo, (kept) =>
       this.#show(isRecord(kept) ? User.fromLocalJson(kept) : undefined),
     )
@@ -48,28 +60,28 @@ export class UserModel {
   }
 
   login(account: { username: string; password: string }): Promise<User> {
-    return this.#signIn(() => Services.login(account))
+    return this.#signIn(account, Services.login)
   }
 
   loginGoogle(): Promise<User> {
-    return this.#signInWith('google', Services.loginGoogle)
+    return this.#signIn(askProvider('google'), Services.loginGoogle)
   }
 
   loginFB(): Promise<User> {
-    return this.#signInWith('facebook', Services.loginFacebook)
+    return this.#signIn(askProvider('facebook'), Services.loginFacebook)
   }
 
   loginApple(): Promise<User> {
-    return this.#signInWith('apple', Services.loginApple)
+    return this.#signIn(askProvider('apple'), Services.loginApple)
   }
 
   /** `idToken` proves to the shop that the number was confirmed with a code. */
   loginFirebaseSMS({ phoneNumber, idToken }: { phoneNumber: string; idToken: string }): Promise<User> {
-    return this.#signIn(() => Services.loginSMS({ token: phoneNumber, idToken }))
+    return this.#signIn({ token: phoneNumber, idToken }, Services.loginSMS)
   }
 
   createUser(account: NewAccount): Promise<User> {
-    return this.#signIn(() => Services.createUser(account))
+    return this.#signIn(account, Services.createUser)
   }
 
   submitForgotPassword(username: string): Promise<void> {
@@ -117,19 +129,14 @@ export class UserModel {
     }
   }
 
-  #signInWith(provider: Provider, check: (proof: { token: string }) => Promise<User>): Promise<User> {
-    return this.#signIn(async () => {
-      const token = await askProvider(provider)
-      if (!token) throw new ShopError('refused', S.loginCanceled)
-      return check({ token })
-    })
-  }
-
-  async #signIn(ask: () => Promise<User>): Promise<User> {
+  async #signIn<P extends Proof>(asked: P | Promise<P>, check: (proof: P) => Promise<User>): Promise<User> {
     this.loading = true
     try {
-      const user = await ask()
-      await this.#keep(user)
+      const proof = await asked
+      const user = await check(proof)
+      const kept = this.#keep(user)
+      this.onSignIn(user, proof)
+      await kept
       return user
     } finally {
       runInAction(() => (this.loading = false))

@@ -6,6 +6,7 @@ import type { CartModel } from './cart/CartModel'
 import type { OrderModel } from './OrderModel'
 import type { PointModel } from './PointModel'
 import type { RecentModel } from './RecentModel'
+import { tellCloud } from './tellCloud'
 import type { UserModel } from './UserModel'
 import type { WishListModel } from './WishListModel'
 
@@ -25,7 +26,14 @@ interface Followers {
  */
 export function followUser({ user, ...followers }: Followers): void {
   const { cart, order, point } = followers
-  user.onLogout = () => forgetPerson(followers)
+  user.onSignIn = (newcomer, proof) => {
+    tellCloud((cloud) => cloud.signIn(proof))
+    tellCloud((cloud) => cloud.announce(newcomer))
+  }
+  user.onLogout = () => {
+    forgetPerson(followers)
+    tellCloud((cloud) => cloud.signOut())
+  }
   reaction(
     () => [user.user?.id, user.owner?.id],
     ([id, owner], [, lastOwner]) => {

@@ -24,6 +24,9 @@ interface ImportMetaEnv {
   readonly VITE_TRACKING_PAGE_URL?: string
   readonly VITE_AVATAR_URL?: string
   readonly VITE_CHAT_PUSH_URL?: string
+  readonly VITE_FIREBASE_API_KEY?: string
+  readonly VITE_FIREBASE_PROJECT_ID?: string
+  readonly VITE_FIREBASE_DATABASE_URL?: string
   readonly VITE_ONESIGNAL_APP_ID?: string
   readonly VITE_ANDROID_ID?: string
   readonly VITE_IOS_ID?: string

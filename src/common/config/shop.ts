@@ -32,6 +32,9 @@ export const shop = {
     facebook: { appId: env.VITE_FACEBOOK_APP_ID, clientToken: env.VITE_FACEBOOK_CLIENT_TOKEN },
     apple: { clientId: env.VITE_APPLE_CLIENT_ID, redirectUrl: env.VITE_APPLE_REDIRECT_URL },
   },
+  firebase: { apiKey: env.VITE_FIREBASE_API_KEY ?? '', projectId: env.VITE_FIREBASE_PROJECT_ID ?? '' },
+  firebaseDatabaseUrl:
+    env.VITE_FIREBASE_DATABASE_URL || `https://${env.VITE_FIREBASE_PROJECT_ID}-default-rtdb.firebaseio.com`,
   stripePublishableKey: env.VITE_STRIPE_PUBLISHABLE_KEY ?? '',
   stripeUrl: address(env.VITE_STRIPE_URL) || 'https://api.stripe.com',
   razorpayKeyId: env.VITE_RAZORPAY_KEY_ID ?? '',
