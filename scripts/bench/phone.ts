@@ -108,9 +108,11 @@ function drawn({ sights, since }: { sights: Sight[]; since: 'opening' | 'tap' })
     const look = () => {
       if (start === undefined || !sights.every(isSeen)) return requestAnimationFrame(look)
       const from = start
-      // A frame is drawn after its callbacks, and before the next task.
+      // A frame is drawn after its callbacks, and before the next task. That may be the next frame.
+      const tell = () => resolve(performance.now() - from)
+      requestAnimationFrame(tell)
       const { port1, port2 } = new MessageChannel()
-      port1.onmessage = () => resolve(performance.now() - from)
+      port1.onmessage = tell
       return port2.postMessage(undefined)
     }
     requestAnimationFrame(look)

@@ -2,7 +2,7 @@ import { compareShallow, makeAutoObservable, observableRef } from 'mobx'
 import type { ReactNode } from 'react'
 import type { RouteName, RouteResult, Routes } from './routes'
 
-/** How a page comes and goes: rises softly, slides in from the side, fades, rises over the others, or is just there. */
+/** How a page comes: rises softly, slides in from the side, fades in, rises from further below, or is just there. */
 export type PageStyle = 'page' | 'slide' | 'fade' | 'dialog' | 'still'
 
 export interface PageOptions {

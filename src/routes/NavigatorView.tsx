@@ -1,27 +1,23 @@
 import { reaction } from 'mobx'
 import {
-  Activity,
-  addTransitionType,
   createContext,
-  startTransition,
   useContext,
+  useDeferredValue,
   useEffect,
   useLayoutEffect,
   useRef,
   useState,
-  ViewTransition,
   type ReactNode,
   type RefObject,
 } from 'react'
 import { record, text } from '@/common/tools/read'
-import { prefersStillness } from '@/common/tools/screen'
 import { WayBack } from '@/widgets/common/WayBack'
 import { focusPage, keepFocus } from './focusPage'
-import type { Navigator, Page, PageStyle } from './Navigator'
-import styles from './NavigatorView.module.css'
-import { pageCurve, takeOff } from './pictureFlight'
+import { Layer } from './Layer'
+import type { Navigator, Page } from './Navigator'
+import { bringIn, type Move } from './bringIn'
+import { landIn, takeOff } from './pictureFlight'
 import { NearestNavigator, NearestPage } from './useNavigator'
-import './transitions.css'
 
 type BuildPage = (page: Page) => ReactNode
 
@@ -33,37 +29,27 @@ interface Props {
 
 const Build = createContext<BuildPage>(() => null)
 
-const pageStyles: PageStyle[] = ['slide', 'fade', 'dialog']
-const moves = pageStyles.flatMap((style) => [`push-${style}`, `pop-${style}`])
-const classes = (side: 'in' | 'out') => ({
-  ...Object.fromEntries(moves.map((move) => [move, `${move} ${side}`])),
-  default: 'none',
-})
-const comes = classes('in')
-const goes = classes('out')
-
-/** Shows the last page of a stack. The covered ones are hidden and keep all they had. */
+/** Shows the last page of a stack. The covered ones keep all they had. */
 export function NavigatorView({ navigator, build: ownBuild }: Props) {
   const outerBuild = useContext(Build)
   const build = ownBuild ?? outerBuild
   const top = useRef<HTMLElement>(null)
   const pages = usePages(navigator, top)
+  // The page below shows before the closed one is taken apart.
+  const closed = useDeferredValue(pages).filter((page) => !pages.includes(page))
   useEffect(() => void focusPage(pages.at(-1), top.current), [pages])
   const views = (
     <NearestNavigator value={navigator}>
       <WayBack value={navigator}>
-        {pages.map((page, i) => (
-          <Activity key={page.key} mode={i === pages.length - 1 ? 'visible' : 'hidden'}>
-            <ViewTransition enter={comes} exit={goes} default="none">
-              <section
-                ref={i === pages.length - 1 ? top : undefined}
-                className={styles.page}
-                onFocus={({ target }) => keepFocus(page, target)}
-              >
-                <NearestPage value={page}>{build(page)}</NearestPage>
-              </section>
-            </ViewTransition>
-          </Activity>
+        {[...pages, ...closed].map((page) => (
+          <Layer
+            key={page.key}
+            ref={page === pages.at(-1) ? top : undefined}
+            isShown={page === pages.at(-1)}
+            onFocus={({ target }) => keepFocus(page, target)}
+          >
+            <NearestPage value={page}>{build(page)}</NearestPage>
+          </Layer>
         ))}
       </WayBack>
     </NearestNavigator>
@@ -71,45 +57,32 @@ export function NavigatorView({ navigator, build: ownBuild }: Props) {
   return ownBuild ? <Build value={ownBuild}>{views}</Build> : views
 }
 
-/**
- * A page that rises softly is there at once, and so is the one that it uncovers. The other styles move two pages, for
- * which the browser has to draw both first: only changes inside a React transition are animated like that.
- */
+/** The page that comes is there at once, and moves only the last bit of its way: to draw it first would take longer. */
 function usePages(navigator: Navigator, top: RefObject<HTMLElement | null>) {
   const [pages, setPages] = useState(navigator.pages)
-  const rises = useRef(false)
+  const move = useRef<Move>(undefined)
   useLayoutEffect(
     () =>
       reaction(
         () => navigator.pages,
-        (next, before) => {
-          // The first call catches up with what changed while the stack was hidden.
-          if (!before) return setPages(next)
+        (next, before = next) => {
           const { page, isBack } = mover(before, next)
-          const style = page?.style ?? 'page'
-          if (style === 'still') return setPages(next)
-          if (style === 'page') {
-            const flies = takeOff(text(record(page?.args).picture))
-            rises.current = !flies && !isBack && !prefersStillness()
-            setPages(next)
-          } else
-            startTransition(() => {
-              addTransitionType(`${isBack ? 'pop' : 'push'}-${style}`)
-              setPages(next)
-            })
+          const flies = takeOff(top.current, text(record(page?.args).picture))
+          move.current = flies ? undefined : { style: page?.style ?? 'page', isBack }
+          setPages(next)
         },
+        // Catches up with what changed before the view was there.
         { fireImmediately: true },
       ),
-    [navigator],
+    [navigator, top],
   )
   useLayoutEffect(() => {
-    if (rises.current) top.current?.firstElementChild?.animate(rise, { duration: 250, easing: pageCurve })
-    rises.current = false
+    landIn(top.current)
+    if (move.current) bringIn(top.current?.firstElementChild, move.current)
+    move.current = undefined
   }, [pages, top])
   return pages
 }
-
-const rise = { translate: ['0 24px', 'none'], opacity: [0, 1] }
 
 /** The page that comes, or the one that goes. */
 function mover(before: readonly Page[], next: readonly Page[]) {

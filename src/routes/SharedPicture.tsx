@@ -12,10 +12,10 @@ interface Props {
 /** A picture that two pages share: it flies from one to the other. */
 export function SharedPicture({ name, children }: Props) {
   const place = useRef<HTMLSpanElement>(null)
-  // Runs anew each time that the page is uncovered.
-  useLayoutEffect(() => (name && place.current ? land(name, place.current) : undefined), [name])
+  // The page's code may have come after the page.
+  useLayoutEffect(() => land(place.current), [])
   return (
-    <span ref={place} className={styles.place}>
+    <span ref={place} className={styles.place} data-picture={name}>
       {children}
     </span>
   )

@@ -1,16 +1,12 @@
 import { prefersStillness } from '@/common/tools/screen'
+import { pageCurve } from './bringIn'
 import styles from './SharedPicture.module.css'
 
-/** Where the pictures stand that two pages share, as long as they show. */
-const places = new Map<string, HTMLElement>()
 let start: { name: string; box: DOMRect; src: string } | undefined
 
-/** How things come to rest. */
-export const pageCurve = 'cubic-bezier(0.2, 0.9, 0.3, 1)'
-
-/** Remembers where a picture stands, for the page that takes this one's place. Answers whether it will fly. */
-export function takeOff(name: string | undefined): boolean {
-  const place = name === undefined ? undefined : places.get(name)
+/** Remembers where a picture stands in a page, for the page that takes this one's place. Answers whether it will fly. */
+export function takeOff(page: Element | null, name: string | undefined): boolean {
+  const place = findPlace(page, name)
   const image = place?.querySelector('img')
   const box = place?.firstElementChild?.getBoundingClientRect()
   const isSeen = box && box.bottom > 0 && box.top < innerHeight && box.right > 0 && box.left < innerWidth
@@ -18,16 +14,22 @@ export function takeOff(name: string | undefined): boolean {
   return start !== undefined
 }
 
-/** The picture has a new place in sight, and flies there from the one before. Answers what to do when it goes. */
-export function land(name: string, place: HTMLElement): () => void {
-  places.set(name, place)
-  if (start?.name === name) {
-    fly(start, place.firstElementChild)
-    start = undefined
-  }
-  return () => {
-    if (places.get(name) === place) places.delete(name)
-  }
+/** The page shows now: the picture flies to its place there. */
+export function landIn(page: Element | null) {
+  if (start) land(findPlace(page, start.name))
+}
+
+/** The picture flies here, if it is this one's. */
+export function land(place: HTMLElement | null | undefined) {
+  if (!start || place?.dataset['picture'] !== start.name) return
+  fly(start, place.firstElementChild)
+  start = undefined
+}
+
+/** Not in a tab that is covered by now. */
+function findPlace(page: Element | null, name: string | undefined) {
+  const place = name && page?.querySelector<HTMLElement>(`[data-picture="${CSS.escape(name)}"]`)
+  return place && !place.closest('[data-covered]') ? place : undefined
 }
 
 function fly({ box: from, src }: { box: DOMRect; src: string }, target: Element | null) {

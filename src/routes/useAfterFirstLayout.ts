@@ -1,25 +1,24 @@
-import { useEffect, useEffectEvent, useRef } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 
-/**
- * Runs once, after the first frame that showed the view. An effect of its own would run again each time
- * its page or tab is uncovered.
- */
+/** Runs once, after the first frame that showed the view. */
 export function useAfterFirstLayout(afterFirstLayout: () => void): void {
-  const done = useRef(false)
   const run = useEffectEvent(afterFirstLayout)
   useEffect(() => {
-    if (done.current) return
     let task: ReturnType<typeof setTimeout> | undefined
     // What runs in the frame itself would still delay it.
     const frame = requestAnimationFrame(() => {
-      task = setTimeout(() => {
-        done.current = true
-        run()
-      })
+      task = setTimeout(() => run())
     })
     return () => {
       cancelAnimationFrame(frame)
       clearTimeout(task)
     }
   }, [])
+}
+
+/** Whether the first frame has shown. A page answers the tap sooner when what lies below waits for that. */
+export function useFirstFrame(): boolean {
+  const [hasShown, setShown] = useState(false)
+  useAfterFirstLayout(() => setShown(true))
+  return hasShown
 }

@@ -1,8 +1,7 @@
 import { observer } from 'mobx-react-lite'
-import { Activity, useState } from 'react'
-import { MainTabControlDelegate, type Navigator, NavigatorView } from '@/routes'
+import { useState } from 'react'
+import { Layer, MainTabControlDelegate, type Navigator, NavigatorView } from '@/routes'
 import { MainLayout } from '../menu/MainLayout'
-import styles from './MainTabs.module.css'
 import { TabBar, tabId } from './TabBar'
 
 /** The main screen: tabs with pages of their own, which stay as they were left. */
@@ -11,23 +10,21 @@ export const MainTabs = observer(function MainTabs() {
   return (
     <MainLayout bar={<TabBar />}>
       {tabs.map((tab, i) => (
-        <Layer key={tab.navigator.key} navigator={tab.navigator} isShown={i === index} />
+        <Tab key={tab.navigator.key} navigator={tab.navigator} isShown={i === index} />
       ))}
     </MainLayout>
   )
 })
 
 /** Makes its content when it first shows, and keeps it while it is hidden. */
-function Layer({ navigator, isShown }: { navigator: Navigator; isShown: boolean }) {
+function Tab({ navigator, isShown }: { navigator: Navigator; isShown: boolean }) {
   const [isMade, setMade] = useState(isShown)
   if (isShown && !isMade) setMade(true)
   return (
     isMade && (
-      <Activity mode={isShown ? 'visible' : 'hidden'}>
-        <div className={styles.layer} role="tabpanel" aria-labelledby={tabId(navigator)}>
-          <NavigatorView navigator={navigator} />
-        </div>
-      </Activity>
+      <Layer isShown={isShown} role="tabpanel" aria-labelledby={tabId(navigator)}>
+        <NavigatorView navigator={navigator} />
+      </Layer>
     )
   )
 }

@@ -5,9 +5,10 @@ import { isBigScreen } from '@/common/tools/screen'
 import { S } from '@/generated/S'
 import type { CartCoupon } from '@/models/cart/CartCoupon'
 import { useModels } from '@/models/useModels'
-import { useAfterFirstLayout, type Routes } from '@/routes'
+import { useAfterFirstLayout, useFirstFrame, type Routes } from '@/routes'
 import { AppBar } from '@/widgets/common/AppBar'
 import { Page } from '@/widgets/common/Page'
+import { usePageShown } from '@/widgets/common/PageShown'
 import { showFlash } from '@/widgets/common/showFlash'
 import { useOnline } from '@/widgets/common/useOnline'
 import { CartHeader } from './CartHeader'
@@ -22,10 +23,12 @@ import { WishList } from './WishList'
 export default observer(function CartScreen({ isModal }: Routes['/cart']) {
   const { cart } = useModels()
   const isEmpty = cart.lines.length === 0
-  useEffect(() => followCoupon(cart.coupon), [cart])
+  const isShown = usePageShown()
+  useEffect(() => (isShown ? followCoupon(cart.coupon) : undefined), [cart, isShown])
   useOnline(() => void cart.coupon.updateDiscount())
   // It may have lain there for weeks.
   useAfterFirstLayout(() => void cart.ready.then(cart.refresh))
+  const showsAll = useFirstFrame()
   // Where there is room, the total and its button stand beside the lines.
   const isWide = isBigScreen()
   return (
@@ -45,10 +48,10 @@ export default observer(function CartScreen({ isModal }: Routes['/cart']) {
               <CartHeader />
               <CartLineList />
             </div>
-            <ShoppingCartSummary>{isWide && <CheckoutBar />}</ShoppingCartSummary>
+            {showsAll && <ShoppingCartSummary>{isWide && <CheckoutBar />}</ShoppingCartSummary>}
           </div>
         )}
-        <WishList />
+        {showsAll && <WishList />}
       </Page>
     </div>
   )

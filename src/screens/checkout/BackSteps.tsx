@@ -1,12 +1,14 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
 import { overlays } from '@/common/overlays'
+import { usePageShown } from '@/widgets/common/PageShown'
 import { useCheckout } from './CheckoutContext'
 
 /** Lets "back" lead through the steps before it leaves the checkout. While an order is on its way it leads nowhere. */
 export const BackSteps = observer(function BackSteps() {
   const checkout = useCheckout()
   const { steps, step, isPlacing } = checkout
+  if (!usePageShown()) return null
   return (
     <>
       {steps.slice(0, steps.indexOf(step)).map((before) => (

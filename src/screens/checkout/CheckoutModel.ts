@@ -32,8 +32,6 @@ export class CheckoutModel {
 
   private wanted: CheckoutStep
   #models: Models
-  /** What was last asked about. A page that is uncovered again needn't ask once more. */
-  #asked: { shipping: Basis; taxes: Basis } = { shipping: undefined, taxes: undefined }
   /** What became of the order of an earlier visit. */
   #resumed: Promise<Order | undefined> = Promise.resolve(undefined)
 
@@ -160,7 +158,7 @@ export class CheckoutModel {
     runInAction(() => (this.error = undefined))
   }
 
-  /** Keeps up with the cart while the checkout shows. */
+  /** Keeps up with the cart until the checkout closes. */
   follow(): () => void {
     const { cart } = this.#models
     const basis = (isReady: boolean, of: 'shippingBasis' | 'taxBasis') =>
@@ -226,14 +224,10 @@ export class CheckoutModel {
   }
 
   #followShipping = (basis: Basis): void => {
-    if (basis === this.#asked.shipping) return
-    this.#asked.shipping = basis
     if (basis) void this.#loadShipping()
   }
 
   #followTaxes = (basis: Basis): void => {
-    if (basis === this.#asked.taxes) return
-    this.#asked.taxes = basis
     if (!basis) return this.tax.clear()
     void this.#loadTaxes()
     // Some methods depend on the address and on the way to ship.

@@ -7,6 +7,7 @@ import { useModels } from '@/models/useModels'
 import { AppBar } from '@/widgets/common/AppBar'
 import { classes } from '@/widgets/common/classes'
 import { IconButton } from '@/widgets/common/IconButton'
+import { usePageShown } from '@/widgets/common/PageShown'
 import { HeartButton } from '@/widgets/product/HeartButton'
 import styles from './DetailBar.module.css'
 import { openCart } from './openCart'
@@ -19,14 +20,24 @@ interface DetailBarProps {
   /** The name on the page: once it has scrolled away, the bar shows it. */
   title: RefObject<HTMLElement | null>
   isWide: boolean
+  /** Else the name and the way back alone. */
+  showsAll: boolean
 }
 
-export const DetailBar = observer(function DetailBar({ product, edge, title, isWide }: DetailBarProps) {
+export const DetailBar = observer(function DetailBar({
+  product,
+  edge,
+  title,
+  isWide,
+  showsAll,
+}: DetailBarProps) {
   const { cart } = useModels()
   const bar = useRef<HTMLDivElement>(null)
   const [isMenuOpen, setMenuOpen] = useState(false)
+  const isShown = usePageShown()
 
   useEffect(() => {
+    if (!isShown) return
     const height = bar.current?.offsetHeight ?? 0
     const observer = new IntersectionObserver(
       (entries) => {
@@ -40,7 +51,7 @@ export const DetailBar = observer(function DetailBar({ product, edge, title, isW
     if (edge.current) observer.observe(edge.current)
     if (title.current) observer.observe(title.current)
     return () => observer.disconnect()
-  }, [edge, title])
+  }, [edge, title, isShown])
 
   return (
     <div ref={bar} className={classes(styles.bar, isWide && styles.wide)}>
@@ -48,24 +59,26 @@ export const DetailBar = observer(function DetailBar({ product, edge, title, isW
         transparent={!isWide}
         middle={<h1 className={styles.title}>{product.name}</h1>}
         end={
-          <>
-            <HeartButton product={product} size={20} />
-            <IconButton
-              icon="shopping_bag"
-              label={S.myCart}
-              look="floating"
-              size={20}
-              badge={cart.totalCartQuantity}
-              onClick={() => void openCart()}
-            />
-            <IconButton
-              icon="more_vertical"
-              label={controls.showMenuTooltip}
-              look="floating"
-              size={20}
-              onClick={() => setMenuOpen(true)}
-            />
-          </>
+          showsAll && (
+            <>
+              <HeartButton product={product} size={20} />
+              <IconButton
+                icon="shopping_bag"
+                label={S.myCart}
+                look="floating"
+                size={20}
+                badge={cart.totalCartQuantity}
+                onClick={() => void openCart()}
+              />
+              <IconButton
+                icon="more_vertical"
+                label={controls.showMenuTooltip}
+                look="floating"
+                size={20}
+                onClick={() => setMenuOpen(true)}
+              />
+            </>
+          )
         }
       />
       <ProductMenu product={product} open={isMenuOpen} onClose={() => setMenuOpen(false)} />

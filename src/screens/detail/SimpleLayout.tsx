@@ -1,13 +1,14 @@
 import { observer } from 'mobx-react-lite'
-import { useEffect, useRef, useState } from 'react'
+import { useEffect, useRef } from 'react'
 import { adInit } from '@/common/adInit'
 import { productDetailSettings } from '@/common/config'
 import { isBigScreen } from '@/common/tools/screen'
 import type { PurchaseModel } from '@/frameworks/woocommerce/purchase/PurchaseModel'
 import { Product } from '@/models/entities/Product'
-import { useAfterFirstLayout } from '@/routes'
+import { useFirstFrame } from '@/routes'
 import { classes } from '@/widgets/common/classes'
 import { Page } from '@/widgets/common/Page'
+import { usePageShown } from '@/widgets/common/PageShown'
 import { DetailBar } from './DetailBar'
 import { ProductGallery } from './gallery/ProductGallery'
 import { ProductDescription } from './ProductDescription'
@@ -31,14 +32,14 @@ export const SimpleLayout = observer(function SimpleLayout({ purchase, picture }
   const title = useRef<HTMLDivElement>(null)
   const isWide = isBigScreen()
   // The picture, the name and the price come first, whatever there is to tell below them.
-  const [showsAll, setShowsAll] = useState(false)
-  useAfterFirstLayout(() => setShowsAll(true))
-  useEffect(adInit, [])
+  const showsAll = useFirstFrame()
+  const isShown = usePageShown()
+  useEffect(() => (isShown ? adInit() : undefined), [isShown])
   const bar = <PurchaseBar purchase={purchase} />
   return (
     <Page
-      bar={<DetailBar product={product} edge={edge} title={title} isWide={isWide} />}
-      footer={isWide ? undefined : bar}
+      bar={<DetailBar product={product} edge={edge} title={title} isWide={isWide} showsAll={showsAll} />}
+      footer={isWide || !showsAll ? undefined : bar}
     >
       <div className={classes(isWide && styles.wide, productDetailSettings.safeArea && styles.safe)}>
         <ProductGallery

@@ -2,6 +2,7 @@ import { Fragment, useEffect, useRef, useState } from 'react'
 import { classes } from './classes'
 import styles from './Countdown.module.css'
 import { countdownParts } from './countdownParts'
+import { usePageShown } from './PageShown'
 
 interface CountdownProps {
   /** The time left, in milliseconds, when the view first shows. */
@@ -15,10 +16,12 @@ interface CountdownProps {
 export function Countdown({ duration, light, className }: CountdownProps) {
   const end = useRef({ duration: NaN, at: 0 })
   const [left, setLeft] = useState(duration)
+  const isShown = usePageShown()
 
   useEffect(() => {
-    // Runs on while its page is covered.
+    // The time runs on while the page is covered.
     if (end.current.duration !== duration) end.current = { duration, at: Date.now() + duration }
+    if (!isShown) return
     let timer: ReturnType<typeof setTimeout>
     const tick = () => {
       const time = end.current.at - Date.now()
@@ -28,7 +31,7 @@ export function Countdown({ duration, light, className }: CountdownProps) {
     }
     tick()
     return () => clearTimeout(timer)
-  }, [duration])
+  }, [duration, isShown])
 
   const parts = countdownParts(left)
   if (!parts) return null

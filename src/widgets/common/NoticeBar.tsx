@@ -11,8 +11,8 @@ interface NoticeBarProps {
 
 /** How much of the screen the tab bar and the foot of the page take, whose buttons have to stay in reach. */
 function footHeight(): number {
-  const feet = [...document.querySelectorAll('[data-foot]')].map((foot) => foot.getBoundingClientRect())
-  return innerHeight - Math.min(innerHeight, ...feet.filter(({ height }) => height > 0).map(({ top }) => top))
+  const feet = [...document.querySelectorAll('[data-foot]')].filter((foot) => !foot.closest('[data-covered]'))
+  return innerHeight - Math.min(innerHeight, ...feet.map((foot) => foot.getBoundingClientRect().top))
 }
 
 /** How far a finger has to push it aside. */

@@ -2,6 +2,7 @@ import { useEffect, useRef, type ReactNode } from 'react'
 import { AppBar } from './AppBar'
 import { classes } from './classes'
 import styles from './Page.module.css'
+import { usePageShown } from './PageShown'
 import { PullToRefresh } from './PullToRefresh'
 
 interface PageProps {
@@ -28,16 +29,17 @@ interface PageProps {
 export function Page({ title, bar, footer, grey, clear, padded, narrow, onRefresh, children }: PageProps) {
   const page = useRef<HTMLDivElement>(null)
   const top = useRef<HTMLDivElement>(null)
+  const isShown = usePageShown()
 
   // The bar parts from the content only while something is hidden beneath it.
   useEffect(() => {
-    if (!top.current) return
+    if (!top.current || !isShown) return
     const observer = new IntersectionObserver(([entry]) => {
       page.current?.toggleAttribute('data-scrolled', entry?.isIntersecting === false)
     })
     observer.observe(top.current)
     return () => observer.disconnect()
-  }, [])
+  }, [isShown])
 
   const content = (
     <div className={classes(styles.content, padded && styles.padded, narrow && styles.narrow)}>

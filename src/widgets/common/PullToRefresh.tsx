@@ -51,7 +51,8 @@ export function PullToRefresh({ onRefresh, children }: PullToRefreshProps) {
       scroller.removeEventListener('touchmove', onMove)
       start = undefined
       const far = pulled >= FAR
-      pull(0)
+      // The whole page would take on the new values, at every tap.
+      if (pulled > 0) pull(0)
       if (far) void refresh()
     }
     // Scrolling stays free of this listener's work unless the finger comes down at the very top.

@@ -1,13 +1,16 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { overlays } from '@/common/overlays'
+import { usePageShown } from './PageShown'
 
 /** Lets "back" close an overlay while it is open. Says whether it has to be drawn: it still is while it closes. */
 export function useOverlay(open: boolean, onClose: () => void): boolean {
-  const [wanted, setWanted] = useState(open)
-  if (open && !wanted) setWanted(true)
-  // Runs when the page is covered: what closes just then would be seen closing when the page shows again.
-  useEffect(() => () => setWanted(false), [])
+  const isPageShown = usePageShown()
+  const isOpen = open && isPageShown
+  const [wanted, setWanted] = useState(isOpen)
+  if (isOpen && !wanted) setWanted(true)
+  // It goes at once with its page.
+  if (!isPageShown && wanted) setWanted(false)
   const close = useEffectEvent(onClose)
-  useEffect(() => (open ? overlays.add(() => close()) : undefined), [open])
+  useEffect(() => (isOpen ? overlays.add(() => close()) : undefined), [isOpen])
   return wanted
 }

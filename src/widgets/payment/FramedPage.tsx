@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useRef } from 'react'
+import { usePageShown } from '@/widgets/common/PageShown'
 import type { WebPageProps } from './ShopPageScreen'
 import { siteParts } from './siteParts'
 
@@ -12,10 +13,12 @@ const LOOK_EVERY = 60
 export function FramedPage({ url, title, onState, onAddress }: WebPageProps) {
   const frame = useRef<HTMLIFrameElement>(null)
   const isReached = useRef(false)
+  const isShown = usePageShown()
   const tellState = useEffectEvent(onState)
   const tellAddress = useEffectEvent(onAddress)
 
   useEffect(() => {
+    if (!isShown) return
     let address = 'about:blank'
     let shown: Document | undefined
     const look = () => {
@@ -31,7 +34,7 @@ export function FramedPage({ url, title, onState, onAddress }: WebPageProps) {
     }
     const timer = setInterval(look, LOOK_EVERY)
     return () => clearInterval(timer)
-  }, [])
+  }, [isShown])
 
   return (
     <iframe

@@ -38,8 +38,6 @@ export const HeartButton = observer(function HeartButton({
       aria-pressed={isWished}
       className={classes(styles.heart, beats && styles.beats, className)}
       onClick={toggle}
-      // Else it would beat again each time that its page is uncovered. The ring around it ends last.
-      onAnimationEnd={({ pseudoElement }) => pseudoElement && setBeats(false)}
     />
   )
 })

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState, type Ref } from 'react'
+import { useEffect, useEffectEvent, useRef, useState, type Ref } from 'react'
 import { productDetailSettings } from '@/common/config'
 import type { PurchaseModel } from '@/frameworks/woocommerce/purchase/PurchaseModel'
 import { S } from '@/generated/S'
@@ -8,6 +8,7 @@ import { useModels } from '@/models/useModels'
 import { SharedPicture } from '@/routes'
 import { classes } from '@/widgets/common/classes'
 import { Icon } from '@/widgets/common/Icon'
+import { usePageShown } from '@/widgets/common/PageShown'
 import { Picture } from '@/widgets/common/Picture'
 import { showImageGallery } from '@/widgets/common/showImageGallery'
 import { FeatureVideoPlayer } from './FeatureVideoPlayer'
@@ -46,6 +47,7 @@ export const ProductGallery = observer(function ProductGallery({
   const row = useRef<HTMLDivElement>(null)
   const [shown, setShown] = useState(0)
   const [isPlaying, setPlaying] = useState(false)
+  const isPageShown = usePageShown()
   const { chosenPicture } = purchase
   const isExtra = chosenPicture !== undefined && !product.images.includes(chosenPicture)
   // Some shops show a picture in the gallery once more.
@@ -78,15 +80,12 @@ export const ProductGallery = observer(function ProductGallery({
     // The film stops when another page takes its place.
     if (pages[shown]?.film) setPlaying(false)
   }
-  // A covered page stays, and its film would go on to be heard.
-  useLayoutEffect(() => () => setPlaying(false), [])
+  // Else the film of a covered page would go on to be heard.
+  if (isPlaying && !isPageShown) setPlaying(false)
 
-  const followed = useRef(chosenPicture)
   const showChosen = useEffectEvent(() => show(pages.findIndex(({ src }) => src === chosenPicture)))
   useEffect(() => {
-    // Once for each choice: when the page is uncovered, the shopper may have gone on to another picture.
-    if (chosenPicture && chosenPicture !== followed.current) showChosen()
-    followed.current = chosenPicture
+    if (chosenPicture) showChosen()
   }, [chosenPicture])
 
   return (

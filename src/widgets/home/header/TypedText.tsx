@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react'
 import { prefersStillness } from '@/common/tools/screen'
 import { classes } from '@/widgets/common/classes'
+import { usePageShown } from '@/widgets/common/PageShown'
 import styles from './TypedText.module.css'
 
 interface TypedTextProps {
@@ -19,19 +20,20 @@ const PAUSE = 2000
 /** Texts that are typed letter by letter, one after the other. */
 export function TypedText({ texts, speed, rounds = Infinity, caret }: TypedTextProps) {
   const [isStill] = useState(prefersStillness)
+  const isShown = usePageShown()
   const [{ turn, typed }, setState] = useState({ turn: 0, typed: 0 })
   const letters = [...(texts[turn % texts.length] ?? '')]
   const isWhole = isStill || typed >= letters.length
   const isLast = isWhole && turn >= texts.length * rounds - 1
 
   useEffect(() => {
-    if (isLast || isStill) return
+    if (isLast || isStill || !isShown) return
     const timer = setTimeout(
       () => setState(isWhole ? { turn: turn + 1, typed: 0 } : { turn, typed: typed + 1 }),
       isWhole ? PAUSE : speed,
     )
     return () => clearTimeout(timer)
-  }, [turn, typed, isWhole, isLast, isStill, speed])
+  }, [turn, typed, isWhole, isLast, isStill, isShown, speed])
 
   return (
     <span className={classes(styles.text, caret && styles.caret)}>

@@ -1,0 +1,20 @@
+import { useContext, useLayoutEffect, useState, type ComponentProps } from 'react'
+import { NearestPageShown, PageShown } from '@/widgets/common/PageShown'
+import styles from './Layer.module.css'
+
+interface Props extends ComponentProps<'section'> {
+  /** Else another one covers it. */
+  isShown: boolean
+}
+
+/** A page or a tab. While it is covered it keeps all it had, out of sight and out of reach. */
+export function Layer({ isShown, ...rest }: Props) {
+  const outer = useContext(NearestPageShown)
+  const [shown] = useState(() => new PageShown(isShown, outer))
+  useLayoutEffect(() => shown.setOnTop(isShown), [shown, isShown])
+  return (
+    <NearestPageShown value={shown}>
+      <section className={styles.layer} data-covered={isShown ? undefined : ''} {...rest} />
+    </NearestPageShown>
+  )
+}
