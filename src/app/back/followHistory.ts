@@ -1,4 +1,5 @@
 import { compareStructural, reaction } from 'mobx'
+import { afterFrame } from '@/common/tools/afterFrame'
 
 interface Options {
   /** How many steps "back" can undo, which tab shows, and the address of the page. */
@@ -43,7 +44,12 @@ export function followHistory({ place, back }: Options) {
   }
 
   addEventListener('popstate', onPopState)
-  const stop = reaction(place, settle, { equals: compareStructural, fireImmediately: true })
+  const stop = reaction(place, settle, {
+    equals: compareStructural,
+    fireImmediately: true,
+    // Browsers lay out the page for each entry.
+    scheduler: afterFrame,
+  })
   return () => {
     stop()
     removeEventListener('popstate', onPopState)

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import type { CSSProperties, KeyboardEvent } from 'react'
+import { useDeferredValue, type CSSProperties, type KeyboardEvent } from 'react'
 import { HexColor } from '@/common/tools/HexColor'
 import { text } from '@/common/tools/read'
 import { textDirection } from '@/generated/locale'
@@ -16,6 +16,8 @@ const texts = (entry: LayoutEntry = {}) => ({ label: text(entry.label), icon: te
 export const TabBar = observer(function TabBar() {
   const { app, cart } = useModels()
   const { index, tabs } = MainTabControlDelegate
+  // At once, it would have the browser lay out the new tab twice.
+  const reachable = useDeferredValue(index)
   const { TabBar: entries, Setting: setting = {} } = app.appConfig ?? {}
   const colors = {
     '--tab-ground': HexColor(setting.ColorTabbar),
@@ -35,7 +37,7 @@ export const TabBar = observer(function TabBar() {
               type="button"
               role="tab"
               id={tabId(navigator)}
-              tabIndex={i === index ? 0 : -1}
+              tabIndex={i === reachable ? 0 : -1}
               aria-selected={i === index}
               aria-label={label ? undefined : layout}
               className={styles.tab}

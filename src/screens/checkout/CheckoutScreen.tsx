@@ -5,7 +5,7 @@ import { checkoutTexts } from '@/generated/checkoutTexts'
 import { S } from '@/generated/S'
 import type { Order } from '@/models/entities/Order'
 import { useModels } from '@/models/useModels'
-import { useAfterFirstLayout, useNavigator, useReplacePage, VendeloNavigate } from '@/routes'
+import { useAfterFirstLayout, useFirstFrame, useNavigator, useReplacePage, VendeloNavigate } from '@/routes'
 import { AppBar } from '@/widgets/common/AppBar'
 import { Button } from '@/widgets/common/Button'
 import { Empty } from '@/widgets/common/Empty'
@@ -79,11 +79,14 @@ const Checkout = observer(function Checkout({ checkout }: { checkout: CheckoutMo
     if (checkout.nextStep) checkout.next()
     else finish(await checkout.place())
   }
-  useEffect(() => checkout.follow(), [checkout])
+  const hasShown = useFirstFrame()
+  useEffect(() => (hasShown ? checkout.follow() : undefined), [checkout, hasShown])
   useOnline(checkout.retry)
   useAfterFirstLayout(() => void checkout.start().then(finish))
   useEffect(() => {
-    content.current?.closest('[data-scroller]')?.scrollTo(0, 0)
+    // In the frame that lays out the step anyway.
+    const frame = requestAnimationFrame(() => content.current?.closest('[data-scroller]')?.scrollTo(0, 0))
+    return () => cancelAnimationFrame(frame)
   }, [step])
 
   if (cart.lines.length === 0 && !isPlacing && !checkout.placement.isPaid)
