@@ -34,7 +34,8 @@ test('letters of twice their size are cut off nowhere', async ({ page }) => {
   await page.goto(`/product-detail?id=${productId('electric-guitar-vesper')}`)
   await enlarge()
   await page.getByRole('button', { name: 'Add To Cart', exact: true }).click()
-  expect(await cutTexts(page)).toEqual([])
+  // The edge of the screen cuts the notice off while it comes in.
+  await expect.poll(() => cutTexts(page)).toEqual([])
   await page.goBack()
   await tab(page, 'Cart').click()
   await expect(page.getByLabel('Coupon code')).toBeVisible()
