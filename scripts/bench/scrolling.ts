@@ -1,3 +1,7 @@
+import { createDemoShop } from '../../demo-shop/createDemoShop'
+import { list } from '../../src/common/tools/read'
+import { storedCart } from '../../src/models/cart/storedCart'
+import { Product } from '../../src/models/entities/Product'
 import { median, repeat, type Measure } from './Measure'
 import { newPhone, slowProcessor, withStage, type Stage } from './phone'
 
@@ -14,14 +18,35 @@ function countDroppedFrames(): Promise<number> {
       requestAnimationFrame(next)
     }
     requestAnimationFrame(next)
-    addEventListener('scrollend', () => resolve(dropped), { capture: true, once: true })
+    // At the end of the list nothing moves any more, though the finger goes on.
+    let droppedInMotion = 0
+    addEventListener('scroll', () => (droppedInMotion = dropped), { capture: true, passive: true })
+    addEventListener('scrollend', () => resolve(droppedInMotion), { capture: true, once: true })
   })
 }
 
-/** Swipes down the home page like a shopper in a hurry. */
-async function scrollHome(stage: Stage): Promise<number> {
-  const { page, devTools, close } = await newPhone(stage)
+/** A cart of 200 lines as the device keeps it. */
+async function fullCart(address: string) {
+  const reply = await createDemoShop().fetch(
+    new Request(
+      'https://shop/wp-json/wc/v3/products?type=simple&per_page=100&consumer_key=ck_demo&consumer_secret=cs_demo',
+    ),
+  )
+  const products = list(JSON.parse((await reply.text()).replaceAll('https://shop/', address)))
+  const choices = Array.from({ length: 200 }, (_, index) => ({
+    product: Product.fromJson(products[index % products.length]),
+    quantity: 1,
+    options: { Engraving: `No. ${index + 1}` },
+    addons: [],
+  }))
+  return storedCart.write(choices)
+}
+
+/** Swipes down a page like a shopper in a hurry. */
+async function scroll(stage: Stage, tab: string, items?: Record<string, unknown>): Promise<number> {
+  const { page, devTools, close } = await newPhone(stage, items)
   await page.goto(stage.address)
+  await page.getByRole('tab', { name: tab }).tap()
   await page.getByRole('article').first().waitFor()
   await page.waitForLoadState('networkidle')
   await slowProcessor(devTools)
@@ -40,13 +65,18 @@ async function scrollHome(stage: Stage): Promise<number> {
 }
 
 export function measure(): Promise<Measure[]> {
-  return withStage(async (stage) => [
-    {
-      what: 'Dropped while the home page scrolls',
-      value: median(await repeat(5, () => scrollHome(stage))),
+  return withStage(async (stage) => {
+    const cart = { 'vendelo/cart': await fullCart(stage.address) }
+    const measured = async (what: string, run: () => Promise<number>): Promise<Measure> => ({
+      what: `Dropped while ${what} scrolls`,
+      value: median(await repeat(5, run)),
       unit: 'frames',
       goal: 0,
-    },
-    { what: 'Dropped while a list of 500 products scrolls', unit: 'frames', goal: 0 },
-  ])
+    })
+    return [
+      await measured('the home page', () => scroll(stage, 'Home')),
+      await measured('a cart of 200 lines', () => scroll(stage, 'Cart', cart)),
+      { what: 'Dropped while a list of 500 products scrolls', unit: 'frames', goal: 0 },
+    ]
+  })
 }

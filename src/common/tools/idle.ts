@@ -1,8 +1,23 @@
+/** How long a page has to lie still before it counts as read, in milliseconds. */
+const STILL = 250
+
+let scrolledAt = -STILL
+globalThis.document?.addEventListener('scroll', () => (scrolledAt = performance.now()), {
+  capture: true,
+  passive: true,
+})
+
 /** What shows now, and its pictures, go before the work that waits for this. */
-export function idle(): Promise<void> {
+export function freeMoment(): Promise<void> {
   return new Promise((done) => {
     // Not every phone's browser can tell.
     if ('requestIdleCallback' in globalThis) requestIdleCallback(() => done(), { timeout: 1000 })
     else setTimeout(done, 200)
   })
+}
+
+/** A free moment in which nothing scrolls either: for work that may take longer than a frame. */
+export async function idle(): Promise<void> {
+  await freeMoment()
+  while (performance.now() - scrolledAt < STILL) await new Promise((done) => setTimeout(done, STILL))
 }

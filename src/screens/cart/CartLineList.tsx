@@ -1,26 +1,35 @@
 import { observer } from 'mobx-react-lite'
-import { startTransition, useEffect, useRef, useState } from 'react'
+import { useRef } from 'react'
 import { S } from '@/generated/S'
 import type { CartLine } from '@/models/entities/CartLine'
 import { useModels } from '@/models/useModels'
 import { showSnackBar } from '@/widgets/common/showSnackBar'
+import { MadeAhead, useNearby } from '@/widgets/common/useNearby'
 import { openProduct } from '@/widgets/product/openProduct'
 import { ShoppingCartRow } from '@/widgets/product/ShoppingCartRow'
 import styles from './CartLineList.module.css'
 import { closeGap } from './closeGap'
 import { SwipeAway } from './SwipeAway'
 
-const FIRST = 6
+/** So many lines fill the first screen. */
+const AT_ONCE = 6
 
 export const CartLineList = observer(function CartLineList() {
   const { cart } = useModels()
-  // The first screen shows at once, however much there is below it.
-  const [count, setCount] = useState(FIRST)
-  useEffect(() => startTransition(() => setCount(Infinity)), [])
+  const list = useRef<HTMLUListElement>(null)
+  const count = useNearby({
+    all: cart.lines.length,
+    first: AT_ONCE,
+    end: () => ({ last: list.current?.lastElementChild, scroller: list.current?.closest('[data-scroller]') }),
+    // All of it, since the sum stands at its end.
+    ahead: '0px 0px 100000px',
+  })
   return (
-    <ul className={styles.lines}>
-      {cart.lines.slice(0, count).map((line) => (
-        <Line key={line.key} line={line} />
+    <ul ref={list} className={styles.lines}>
+      {cart.lines.slice(0, count).map((line, i) => (
+        <MadeAhead key={line.key} value={i >= AT_ONCE}>
+          <Line line={line} />
+        </MadeAhead>
       ))}
     </ul>
   )

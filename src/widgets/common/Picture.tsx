@@ -1,8 +1,9 @@
-import { useEffect, useState } from 'react'
+import { useContext, useEffect, useState } from 'react'
 import { formatImage, type kSize } from '@/common/tools/imageAddress'
 import { classes } from './classes'
 import { Icon } from './Icon'
 import styles from './Picture.module.css'
+import { MadeAhead } from './useNearby'
 
 interface PictureProps {
   /** Without an address the place waits a while, then shows that there is no picture. */
@@ -38,10 +39,11 @@ export function Picture({
 }: PictureProps) {
   const src = address && size ? formatImage(address, size) : address
   // What became of an address; another one starts anew.
-  const [result, setResult] = useState<{ src: string; broken: boolean; isCut?: boolean }>()
+  const [result, setResult] = useState<{ src: string; broken: boolean; isCut?: boolean; fadesIn?: boolean }>()
   const loaded = result !== undefined && result.src === src
   const broken = loaded && result.broken
   const isCut = loaded && result.isCut
+  const isAhead = useContext(MadeAhead)
 
   // What a lost line broke is asked for again when the line is back.
   useEffect(() => {
@@ -51,8 +53,8 @@ export function Picture({
     return () => removeEventListener('online', retry)
   }, [broken])
 
-  const show = (image: HTMLImageElement) =>
-    src && setResult({ src, broken: false, isCut: fit === 'whole' && partShown(image) < 0.9 })
+  const show = (image: HTMLImageElement, fadesIn: boolean) =>
+    src && setResult({ src, broken: false, isCut: fit === 'whole' && partShown(image) < 0.9, fadesIn })
 
   return (
     <span
@@ -64,17 +66,17 @@ export function Picture({
           key={src}
           ref={(img) => {
             // One that was loaded before is there at once: no fading in again.
-            if (!loaded && img?.complete && img.naturalWidth > 0) show(img)
+            if (!loaded && img?.complete && img.naturalWidth > 0) show(img, false)
           }}
           src={src}
           alt={alt}
-          loading={eager ? 'eager' : 'lazy'}
-          fetchPriority={eager ? 'high' : 'auto'}
+          loading={eager || isAhead ? 'eager' : 'lazy'}
+          fetchPriority={eager && !isAhead ? 'high' : 'auto'}
           decoding="async"
           draggable={false}
-          className={classes(loaded && styles.shown)}
+          className={classes(loaded && styles.shown, loaded && result.fadesIn && styles.fadesIn)}
           style={{ objectFit: fit === 'whole' ? (isCut ? 'contain' : 'cover') : fit }}
-          onLoad={({ currentTarget }) => show(currentTarget)}
+          onLoad={({ currentTarget }) => show(currentTarget, isInSight(currentTarget))}
           onError={() => setResult({ src, broken: true })}
         />
       ) : (
@@ -83,6 +85,12 @@ export function Picture({
       {video && <Icon name="play" size={28} filled className={styles.play} />}
     </span>
   )
+}
+
+/** Each fade costs the whole page a few milliseconds: far from the screen there is none. */
+function isInSight(image: HTMLImageElement): boolean {
+  const { top, bottom } = image.getBoundingClientRect()
+  return bottom > 0 && top < innerHeight
 }
 
 /** How much of a picture is left when it covers its place. */

@@ -1,8 +1,8 @@
-import { Children, useRef, useState, type ReactNode } from 'react'
+import { Children, useContext, useRef, useState, type ReactNode } from 'react'
 import { classes } from './classes'
 import { Icon } from './Icon'
 import styles from './ScrollRow.module.css'
-import { useNearby } from './useNearby'
+import { MadeAhead, useNearby } from './useNearby'
 
 interface ScrollRowProps {
   children: ReactNode
@@ -20,8 +20,7 @@ export function ScrollRow({ children, snap, gap = 12, className }: ScrollRowProp
   const items = Children.toArray(children)
   const count = useNearby({
     all: items.length,
-    first: 5,
-    step: 5,
+    first: useContext(MadeAhead) ? 1 : 4,
     end: () => ({ last: row.current?.lastElementChild, scroller: row.current }),
     ahead: '0px 50%',
   })

@@ -1,33 +1,49 @@
-import { useEffect, useEffectEvent, useState } from 'react'
-import { idle } from '@/common/tools/idle'
+import { createContext, useEffect, useEffectEvent, useState } from 'react'
+import { freeMoment, idle } from '@/common/tools/idle'
+
+/** Whether a view is made before it comes into sight: its rows begin with one item, and its pictures load at once. */
+export const MadeAhead = createContext(false)
 
 interface List {
   all: number
-  /** So many are made at once. */
+  /** So many are made at once; the others follow one by one. */
   first: number
-  /** So many follow each time. */
-  step: number
   /** The last one made, and what scrolls it. */
   end: () => { last: Element | null | undefined; scroller: Element | null | undefined }
   /** How far beyond the visible part the list is made, as the margin of an `IntersectionObserver`. */
   ahead: string
 }
 
-/** Counts the items of a long list up to a little beyond its visible part. The others are made when they come near. */
-export function useNearby({ all, first, step, end, ahead }: List): number {
+/** What is this near to the screen can't wait until the page lies still. */
+const NEAR = '800px 50%'
+
+let last = Promise.resolve()
+
+/** One after the other, whichever list asks: each item is drawn before the next is made. */
+function turn(): Promise<void> {
+  last = last.then(idle)
+  return last
+}
+
+/** Counts the items of a long list up to well beyond its visible part. They are made while the page lies still. */
+export function useNearby({ all, first, end, ahead }: List): number {
   const [count, setCount] = useState(first)
   const findEnd = useEffectEvent(end)
   useEffect(() => {
     const { last, scroller } = findEnd()
     if (!last || count >= all) return
-    const observer = new IntersectionObserver(
-      ([entry]) => {
-        if (entry?.isIntersecting) void idle().then(() => setCount(count + step))
-      },
-      { root: scroller ?? null, rootMargin: ahead },
-    )
-    observer.observe(last)
-    return () => observer.disconnect()
-  }, [count, all, step, ahead])
+    const watch = (moment: () => Promise<void>, margins: IntersectionObserverInit) => {
+      const observer = new IntersectionObserver(([entry]) => {
+        if (entry?.isIntersecting) void moment().then(() => setCount((made) => Math.max(made, count + 1)))
+      }, margins)
+      observer.observe(last)
+      return observer
+    }
+    const observers = [
+      watch(turn, { root: scroller ?? null, rootMargin: ahead }),
+      watch(freeMoment, { rootMargin: NEAR, scrollMargin: NEAR }),
+    ]
+    return () => observers.forEach((observer) => observer.disconnect())
+  }, [count, all, ahead])
   return count
 }

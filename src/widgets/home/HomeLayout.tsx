@@ -5,7 +5,7 @@ import type { LayoutConfig } from '@/models/LayoutConfig'
 import { useModels } from '@/models/useModels'
 import { Failure } from '@/widgets/common/Failure'
 import { Page } from '@/widgets/common/Page'
-import { useNearby } from '@/widgets/common/useNearby'
+import { MadeAhead, useNearby } from '@/widgets/common/useNearby'
 import { useOnline } from '@/widgets/common/useOnline'
 import { DynamicLayout } from './DynamicLayout'
 import { HomeBackground } from './HomeBackground'
@@ -13,6 +13,9 @@ import styles from './HomeLayout.module.css'
 import { HomeProducts, HomeProductsContext } from './HomeProducts'
 import { barEntry, homeSections } from './homeSections'
 import { LogoBar } from './LogoBar'
+
+/** So many sections fill the first screen. */
+const AT_ONCE = 4
 
 /** The home page as the shop lays it out. Sections are made when they come near, and then stay. */
 export const HomeLayout = observer(function HomeLayout({ appConfig }: { appConfig: LayoutConfig }) {
@@ -25,10 +28,9 @@ export const HomeLayout = observer(function HomeLayout({ appConfig }: { appConfi
   const end = useRef<HTMLDivElement>(null)
   const count = useNearby({
     all: sections.length,
-    first: 4,
-    step: 1,
+    first: AT_ONCE,
     end: () => ({ last: end.current, scroller: end.current?.closest('[data-scroller]') }),
-    ahead: '0px 0px 2000px',
+    ahead: '0px 0px 4000px',
   })
 
   useOnline(() => products.retry())
@@ -52,7 +54,9 @@ export const HomeLayout = observer(function HomeLayout({ appConfig }: { appConfi
             {!isPinned && bar}
             {sections.slice(0, count).map((entry, i) => (
               // oxlint-disable-next-line react/no-array-index-key -- the place is what a section is known by
-              <DynamicLayout key={`${i} ${text(entry.key)}`} config={entry} />
+              <MadeAhead key={`${i} ${text(entry.key)}`} value={i >= AT_ONCE}>
+                <DynamicLayout config={entry} />
+              </MadeAhead>
             ))}
             {sections.length === 0 && <Failure onRetry={() => void models.app.loadAppConfig()} />}
             <div ref={end} />
