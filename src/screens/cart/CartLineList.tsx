@@ -13,6 +13,8 @@ import { SwipeAway } from './SwipeAway'
 
 /** So many lines fill the first screen. */
 const AT_ONCE = 6
+/** About the height of a line, in pixels. */
+const LINE = 120
 
 export const CartLineList = observer(function CartLineList() {
   const { cart } = useModels()
@@ -21,12 +23,18 @@ export const CartLineList = observer(function CartLineList() {
     all: cart.lines.length,
     first: AT_ONCE,
     end: () => ({ last: list.current?.lastElementChild, scroller: list.current?.closest('[data-scroller]') }),
-    // All of it, since the sum stands at its end.
+    // However many there are: some go straight to the sum below them.
     ahead: '0px 0px 100000px',
   })
+  const lines = cart.lines.slice(0, count)
   return (
-    <ul ref={list} className={styles.lines}>
-      {cart.lines.slice(0, count).map((line, i) => (
+    <ul
+      ref={list}
+      className={styles.lines}
+      // The place of those that are still to be made.
+      style={{ paddingBlockEnd: (cart.lines.length - lines.length) * LINE }}
+    >
+      {lines.map((line, i) => (
         <MadeAhead key={line.key} value={i >= AT_ONCE}>
           <Line line={line} />
         </MadeAhead>
