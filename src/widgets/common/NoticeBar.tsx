@@ -30,11 +30,12 @@ export function NoticeBar({ notice, place }: NoticeBarProps) {
 
   // As long as it shows: its page may close, and the next one has something else at the foot.
   useLayoutEffect(() => {
+    if (place === 'top') return
     const makeRoom = () => bar.current?.style.setProperty('--foot', `${footHeight()}px`)
     makeRoom()
     const timer = setInterval(makeRoom, 200)
     return () => clearInterval(timer)
-  }, [])
+  }, [place])
 
   const move = (event: PointerEvent<HTMLOutputElement>) => {
     if (start.current === undefined) return
