@@ -12,7 +12,7 @@ export function freeMoment(): Promise<void> {
   return new Promise((done) => {
     // Not every phone's browser can tell.
     if ('requestIdleCallback' in globalThis) requestIdleCallback(() => done(), { timeout: 1000 })
-    else setTimeout(done, 200)
+    else setTimeout(done, 30)
   })
 }
 
