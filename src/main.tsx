@@ -2,7 +2,7 @@ import { serverSettings } from '@/common/config'
 import { printLog } from '@/common/log'
 import { createModels } from '@/models/Models'
 import { setAppConfig } from '@/services/setAppConfig'
-import '@/widgets/common/styles.css'
+import '@/kit/styles.css'
 
 printLog('[main] ============== main START ==============')
 setAppConfig(serverSettings)

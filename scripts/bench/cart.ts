@@ -1,6 +1,6 @@
-import fixtures from '../../src/models/entities/fixtures/products.json'
+import fixtures from '../../src/entities/fixtures/products.json'
 import { CartModel } from '../../src/models/cart/CartModel'
-import { Product } from '../../src/models/entities/Product'
+import { Product } from '../../src/entities/Product'
 import { store } from '../../src/common/storage'
 import { median, type Measure } from './Measure'
 

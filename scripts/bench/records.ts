@@ -1,7 +1,7 @@
 import { setFlagsFromString } from 'node:v8'
 import { runInNewContext } from 'node:vm'
-import fixtures from '../../src/models/entities/fixtures/products.json'
-import { Product } from '../../src/models/entities/Product'
+import fixtures from '../../src/entities/fixtures/products.json'
+import { Product } from '../../src/entities/Product'
 import { median, type Measure } from './Measure'
 
 /** A reply as the shop sends it: products of every kind with descriptions of the usual length. */

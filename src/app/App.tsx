@@ -1,8 +1,8 @@
 import type { Models } from '@/models/Models'
 import { ModelsProvider } from '@/models/useModels'
 import { NavigatorView, rootNavigator } from '@/routes'
-import { ErrorBoundary } from '@/widgets/common/ErrorBoundary'
-import { Notices } from '@/widgets/common/Notices'
+import { ErrorBoundary } from '@/kit/ErrorBoundary'
+import { Notices } from '@/kit/Notices'
 import { buildPage } from './buildPage'
 
 /** The root view: every page of the app, and what it tells the shopper. */

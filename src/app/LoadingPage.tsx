@@ -1,5 +1,5 @@
-import { Page } from '@/widgets/common/Page'
-import { Spinner } from '@/widgets/common/Spinner'
+import { Page } from '@/kit/Page'
+import { Spinner } from '@/kit/Spinner'
 
 /** Shows for the moment in which a page's code is fetched. */
 export function LoadingPage() {

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
-import { checkoutTexts } from '@/generated/checkoutTexts'
-import { Empty } from '@/widgets/common/Empty'
-import type { IconName } from '@/widgets/common/featherIcons'
+import { checkoutTexts } from '@/messages/checkoutTexts'
+import { Empty } from '@/kit/Empty'
+import type { IconName } from '@/kit/featherIcons'
 
 /** Says that the app can't do this yet. */
 export const NotInApp = observer(function NotInApp({ icon }: { icon: IconName }) {

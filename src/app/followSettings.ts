@@ -2,9 +2,9 @@ import { autorun } from 'mobx'
 import { changeStatusBarColor } from '@/common/systemBars'
 import { idle } from '@/common/tools/idle'
 import { HexColor } from '@/common/tools/HexColor'
-import { currentLocale, textDirection } from '@/generated/locale'
+import { currentLocale, textDirection } from '@/messages/locale'
 import type { AppModel } from '@/models/AppModel'
-import { applyTheme } from '@/widgets/common/theme'
+import { applyTheme } from '@/kit/theme'
 
 /** The document and the device's own bars follow the language and the theme while the app runs. */
 export function followSettings(app: AppModel) {

@@ -1,5 +1,5 @@
 import type { ComponentType } from 'react'
-import { lazyView } from '@/widgets/common/lazyView'
+import { lazyView } from '@/kit/lazyView'
 import { idle } from '@/common/tools/idle'
 import { LoadingPage } from './LoadingPage'
 

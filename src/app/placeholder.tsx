@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite'
 import { record, text } from '@/common/tools/read'
-import type { IconName } from '@/widgets/common/featherIcons'
-import { lazyView } from '@/widgets/common/lazyView'
-import { Page } from '@/widgets/common/Page'
+import type { IconName } from '@/kit/featherIcons'
+import { lazyView } from '@/kit/lazyView'
+import { Page } from '@/kit/Page'
 
 const NotInApp = lazyView(async () => (await import('./NotInApp')).NotInApp)
 

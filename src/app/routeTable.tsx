@@ -1,5 +1,5 @@
 import type { ComponentType } from 'react'
-import { S } from '@/generated/S'
+import { S } from '@/messages/S'
 import type { RouteName, Routes } from '@/routes'
 import HomeScreen from '@/screens/home/HomeScreen'
 import { lazyScreen } from './lazyScreen'

@@ -1,5 +1,5 @@
 import { registerPlugin } from '@capacitor/core'
-import { S } from '@/generated/S'
+import { S } from '@/messages/S'
 import { shop } from './config/shop'
 import { ShopError } from './http/ShopError'
 import { printLog } from './log'

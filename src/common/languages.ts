@@ -1,5 +1,5 @@
 import { serverSettings } from '@/common/config'
-import { S } from '@/generated/S'
+import { S } from '@/messages/S'
 
 export interface Language {
   /** As the current language calls it. */

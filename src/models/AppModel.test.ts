@@ -2,11 +2,11 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { advancedSettings } from '@/common/config'
 import { withSettings } from '@/common/config/withSettings'
 import { preferences } from '@/common/storage'
-import { S } from '@/generated/S'
+import { S } from '@/messages/S'
 import { Services } from '@/services/Services'
 import { AppModel } from './AppModel'
 import { CategoryModel, sortCategoryList } from './CategoryModel'
-import { Category } from './entities/Category'
+import { Category } from '@/entities/Category'
 
 const tab = { layout: 'category', categories: [12, '7'], categoryLayout: 'grid' }
 const pending: { address: string; answer: () => void }[] = []

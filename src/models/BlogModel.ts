@@ -1,5 +1,5 @@
 import { Services } from '@/services/Services'
-import type { Blog } from './entities/Blog'
+import type { Blog } from '@/entities/Blog'
 import { PagedList } from './tools/PagedList'
 
 /** The posts of the shop's blog, the newest first. */

@@ -1,7 +1,7 @@
 import { computed, makeObservable, reaction } from 'mobx'
 import { Services } from '@/services/Services'
 import type { AppModel } from './AppModel'
-import type { Category } from './entities/Category'
+import type { Category } from '@/entities/Category'
 import { Loaded } from './tools/Loaded'
 
 /** The shop's categories, in the language of the app and the order of its layout configuration. */

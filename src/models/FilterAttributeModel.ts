@@ -1,7 +1,7 @@
 import { makeAutoObservable, observableRef } from 'mobx'
 import { Services } from '@/services/Services'
-import type { FilterAttribute } from './entities/FilterAttribute'
-import type { SubAttribute } from './entities/SubAttribute'
+import type { FilterAttribute } from '@/entities/FilterAttribute'
+import type { SubAttribute } from '@/entities/SubAttribute'
 import { Loaded } from './tools/Loaded'
 import { uniqueById } from './tools/uniqueById'
 

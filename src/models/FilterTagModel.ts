@@ -1,5 +1,5 @@
 import { Services } from '@/services/Services'
-import type { FilterTag } from './entities/FilterTag'
+import type { FilterTag } from '@/entities/FilterTag'
 import { Loaded } from './tools/Loaded'
 import { uniqueById } from './tools/uniqueById'
 

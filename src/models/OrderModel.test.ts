@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { serverSettings } from '@/common/config'
 import { setAppConfig } from '@/services/setAppConfig'
-import { createDemoShop } from '../../demo-shop/createDemoShop.ts'
+import { createDemoShop } from '@/../demo-shop/createDemoShop.ts'
 import { OrderModel } from './OrderModel'
 import { UserModel } from './UserModel'
 

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { ShopError } from '@/common/http/ShopError'
 import { Services } from '@/services/Services'
 import { AppModel } from './AppModel'
-import { Product } from './entities/Product'
+import { Product } from '@/entities/Product'
 import { ProductModel } from './ProductModel'
 import { UserModel } from './UserModel'
 

@@ -1,7 +1,7 @@
 import { localStorageKeys } from '@/common/config'
 import { preferences, store } from '@/common/storage'
 import { text } from '@/common/tools/read'
-import { Product } from './entities/Product'
+import { Product } from '@/entities/Product'
 import { StoredList } from './tools/StoredList'
 
 const mostProducts = 20

@@ -1,7 +1,7 @@
 import { makeAutoObservable, reaction } from 'mobx'
 import { Services } from '@/services/Services'
 import type { AppModel } from './AppModel'
-import type { Product } from './entities/Product'
+import type { Product } from '@/entities/Product'
 import type { RecentModel } from './RecentModel'
 import { PagedList } from './tools/PagedList'
 import type { UserModel } from './UserModel'

@@ -1,7 +1,7 @@
 import { reaction } from 'mobx'
 import { Services } from '@/services/Services'
 import type { AppModel } from './AppModel'
-import type { Tag } from './entities/Tag'
+import type { Tag } from '@/entities/Tag'
 import { Loaded } from './tools/Loaded'
 
 /** The shop's product tags, in the language of the app. */

@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { ShopError } from '@/common/http/ShopError'
 import { store } from '@/common/storage'
 import { Services } from '@/services/Services'
-import { User } from './entities/User'
+import { User } from '@/entities/User'
 import { UserModel } from './UserModel'
 
 const socialLogin = vi.hoisted(() => ({

@@ -1,7 +1,7 @@
 import { computed, makeObservable } from 'mobx'
 import { localStorageKeys } from '@/common/config'
 import { store } from '@/common/storage'
-import { Product } from './entities/Product'
+import { Product } from '@/entities/Product'
 import { StoredList } from './tools/StoredList'
 
 /** The products that the shopper marked with a heart, the oldest first. */

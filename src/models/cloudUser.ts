@@ -2,7 +2,7 @@ import { deviceToken } from '@/common/cloud/deviceToken'
 import { cloudAuth, cloudStore } from '@/common/cloud/firebase'
 import { serverSettings } from '@/common/config'
 import { filledText, record } from '@/common/tools/read'
-import type { User } from './entities/User'
+import type { User } from '@/entities/User'
 import type { Proof } from './UserModel'
 
 /** Signs the shopper in to the cloud with what the shop has accepted. */

@@ -3,7 +3,7 @@ import { printLog } from '@/common/log'
 import { store } from '@/common/storage'
 import { loadStatesByCountry } from '@/common/tools/loadStatesByCountry'
 import { Services } from '@/services/Services'
-import { type Country, type CountryState, readCountries, readCountryStates } from './entities/Country'
+import { type Country, type CountryState, readCountries, readCountryStates } from '@/entities/Country'
 
 /** Asks the shop where it delivers to, for the checkout to know at once. */
 export async function keepCountries(): Promise<void> {

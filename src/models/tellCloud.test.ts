@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { withSettings } from '@/common/config/withSettings'
 import { platform } from '@/common/platform'
 import { Services } from '@/services/Services'
-import { User } from './entities/User'
+import { User } from '@/entities/User'
 import { createModels } from './Models'
 import type { UserModel } from './UserModel'
 

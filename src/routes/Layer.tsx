@@ -1,5 +1,5 @@
 import { useContext, useLayoutEffect, useState, type ComponentProps } from 'react'
-import { NearestPageShown, PageShown } from '@/widgets/common/PageShown'
+import { NearestPageShown, PageShown } from '@/kit/PageShown'
 import styles from './Layer.module.css'
 
 interface Props extends ComponentProps<'section'> {

@@ -1,8 +1,8 @@
-import type { Blog } from '@/models/entities/Blog'
-import type { Order } from '@/models/entities/Order'
-import type { Product } from '@/models/entities/Product'
-import type { Store } from '@/models/entities/Store'
-import type { User } from '@/models/entities/User'
+import type { Blog } from '@/entities/Blog'
+import type { Order } from '@/entities/Order'
+import type { Product } from '@/entities/Product'
+import type { Store } from '@/entities/Store'
+import type { User } from '@/entities/User'
 
 /**
  * The pages that open by name, each with its arguments: they are the props of its screen.

@@ -1,6 +1,6 @@
 import { afterEach, expect, it, vi } from 'vitest'
 import { serverSettings } from '@/common/config'
-import { createDemoShop, writeIdentity } from '../../demo-shop/createDemoShop.ts'
+import { createDemoShop, writeIdentity } from '@/../demo-shop/createDemoShop.ts'
 import { Services } from './Services'
 import { setAppConfig } from './setAppConfig'
 

@@ -3,8 +3,8 @@ import { joinAddress, type Query } from '@/common/http/address'
 import { ask } from '@/common/http/ask'
 import { ShopError } from '@/common/http/ShopError'
 import { list } from '@/common/tools/read'
-import { Blog } from '@/models/entities/Blog'
-import { BlogNews } from '@/models/entities/BlogNews'
+import { Blog } from '@/entities/Blog'
+import { BlogNews } from '@/entities/BlogNews'
 import type { BaseServices } from './BaseServices'
 
 /** The blog is a WordPress site of its own: it gets neither the shop's key nor the shopper's cookie. */

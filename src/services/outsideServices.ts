@@ -6,9 +6,9 @@ import { ShopError } from '@/common/http/ShopError'
 import { printLog } from '@/common/log'
 import { platform } from '@/common/platform'
 import { list, record, text } from '@/common/tools/read'
-import { loginHeader } from '@/frameworks/woocommerce/services/loginHeader'
-import { AfterShip } from '@/models/entities/AfterShip'
-import { Prediction } from '@/models/entities/Prediction'
+import { loginHeader } from '@/services/woocommerce/loginHeader'
+import { AfterShip } from '@/entities/AfterShip'
+import { Prediction } from '@/entities/Prediction'
 import type { BaseServices } from './BaseServices'
 
 /** What other servers than the shop answer: places on the map, shipments, notices of chat messages. */

@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite'
 import { eventBus, EventCloseNativeDrawer } from '@/common/events'
-import { S } from '@/generated/S'
-import type { Category } from '@/models/entities/Category'
+import { S } from '@/messages/S'
+import type { Category } from '@/entities/Category'
 import { useModels } from '@/models/useModels'
 import { VendeloNavigate } from '@/routes'
-import { ExpansionInfo } from '@/widgets/common/ExpansionInfo'
-import { Icon } from '@/widgets/common/Icon'
+import { ExpansionInfo } from '@/kit/ExpansionInfo'
+import { Icon } from '@/kit/Icon'
 import styles from './CategoryTree.module.css'
 
 /** The shop's categories, each with those below it. */

@@ -9,8 +9,8 @@ import {
   EventSwitchStateCustomDrawer,
 } from '@/common/events'
 import { isDisplayDesktop } from '@/common/tools/screen'
-import { controls } from '@/generated/controls'
-import { Sheet } from '@/widgets/common/Sheet'
+import { controls } from '@/messages/controls'
+import { Sheet } from '@/kit/Sheet'
 import styles from './MainLayout.module.css'
 import { MenuBar } from './MenuBar'
 

@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite'
 import { useRef, useState } from 'react'
 import { preferences } from '@/common/storage'
-import { S } from '@/generated/S'
+import { S } from '@/messages/S'
 import { useNavigator } from '@/routes'
-import { Button } from '@/widgets/common/Button'
+import { Button } from '@/kit/Button'
 import styles from './IntroSlider.module.css'
 import type { OnBoardingProps } from './OnBoardScreen'
 

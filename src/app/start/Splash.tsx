@@ -1,7 +1,7 @@
 import { text } from '@/common/tools/read'
 import type { LayoutEntry } from '@/models/LayoutConfig'
-import { ErrorBoundary } from '@/widgets/common/ErrorBoundary'
-import { lazyView } from '@/widgets/common/lazyView'
+import { ErrorBoundary } from '@/kit/ErrorBoundary'
+import { lazyView } from '@/kit/lazyView'
 import styles from './Splash.module.css'
 
 const players = {

@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
 import { useModels } from '@/models/useModels'
-import { Failure } from '@/widgets/common/Failure'
-import { Page } from '@/widgets/common/Page'
+import { Failure } from '@/kit/Failure'
+import { Page } from '@/kit/Page'
 import { Splash } from './Splash'
 import { OnBoardScreen, type StartUp } from './StartUp'
 

@@ -1,4 +1,4 @@
-import * as config from './index'
+import * as config from './'
 
 const maps = { ...config }
 type Config = typeof maps

@@ -1,4 +1,4 @@
-import { S } from '@/generated/S'
+import { S } from '@/messages/S'
 
 /** The shop said no, nobody answered, or the answer could not be used. */
 export type ShopErrorKind = 'refused' | 'offline' | 'broken'

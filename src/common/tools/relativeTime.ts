@@ -1,4 +1,4 @@
-import { currentLocale, languageOf } from '@/generated/locale'
+import { currentLocale, languageOf } from '@/messages/locale'
 
 const units = [
   ['year', 31_536_000],

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { withSettings } from '@/common/config/withSettings'
-import { loadLocale } from '@/generated/locale'
+import { loadLocale } from '@/messages/locale'
 import { getVideoFrame } from './getVideoFrame'
 import { getVideoLink } from './getVideoLink'
 import { HexColor } from './HexColor'

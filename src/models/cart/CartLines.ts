@@ -1,7 +1,7 @@
 import { compareStructural, makeAutoObservable, observableRef, runInAction } from 'mobx'
 import { localStorageKeys, serverSettings } from '@/common/config'
 import { store } from '@/common/storage'
-import type { CartLine } from '@/models/entities/CartLine'
+import type { CartLine } from '@/entities/CartLine'
 import { StoredItem } from '@/models/tools/StoredItem'
 import { cartPlatform, type CartChoice, type CartPlatform } from './CartPlatform'
 import { linesNow } from './linesNow'

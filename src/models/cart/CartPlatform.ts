@@ -1,10 +1,10 @@
 import { cartLimits } from '@/common/config'
-import { S } from '@/generated/S'
-import type { AddonsOption } from '@/models/entities/AddonsOption'
-import type { CartLine } from '@/models/entities/CartLine'
-import type { Coupon } from '@/models/entities/Coupon'
-import type { Product } from '@/models/entities/Product'
-import type { ProductAddons } from '@/models/entities/ProductAddons'
+import { S } from '@/messages/S'
+import type { AddonsOption } from '@/entities/AddonsOption'
+import type { CartLine } from '@/entities/CartLine'
+import type { Coupon } from '@/entities/Coupon'
+import type { Product } from '@/entities/Product'
+import type { ProductAddons } from '@/entities/ProductAddons'
 
 /** A product as chosen, on its way into the cart. */
 export type CartChoice = Omit<CartLine, 'key'>

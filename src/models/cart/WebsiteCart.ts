@@ -1,9 +1,9 @@
 import { advancedSettings } from '@/common/config'
 import { printLog } from '@/common/log'
 import { isRecord, number, record } from '@/common/tools/read'
-import type { OrderedCart } from '@/models/entities/buildOrderBody'
-import { Product } from '@/models/entities/Product'
-import { ProductVariation } from '@/models/entities/ProductVariation'
+import type { OrderedCart } from '@/entities/buildOrderBody'
+import { Product } from '@/entities/Product'
+import { ProductVariation } from '@/entities/ProductVariation'
 import { Services } from '@/services/Services'
 import type { CartChoice } from './CartPlatform'
 

@@ -1,7 +1,7 @@
 import { isProductGone } from '@/common/http/ShopError'
-import type { CartLine } from '@/models/entities/CartLine'
-import { Product } from '@/models/entities/Product'
-import { ProductVariation } from '@/models/entities/ProductVariation'
+import type { CartLine } from '@/entities/CartLine'
+import { Product } from '@/entities/Product'
+import { ProductVariation } from '@/entities/ProductVariation'
 import { Services } from '@/services/Services'
 import { priceOf } from './totals'
 

@@ -1,8 +1,8 @@
 import { localStorageKeys, paymentSettings } from '@/common/config'
 import { store } from '@/common/storage'
 import { isRecord, record } from '@/common/tools/read'
-import { Address } from '@/models/entities/Address'
-import type { User } from '@/models/entities/User'
+import { Address } from '@/entities/Address'
+import type { User } from '@/entities/User'
 import { Services } from '@/services/Services'
 
 const vendelo = store('vendelo')

@@ -1,8 +1,8 @@
 import { serverSettings } from '@/common/config'
 import { isRecord, list, number, record, text, type JsonRecord } from '@/common/tools/read'
-import type { CartLine } from '@/models/entities/CartLine'
-import { Product } from '@/models/entities/Product'
-import { ProductVariation } from '@/models/entities/ProductVariation'
+import type { CartLine } from '@/entities/CartLine'
+import { Product } from '@/entities/Product'
+import { ProductVariation } from '@/entities/ProductVariation'
 import { cartPlatform, type CartChoice } from './CartPlatform'
 
 /** What a change makes of the cart that the device keeps by then. */

@@ -1,6 +1,6 @@
 import { getPriceProductValue, type Priced } from '@/common/tools/money'
 import { number } from '@/common/tools/read'
-import type { CartLine } from '@/models/entities/CartLine'
+import type { CartLine } from '@/entities/CartLine'
 
 /**
  * The sums of the cart. Whoever shows, charges or orders takes them from here, so that a thing costs the same

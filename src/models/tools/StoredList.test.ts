@@ -1,7 +1,7 @@
 import { autorun } from 'mobx'
 import { expect, test } from 'vitest'
 import { store } from '@/common/storage'
-import { Product } from '../entities/Product'
+import { Product } from '@/entities/Product'
 import { RecentModel } from '../RecentModel'
 import { WishListModel } from '../WishListModel'
 

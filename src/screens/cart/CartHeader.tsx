@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite'
-import { S } from '@/generated/S'
+import { S } from '@/messages/S'
 import { useModels } from '@/models/useModels'
-import { ask } from '@/widgets/common/ask'
-import { Button } from '@/widgets/common/Button'
+import { ask } from '@/kit/ask'
+import { Button } from '@/kit/Button'
 import styles from './CartHeader.module.css'
 
 /** How much is in the cart, and the way to empty it. */

@@ -1,12 +1,12 @@
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
-import { S } from '@/generated/S'
+import { S } from '@/messages/S'
 import { errorText } from '@/models/tools/errorText'
 import { useModels } from '@/models/useModels'
-import { Button } from '@/widgets/common/Button'
-import { Form } from '@/widgets/common/Form'
-import { Icon } from '@/widgets/common/Icon'
-import { TextField } from '@/widgets/common/TextField'
+import { Button } from '@/kit/Button'
+import { Form } from '@/kit/Form'
+import { Icon } from '@/kit/Icon'
+import { TextField } from '@/kit/TextField'
 import styles from './CouponEntry.module.css'
 
 /** Takes a coupon code, or shows the coupon that the cart has. */

@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite'
-import { S } from '@/generated/S'
+import { S } from '@/messages/S'
 import { showHome } from '@/routes'
-import { Button } from '@/widgets/common/Button'
-import { Empty } from '@/widgets/common/Empty'
+import { Button } from '@/kit/Button'
+import { Empty } from '@/kit/Empty'
 
 export const EmptyCart = observer(function EmptyCart() {
   return (

@@ -1,6 +1,6 @@
 import { useRef, type PointerEvent, type ReactNode, type Ref } from 'react'
-import { classes } from '@/widgets/common/classes'
-import { Icon } from '@/widgets/common/Icon'
+import { classes } from '@/kit/classes'
+import { Icon } from '@/kit/Icon'
 import styles from './SwipeAway.module.css'
 
 interface SwipeAwayProps {

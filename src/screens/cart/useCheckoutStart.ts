@@ -1,14 +1,14 @@
 import { useState } from 'react'
 import { cartLimits, paymentSettings } from '@/common/config'
 import { isRefusal } from '@/common/http/ShopError'
-import { doCheckout } from '@/frameworks/woocommerce/doCheckout'
-import { S } from '@/generated/S'
-import { isSoldOut } from '@/models/entities/CartLine'
+import { doCheckout } from '@/screens/cart/doCheckout'
+import { S } from '@/messages/S'
+import { isSoldOut } from '@/entities/CartLine'
 import { errorText } from '@/models/tools/errorText'
 import { useModels } from '@/models/useModels'
 import { VendeloNavigate } from '@/routes'
-import { showFlash } from '@/widgets/common/showFlash'
-import { showSnackBar } from '@/widgets/common/showSnackBar'
+import { showFlash } from '@/kit/showFlash'
+import { showSnackBar } from '@/kit/showSnackBar'
 
 /** Leads from the cart to the checkout, as soon as the cart is worth enough and the shop knows the shopper. */
 export function useCheckoutStart() {

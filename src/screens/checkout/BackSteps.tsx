@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
 import { overlays } from '@/common/overlays'
-import { usePageShown } from '@/widgets/common/PageShown'
+import { usePageShown } from '@/kit/PageShown'
 import { useCheckout } from './CheckoutContext'
 
 /** Lets "back" lead through the steps before it leaves the checkout. While an order is on its way it leads nowhere. */

@@ -1,14 +1,14 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { serverSettings, type PaymentSettings } from '@/common/config'
 import { withSettings } from '@/common/config/withSettings'
-import { sentOrder } from '@/frameworks/woocommerce/order/sentOrder'
-import { PaymentMethod } from '@/models/entities/PaymentMethod'
-import type { Product } from '@/models/entities/Product'
+import { sentOrder } from '@/screens/checkout/order/sentOrder'
+import { PaymentMethod } from '@/entities/PaymentMethod'
+import type { Product } from '@/entities/Product'
 import { createModels, type Models } from '@/models/Models'
 import { Services } from '@/services/Services'
 import { setAppConfig } from '@/services/setAppConfig'
 import { gateways } from '@/widgets/payment/gateways'
-import { createDemoShop } from '../../../demo-shop/createDemoShop.ts'
+import { createDemoShop } from '@/../demo-shop/createDemoShop.ts'
 import { CheckoutModel } from './CheckoutModel'
 
 let shop: ReturnType<typeof createDemoShop>

@@ -1,4 +1,4 @@
-import { Skeleton } from '@/widgets/common/Skeleton'
+import { Skeleton } from '@/kit/Skeleton'
 import styles from './ChoiceSkeletons.module.css'
 
 /** Holds the place of a list to choose from. */

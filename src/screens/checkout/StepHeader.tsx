@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { classes } from '@/widgets/common/classes'
+import { classes } from '@/kit/classes'
 import { useCheckout } from './CheckoutContext'
 import { stepNames } from './checkoutSteps'
 import styles from './StepHeader.module.css'

@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite'
 import { isRefusal } from '@/common/http/ShopError'
-import { S } from '@/generated/S'
+import { S } from '@/messages/S'
 import { errorText } from '@/models/tools/errorText'
-import { Button } from '@/widgets/common/Button'
+import { Button } from '@/kit/Button'
 import styles from './Trouble.module.css'
 import { useRemedy } from './useRemedy'
 

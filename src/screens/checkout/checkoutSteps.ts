@@ -1,5 +1,5 @@
 import { paymentSettings } from '@/common/config'
-import { S } from '@/generated/S'
+import { S } from '@/messages/S'
 
 export type CheckoutStep = 'address' | 'shipping' | 'review' | 'payment'
 

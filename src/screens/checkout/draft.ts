@@ -1,6 +1,6 @@
 import { store } from '@/common/storage'
 import { isRecord, record, text } from '@/common/tools/read'
-import { Address } from '@/models/entities/Address'
+import { Address } from '@/entities/Address'
 
 export interface Draft {
   /** Absent once the cart has it. */

@@ -1,7 +1,7 @@
 import type { ShopError } from '@/common/http/ShopError'
-import { S } from '@/generated/S'
+import { S } from '@/messages/S'
 import { useNavigator } from '@/routes'
-import type { IconName } from '@/widgets/common/featherIcons'
+import type { IconName } from '@/kit/featherIcons'
 import { useCheckout } from './CheckoutContext'
 
 interface Remedy {

@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react'
 import { useNavigator } from '@/routes'
-import { Button } from '@/widgets/common/Button'
-import { Page } from '@/widgets/common/Page'
-import { Picture } from '@/widgets/common/Picture'
-import { TextField } from '@/widgets/common/TextField'
+import { Button } from '@/kit/Button'
+import { Page } from '@/kit/Page'
+import { Picture } from '@/kit/Picture'
+import { TextField } from '@/kit/TextField'
 import styles from './GetNetworkImage.module.css'
 
 /** So long the shopper has to stop typing before the picture is asked for. */

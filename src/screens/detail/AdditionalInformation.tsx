@@ -1,5 +1,5 @@
 import { capitalize } from '@/common/tools/text'
-import type { ProductAttribute } from '@/models/entities/ProductAttribute'
+import type { ProductAttribute } from '@/entities/ProductAttribute'
 import { ColorDot } from '@/widgets/product/ColorDot'
 import styles from './AdditionalInformation.module.css'
 

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { advancedSettings, productDetailSettings } from '@/common/config'
-import { S } from '@/generated/S'
-import { Tag } from '@/widgets/common/Tag'
+import { S } from '@/messages/S'
+import { Tag } from '@/kit/Tag'
 
 interface AvailabilityProps {
   /** The product, or its chosen variation. */

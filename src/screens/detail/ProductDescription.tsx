@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite'
 import { productDetailSettings } from '@/common/config'
-import { S } from '@/generated/S'
-import type { Product } from '@/models/entities/Product'
-import { ExpansionInfo } from '@/widgets/common/ExpansionInfo'
-import { HtmlContent } from '@/widgets/common/HtmlContent'
+import { S } from '@/messages/S'
+import type { Product } from '@/entities/Product'
+import { ExpansionInfo } from '@/kit/ExpansionInfo'
+import { HtmlContent } from '@/kit/HtmlContent'
 import { AdditionalInformation } from './AdditionalInformation'
 import styles from './ProductDescription.module.css'
 

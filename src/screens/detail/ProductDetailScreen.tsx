@@ -1,13 +1,13 @@
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { isProductGone } from '@/common/http/ShopError'
-import { PurchaseModel } from '@/frameworks/woocommerce/purchase/PurchaseModel'
-import { S } from '@/generated/S'
+import { PurchaseModel } from '@/screens/detail/purchase/PurchaseModel'
+import { S } from '@/messages/S'
 import { useModels } from '@/models/useModels'
 import { useAfterFirstLayout, type Routes } from '@/routes'
-import { Empty } from '@/widgets/common/Empty'
-import { Failure } from '@/widgets/common/Failure'
-import { Page } from '@/widgets/common/Page'
+import { Empty } from '@/kit/Empty'
+import { Failure } from '@/kit/Failure'
+import { Page } from '@/kit/Page'
 import { SimpleLayout } from './SimpleLayout'
 
 /** The page of one product. What a card knew of it shows at once; the rest comes from the shop. */

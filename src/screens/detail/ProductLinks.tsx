@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite'
-import { S } from '@/generated/S'
-import type { Product } from '@/models/entities/Product'
+import { S } from '@/messages/S'
+import type { Product } from '@/entities/Product'
 import { ProductModel } from '@/models/ProductModel'
-import { Chip } from '@/widgets/common/Chip'
-import { ExpansionInfo } from '@/widgets/common/ExpansionInfo'
+import { Chip } from '@/kit/Chip'
+import { ExpansionInfo } from '@/kit/ExpansionInfo'
 import styles from './ProductLinks.module.css'
 
 interface ProductLinksProps {

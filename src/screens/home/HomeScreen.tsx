@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useModels } from '@/models/useModels'
 import { useAfterFirstLayout } from '@/routes'
-import { Spinner } from '@/widgets/common/Spinner'
+import { Spinner } from '@/kit/Spinner'
 import { HomeLayout } from '@/widgets/home/HomeLayout'
 import { followAppLinks } from './followAppLinks'
 

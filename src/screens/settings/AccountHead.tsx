@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite'
 import { settingsBackgroundImage } from '@/common/config'
-import { S } from '@/generated/S'
+import { S } from '@/messages/S'
 import { useModels } from '@/models/useModels'
 import { rootNavigator } from '@/routes'
-import { Button } from '@/widgets/common/Button'
-import { Icon } from '@/widgets/common/Icon'
-import { Picture } from '@/widgets/common/Picture'
+import { Button } from '@/kit/Button'
+import { Icon } from '@/kit/Icon'
+import { Picture } from '@/kit/Picture'
 import styles from './AccountHead.module.css'
 
 /** Says who is signed in, or offers to sign in. */

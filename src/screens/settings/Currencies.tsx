@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite'
 import { advancedSettings } from '@/common/config'
-import { S } from '@/generated/S'
+import { S } from '@/messages/S'
 import { useModels } from '@/models/useModels'
-import { ListCard, ListRow } from '@/widgets/common/ListRow'
-import { Page } from '@/widgets/common/Page'
+import { ListCard, ListRow } from '@/kit/ListRow'
+import { Page } from '@/kit/Page'
 import styles from './settings.module.css'
 
 /** The currencies that prices can be read in. */

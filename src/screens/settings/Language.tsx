@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react-lite'
 import { getLanguages } from '@/common/languages'
-import { S } from '@/generated/S'
+import { S } from '@/messages/S'
 import { useModels } from '@/models/useModels'
-import { ListCard, ListRow } from '@/widgets/common/ListRow'
-import { Page } from '@/widgets/common/Page'
-import { showSnackBar } from '@/widgets/common/showSnackBar'
+import { ListCard, ListRow } from '@/kit/ListRow'
+import { Page } from '@/kit/Page'
+import { showSnackBar } from '@/kit/showSnackBar'
 import styles from './settings.module.css'
 
 /** The languages that the app speaks, each with its name in the present one. */

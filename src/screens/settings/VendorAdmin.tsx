@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite'
 import { unsupportedLanguages } from '@/common/languages'
-import { openVendorAdmin } from '@/frameworks/vendor/openVendorAdmin'
-import { S } from '@/generated/S'
-import type { User } from '@/models/entities/User'
+import { openVendorAdmin } from '@/screens/settings/openVendorAdmin'
+import { S } from '@/messages/S'
+import type { User } from '@/entities/User'
 import { useModels } from '@/models/useModels'
-import { ListRow } from '@/widgets/common/ListRow'
-import { showSnackBar } from '@/widgets/common/showSnackBar'
+import { ListRow } from '@/kit/ListRow'
+import { showSnackBar } from '@/kit/showSnackBar'
 
 /** Leads a vendor to where the store is run. The shop's own pages don't speak every language of the app. */
 export const VendorAdmin = observer(function VendorAdmin({ user }: { user: User }) {

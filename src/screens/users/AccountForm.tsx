@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
-import { AppBar } from '@/widgets/common/AppBar'
-import { Form } from '@/widgets/common/Form'
-import { Page } from '@/widgets/common/Page'
+import { AppBar } from '@/kit/AppBar'
+import { Form } from '@/kit/Form'
+import { Page } from '@/kit/Page'
 import styles from './AccountForm.module.css'
 
 interface AccountFormProps {

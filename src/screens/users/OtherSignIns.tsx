@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite'
 import { loginSettings } from '@/common/config'
-import { S } from '@/generated/S'
-import type { User } from '@/models/entities/User'
+import { S } from '@/messages/S'
+import type { User } from '@/entities/User'
 import { errorText } from '@/models/tools/errorText'
 import { useModels } from '@/models/useModels'
-import { Button } from '@/widgets/common/Button'
-import { showFlash } from '@/widgets/common/showFlash'
+import { Button } from '@/kit/Button'
+import { showFlash } from '@/kit/showFlash'
 import styles from './OtherSignIns.module.css'
 
 /** The ways in by an account of somebody else, as far as the shop takes them. */

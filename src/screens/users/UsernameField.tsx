@@ -1,4 +1,4 @@
-import { TextField, type TextFieldProps } from '@/widgets/common/TextField'
+import { TextField, type TextFieldProps } from '@/kit/TextField'
 
 /** A login name or an e-mail address, as phones and password managers know it. */
 export function UsernameField(props: TextFieldProps) {

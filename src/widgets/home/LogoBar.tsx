@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react'
 import { HexColor } from '@/common/tools/HexColor'
-import { colorsFrom } from '@/widgets/common/theme'
+import { colorsFrom } from '@/kit/theme'
 import type { SectionProps } from './DynamicLayout'
 import { Logo } from './Logo'
 import styles from './LogoBar.module.css'

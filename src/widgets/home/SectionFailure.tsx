@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useContext, type ReactNode } from 'react'
-import { S } from '@/generated/S'
-import { Button } from '@/widgets/common/Button'
+import { S } from '@/messages/S'
+import { Button } from '@/kit/Button'
 import { HomeProductsContext } from './HomeProducts'
 import styles from './SectionFailure.module.css'
 

@@ -1,8 +1,8 @@
 import { filledText, type JsonRecord } from '@/common/tools/read'
-import type { Product } from '@/models/entities/Product'
+import type { Product } from '@/entities/Product'
 import { ProductModel } from '@/models/ProductModel'
 import { MainTabControlDelegate, type Navigator, type RouteName } from '@/routes'
-import { launch } from '@/widgets/common/launch'
+import { launch } from '@/kit/launch'
 import { openWebPage } from '@/widgets/payment/openWebPage'
 
 type Open = (value: string, navigator: Navigator) => void | Promise<void>

@@ -1,6 +1,6 @@
 import { flag, text } from '@/common/tools/read'
 import type { CategoryModel } from '@/models/CategoryModel'
-import type { Product } from '@/models/entities/Product'
+import type { Product } from '@/entities/Product'
 import type { LayoutEntry } from '@/models/LayoutConfig'
 import { ProductModel } from '@/models/ProductModel'
 import { VendeloNavigate } from '@/routes'

@@ -7,7 +7,7 @@ import {
   tapSettings,
 } from '@/common/config'
 import type { CartModel } from '@/models/cart/CartModel'
-import type { PaymentMethod } from '@/models/entities/PaymentMethod'
+import type { PaymentMethod } from '@/entities/PaymentMethod'
 
 /** Takes the shopper's money inside the app. */
 export interface Gateway {

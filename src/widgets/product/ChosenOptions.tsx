@@ -1,5 +1,5 @@
 import { capitalize } from '@/common/tools/text'
-import type { CartLine } from '@/models/entities/CartLine'
+import type { CartLine } from '@/entities/CartLine'
 import styles from './ChosenOptions.module.css'
 import { ColorDot } from './ColorDot'
 

@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
-import { S } from '@/generated/S'
-import type { Product } from '@/models/entities/Product'
+import { S } from '@/messages/S'
+import type { Product } from '@/entities/Product'
 import { useModels } from '@/models/useModels'
-import { classes } from '@/widgets/common/classes'
-import { IconButton } from '@/widgets/common/IconButton'
+import { classes } from '@/kit/classes'
+import { IconButton } from '@/kit/IconButton'
 import styles from './HeartButton.module.css'
 
 interface HeartButtonProps {

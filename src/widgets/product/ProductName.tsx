@@ -1,4 +1,4 @@
-import { classes } from '@/widgets/common/classes'
+import { classes } from '@/kit/classes'
 import styles from './ProductName.module.css'
 
 interface ProductNameProps {

@@ -1,6 +1,6 @@
-import type { Product } from '@/models/entities/Product'
-import { classes } from '@/widgets/common/classes'
-import { Picture } from '@/widgets/common/Picture'
+import type { Product } from '@/entities/Product'
+import { classes } from '@/kit/classes'
+import { Picture } from '@/kit/Picture'
 import styles from './ProductPicture.module.css'
 
 interface ProductPictureProps {

@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react-lite'
 import { advancedSettings } from '@/common/config'
-import { S } from '@/generated/S'
-import type { Product } from '@/models/entities/Product'
-import { classes } from '@/widgets/common/classes'
-import { SaleBar } from '@/widgets/common/SaleBar'
-import { Stars } from '@/widgets/common/Stars'
+import { S } from '@/messages/S'
+import type { Product } from '@/entities/Product'
+import { classes } from '@/kit/classes'
+import { SaleBar } from '@/widgets/product/SaleBar'
+import { Stars } from '@/kit/Stars'
 import styles from './ProductStatus.module.css'
 
 interface ProductStatusProps {

@@ -1,6 +1,6 @@
-import { S } from '@/generated/S'
+import { S } from '@/messages/S'
 import type { CartModel } from '@/models/cart/CartModel'
-import { showFlash } from '@/widgets/common/showFlash'
+import { showFlash } from '@/kit/showFlash'
 
 /** Puts a product into the cart and tells the shopper so, or why it can't be had. Answers whether it is in. */
 export function addAndTell(cart: CartModel, addition: Parameters<CartModel['addProductToCart']>[0]): boolean {

@@ -1,5 +1,5 @@
 import { priceOf } from '@/models/cart/totals'
-import type { Product } from '@/models/entities/Product'
+import type { Product } from '@/entities/Product'
 
 /** Whether a product can go into the cart without a look at its page: there is nothing to choose or to read first. */
 export function isReadyForCart(product: Product): boolean {

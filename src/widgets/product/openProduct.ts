@@ -1,4 +1,4 @@
-import type { Product } from '@/models/entities/Product'
+import type { Product } from '@/entities/Product'
 import type { RecentModel } from '@/models/RecentModel'
 import { VendeloNavigate } from '@/routes'
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { Product } from '@/models/entities/Product'
+import { Product } from '@/entities/Product'
 import { shownPrice } from './shownPrice'
 
 const reader = { currencyCode: 'AED', currencyRate: {} }

@@ -1,7 +1,7 @@
 import { Config } from '@/common/config'
 import { getCurrencyFormatted, getPriceProduct, type CurrencyRates, type Priced } from '@/common/tools/money'
 import { number } from '@/common/tools/read'
-import { S } from '@/generated/S'
+import { S } from '@/messages/S'
 
 /** The currency that the shopper reads prices in; the settings model holds it. */
 interface Reader {

@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite'
-import { S } from '@/generated/S'
-import { countryName } from '@/models/entities/Country'
+import { S } from '@/messages/S'
+import { countryName } from '@/entities/Country'
 import { useModels } from '@/models/useModels'
-import { Button } from '@/widgets/common/Button'
+import { Button } from '@/kit/Button'
 import { useCheckout } from '../CheckoutContext'
 import styles from './ShippingAddressInfo.module.css'
 

@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite'
 import { paymentSettings } from '@/common/config'
 import { isBigScreen } from '@/common/tools/screen'
-import { S } from '@/generated/S'
+import { S } from '@/messages/S'
 import type { CartModel } from '@/models/cart/CartModel'
 import type { TaxModel } from '@/models/TaxModel'
 import { useModels } from '@/models/useModels'
-import { Bill } from '@/widgets/common/Bill'
+import { Bill } from '@/kit/Bill'
 import { useCheckout } from '../CheckoutContext'
 import styles from './OrderBill.module.css'
 

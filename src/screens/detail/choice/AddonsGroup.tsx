@@ -1,12 +1,12 @@
 import { observer } from 'mobx-react-lite'
 import { useId } from 'react'
-import { choiceIn, clearGroup, toggleOption, typeText } from '@/frameworks/woocommerce/purchase/addons'
-import type { PurchaseModel } from '@/frameworks/woocommerce/purchase/PurchaseModel'
-import { S } from '@/generated/S'
-import type { ProductAddons } from '@/models/entities/ProductAddons'
+import { choiceIn, clearGroup, toggleOption, typeText } from '@/screens/detail/purchase/addons'
+import type { PurchaseModel } from '@/screens/detail/purchase/PurchaseModel'
+import { S } from '@/messages/S'
+import type { ProductAddons } from '@/entities/ProductAddons'
 import { useModels } from '@/models/useModels'
-import { Checkbox } from '@/widgets/common/Checkbox'
-import { TextField } from '@/widgets/common/TextField'
+import { Checkbox } from '@/kit/Checkbox'
+import { TextField } from '@/kit/TextField'
 import styles from './AddonsGroup.module.css'
 
 interface AddonsGroupProps {

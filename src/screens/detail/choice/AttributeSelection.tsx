@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite'
 import { productDetailSettings, variantLabelSettings, variantLayoutTable } from '@/common/config'
 import { capitalize } from '@/common/tools/text'
-import type { PurchaseModel } from '@/frameworks/woocommerce/purchase/PurchaseModel'
-import type { ProductAttribute } from '@/models/entities/ProductAttribute'
+import type { PurchaseModel } from '@/screens/detail/purchase/PurchaseModel'
+import type { ProductAttribute } from '@/entities/ProductAttribute'
 import { useModels } from '@/models/useModels'
 import { BasicSelection } from './BasicSelection'
 

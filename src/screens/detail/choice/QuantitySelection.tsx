@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
-import type { PurchaseModel } from '@/frameworks/woocommerce/purchase/PurchaseModel'
-import { S } from '@/generated/S'
-import { QuantityStepper } from '@/widgets/common/QuantityStepper'
+import type { PurchaseModel } from '@/screens/detail/purchase/PurchaseModel'
+import { S } from '@/messages/S'
+import { QuantityStepper } from '@/kit/QuantityStepper'
 import styles from './QuantitySelection.module.css'
 
 /** How many pieces, as far as the cart takes them. */

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { getVideoFrame } from '@/common/tools/getVideoFrame'
-import { S } from '@/generated/S'
-import { Picture } from '@/widgets/common/Picture'
+import { S } from '@/messages/S'
+import { Picture } from '@/kit/Picture'
 import styles from './ProductGallery.module.css'
 
 interface FeatureVideoPlayerProps {

@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useRef } from 'react'
-import { S } from '@/generated/S'
-import { classes } from '@/widgets/common/classes'
-import { Picture } from '@/widgets/common/Picture'
+import { S } from '@/messages/S'
+import { classes } from '@/kit/classes'
+import { Picture } from '@/kit/Picture'
 import type { GalleryPage } from './ProductGallery'
 import styles from './Thumbnails.module.css'
 

@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite'
-import { S } from '@/generated/S'
-import { Countdown } from '@/widgets/common/Countdown'
-import { Icon } from '@/widgets/common/Icon'
-import { Skeleton } from '@/widgets/common/Skeleton'
+import { S } from '@/messages/S'
+import { Countdown } from '@/kit/Countdown'
+import { Icon } from '@/kit/Icon'
+import { Skeleton } from '@/kit/Skeleton'
 import styles from './HeaderView.module.css'
 
 interface HeaderViewProps {

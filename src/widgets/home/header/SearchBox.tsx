@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
 import { number } from '@/common/tools/read'
-import { S } from '@/generated/S'
+import { S } from '@/messages/S'
 import type { LayoutEntry } from '@/models/LayoutConfig'
-import { Icon } from '@/widgets/common/Icon'
+import { Icon } from '@/kit/Icon'
 import styles from './SearchBox.module.css'
 
 interface SearchBoxProps {

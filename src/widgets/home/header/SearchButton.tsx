@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
-import { S } from '@/generated/S'
+import { S } from '@/messages/S'
 import { useNavigator } from '@/routes'
-import { IconButton } from '@/widgets/common/IconButton'
+import { IconButton } from '@/kit/IconButton'
 
 /** Leads from a head to the search page. */
 export const SearchButton = observer(function SearchButton() {

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { classes } from '@/widgets/common/classes'
+import { classes } from '@/kit/classes'
 import styles from './TurningText.module.css'
 
 interface TurningTextProps {

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import { prefersStillness } from '@/common/tools/screen'
-import { classes } from '@/widgets/common/classes'
-import { usePageShown } from '@/widgets/common/PageShown'
+import { classes } from '@/kit/classes'
+import { usePageShown } from '@/kit/PageShown'
 import styles from './TypedText.module.css'
 
 interface TypedTextProps {

@@ -1,5 +1,5 @@
-import type { Product } from '@/models/entities/Product'
-import { ScrollRow } from '@/widgets/common/ScrollRow'
+import type { Product } from '@/entities/Product'
+import { ScrollRow } from '@/kit/ScrollRow'
 import { ProductItemTileView } from '@/widgets/product/ProductItemTileView'
 import { inGroups } from './inGroups'
 import styles from './ProductListTitle.module.css'

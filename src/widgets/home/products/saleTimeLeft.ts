@@ -1,6 +1,6 @@
 import { saleCountdownSettings } from '@/common/config'
 import { flag } from '@/common/tools/read'
-import type { Product } from '@/models/entities/Product'
+import type { Product } from '@/entities/Product'
 import type { LayoutEntry } from '@/models/LayoutConfig'
 
 /** Whether a section shows how long its sale still goes on. */

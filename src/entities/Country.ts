@@ -1,0 +1,57 @@
+import { isRecord, list, record, text } from '@/common/tools/read'
+import { currentLocale, languageOf } from '@/messages/locale'
+
+export interface CountryState {
+  readonly code: string
+  readonly name: string
+}
+
+export class Country {
+  id = ''
+  /** The code of two letters. */
+  code = ''
+  name = ''
+
+  constructor(fields: Partial<Country> = {}) {
+    Object.assign(this, fields)
+  }
+
+  /** A country of which only the code is known. */
+  static fromConfig(code: string): Country {
+    return new Country({ id: code, code, name: countryName(code) })
+  }
+
+  static fromOpencartJson(json: unknown): Country {
+    const from = record(json)
+    return new Country({
+      id: text(from.country_id) ?? '',
+      code: text(from.iso_code_2) ?? '',
+      name: text(from.name) ?? '',
+    })
+  }
+}
+
+/** The country's name in the current language; the code itself when it is none. */
+export function countryName(code: string): string {
+  try {
+    return new Intl.DisplayNames(languageOf(currentLocale()), { type: 'region' }).of(code) ?? code
+  } catch {
+    return code
+  }
+}
+
+/** The countries of the shop's list that it delivers to. */
+export function readCountries(json: unknown): Country[] {
+  return list(json)
+    .filter((country) => record(country).status === '1')
+    .map(Country.fromOpencartJson)
+}
+
+/** States of the shop or of a built-in file, where some are a plain name. Those without a code are left out. */
+export function readCountryStates(json: unknown): CountryState[] {
+  return list(json).flatMap((state) => {
+    const from = isRecord(state) ? state : { code: state, name: state }
+    const code = text(from.code)
+    return code ? { code, name: text(from.name) ?? code } : []
+  })
+}

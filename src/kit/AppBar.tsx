@@ -1,0 +1,61 @@
+import { observer } from 'mobx-react-lite'
+import { useContext, useState, type ReactNode } from 'react'
+import { S } from '@/messages/S'
+import styles from './AppBar.module.css'
+import { classes } from './classes'
+import { IconButton } from './IconButton'
+import { WayBack } from './WayBack'
+
+interface AppBarProps {
+  title?: ReactNode
+  /** In place of the title, with all the room there is: a search field. */
+  middle?: ReactNode
+  /** Runs in place of the way back. */
+  onBack?: () => void
+  /** "close" for a page that rose over the others. */
+  backIcon?: 'arrow_left' | 'x'
+  /** In place of the arrow back. */
+  start?: ReactNode
+  /** `IconButton`s, mostly. */
+  end?: ReactNode
+  /** Lies on what is beneath it. */
+  transparent?: boolean
+  /** A second row: a search field, tabs. */
+  children?: ReactNode
+}
+
+export const AppBar = observer(function AppBar({
+  title,
+  middle,
+  onBack,
+  backIcon = 'arrow_left',
+  start,
+  end,
+  transparent,
+  children,
+}: AppBarProps) {
+  const stack = useContext(WayBack)
+  // Asked once: a page that is covered later still knows where it stands.
+  const [covers] = useState(() => stack?.canPop ?? false)
+  const back = onBack ?? (covers ? () => void stack?.pop() : undefined)
+  return (
+    <header className={classes(styles.bar, transparent && styles.transparent)}>
+      <div className={classes(styles.row, middle !== undefined && styles.wide)}>
+        <div className={styles.start}>
+          {start ??
+            (back && (
+              <IconButton
+                icon={backIcon}
+                label={S.back}
+                look={transparent ? 'floating' : 'plain'}
+                onClick={back}
+              />
+            ))}
+        </div>
+        {middle ?? <h1 className={styles.title}>{title}</h1>}
+        <div className={styles.end}>{end}</div>
+      </div>
+      {children}
+    </header>
+  )
+})

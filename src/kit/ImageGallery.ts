@@ -1,0 +1,50 @@
+import PhotoSwipe from 'photoswipe'
+import 'photoswipe/style.css'
+import { overlays } from '@/common/overlays'
+import { S } from '@/messages/S'
+import './ImageGallery.css'
+
+interface Slide {
+  src: string
+  width?: number
+  height?: number
+}
+
+export function openImageGallery(pictureUrls: readonly string[], openIndex: number): void {
+  const slides = pictureUrls.map((src): Slide => ({ src, ...sizeOf(src) }))
+  const gallery = new PhotoSwipe({
+    dataSource: slides,
+    index: openIndex,
+    mainClass: 'image-gallery',
+    bgOpacity: 1,
+    showHideAnimationType: 'fade',
+    secondaryZoomLevel: ({ fit }) => fit * 2,
+    maxZoomLevel: ({ fit }) => fit * 5,
+    zoom: false,
+    loop: false,
+    indexIndicatorSep: ' / ',
+    closeTitle: S.close,
+    arrowPrevTitle: S.prev,
+    arrowNextTitle: S.next,
+  })
+  // A picture that no page has shown before tells its size only now.
+  gallery.on('loadComplete', ({ content: { index } }) => {
+    const slide = slides[index]
+    if (!slide || slide.width) return
+    Object.assign(slide, sizeOf(slide.src))
+    if (slide.width) gallery.refreshSlideContent(index)
+  })
+  gallery.on(
+    'close',
+    overlays.add(() => gallery.close()),
+  )
+  gallery.init()
+}
+
+function sizeOf(src: string): Pick<Slide, 'width' | 'height'> {
+  const image = new Image()
+  image.src = src
+  return image.complete && image.naturalWidth > 0
+    ? { width: image.naturalWidth, height: image.naturalHeight }
+    : {}
+}

@@ -1,0 +1,84 @@
+import { observer } from 'mobx-react-lite'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { S } from '@/messages/S'
+import { Button } from './Button'
+import { footerState, type ListState } from './footerState'
+import styles from './LoadMore.module.css'
+import { Spinner } from './Spinner'
+
+interface LoadMoreProps extends ListState {
+  onMore: () => void
+}
+
+/** How far ahead of the end the next page is asked for. */
+const AHEAD = '900px'
+/** How far a finger pulls at the end to ask for more. */
+const PULL = 56
+
+/** The foot of a paged list: asks for the next page in time, and tells how it stands. */
+export const LoadMore = observer(function LoadMore({ onMore, ...list }: LoadMoreProps) {
+  const foot = useRef<HTMLDivElement>(null)
+  const [pulled, setPulled] = useState(false)
+  const more = useEffectEvent(onMore)
+  const waits = !list.loading && !list.ended
+
+  // Watches anew after each page: a short one may leave the end in sight.
+  useEffect(() => {
+    if (!foot.current || !waits || list.failed) return
+    const observer = new IntersectionObserver(([entry]) => entry?.isIntersecting && more(), {
+      root: foot.current.closest('[data-scroller]'),
+      rootMargin: AHEAD,
+    })
+    observer.observe(foot.current)
+    return () => observer.disconnect()
+  }, [waits, list.failed])
+
+  useEffect(() => {
+    const scroller = foot.current?.closest('[data-scroller]')
+    if (!scroller || !waits) return
+    let start: number | undefined
+    let far = false
+    const touch = new AbortController()
+    const options = { passive: true, signal: touch.signal }
+    scroller.addEventListener(
+      'touchmove',
+      (event) => {
+        const y = (event as TouchEvent).touches[0]?.clientY ?? 0
+        const atEnd = scroller.scrollTop + scroller.clientHeight >= scroller.scrollHeight - 1
+        start = atEnd ? (start ?? y) : undefined
+        far = start !== undefined && start - y > PULL
+        setPulled(far)
+      },
+      options,
+    )
+    scroller.addEventListener(
+      'touchend',
+      () => {
+        if (far) more()
+        start = undefined
+        far = false
+        setPulled(false)
+      },
+      options,
+    )
+    return () => touch.abort()
+  }, [waits])
+
+  const state = footerState(list, pulled)
+  return (
+    <div ref={foot} className={styles.foot}>
+      {state === 'loading' && <Spinner />}
+      {state === 'idle' && S.pullToLoadMore}
+      {state === 'canLoading' && S.releaseToLoadMore}
+      {state === 'noMore' && S.noData}
+      {state === 'failed' && (
+        <>
+          {S.loadFail}
+          <Button size="s" look="soft" icon="refresh_cw" onClick={onMore}>
+            {S.refresh}
+          </Button>
+        </>
+      )}
+    </div>
+  )
+})

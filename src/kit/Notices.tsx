@@ -1,0 +1,79 @@
+import { observer } from 'mobx-react-lite'
+import { useEffect, useState } from 'react'
+import { createPortal } from 'react-dom'
+import { S } from '@/messages/S'
+import { Button } from './Button'
+import { Dialog, DialogPanel } from './Dialog'
+import { NoticeBar } from './NoticeBar'
+import { noticeBoard } from './noticeBoard'
+import styles from './Notices.module.css'
+import { SheetPanel } from './Sheet'
+import { Spinner } from './Spinner'
+
+/** When the first page has most likely loaded. */
+const QUIET = 4000
+
+/** So that the first sheet opens as fast as the second. */
+const fetchOverlays = () => Promise.allSettled([SheetPanel.fetch(), DialogPanel.fetch()])
+
+/** Shows what `showSnackBar`, `showFlash`, `ask` and `whileBusy` want shown. The app has one. */
+export const Notices = observer(function Notices() {
+  const { flash, snackBar, work } = noticeBoard
+  useEffect(() => {
+    const timer = setTimeout(() => void fetchOverlays(), QUIET)
+    return () => clearTimeout(timer)
+  }, [])
+  return (
+    <>
+      <Questions />
+      {work > 0 && (
+        <div className={styles.cover}>
+          <div className={styles.busy}>
+            <Spinner />
+          </div>
+        </div>
+      )}
+      {/* On the document itself, as the dialogs are, or they would cover it. */}
+      {createPortal(
+        <>
+          <div className={styles.top}>
+            {flash && <NoticeBar key={flash.key} place="top" notice={flash} />}
+          </div>
+          <div className={styles.bottom}>
+            {snackBar && <NoticeBar key={snackBar.key} place="bottom" notice={snackBar} />}
+          </div>
+        </>,
+        document.body,
+      )}
+    </>
+  )
+})
+
+/** One after the other. */
+const Questions = observer(function Questions() {
+  const [first] = noticeBoard.questions
+  // The words stay while the dialog fades out.
+  const [shown, setShown] = useState(first)
+  if (first && first !== shown) setShown(first)
+  if (!shown) return null
+  const answer = (yes: boolean) => first && noticeBoard.answer(first, yes)
+  return (
+    <Dialog
+      open={first !== undefined}
+      onClose={() => answer(false)}
+      title={shown.title}
+      actions={
+        <>
+          <Button look="soft" onClick={() => answer(false)}>
+            {shown.no ?? S.no}
+          </Button>
+          <Button danger={shown.danger ?? false} onClick={() => answer(true)}>
+            {shown.yes ?? S.yes}
+          </Button>
+        </>
+      }
+    >
+      {shown.text}
+    </Dialog>
+  )
+})

@@ -1,0 +1,20 @@
+import { paymentSettings } from '@/common/config'
+import type { Models } from '@/models/Models'
+import { VendeloNavigate } from '@/routes'
+import { payOnWebsite } from '@/widgets/payment/payOnWebsite'
+
+/**
+ * What the cart's checkout button does. Answers true when the app's own steps follow; the whole way over the shop's
+ * website is done here, up to the page that confirms the order. Rejects with a message for the shopper.
+ */
+export async function doCheckout(models: Models): Promise<boolean> {
+  const { EnableOnePageCheckout, GuestCheckout } = paymentSettings
+  if (!EnableOnePageCheckout && (!GuestCheckout || models.user.loggedIn)) return true
+  const { lines } = models.cart
+  const order = await payOnWebsite(models)
+  if (order) {
+    models.cart.completeOrder(lines)
+    void VendeloNavigate.pushNamed('/order-received', { order })
+  }
+  return false
+}

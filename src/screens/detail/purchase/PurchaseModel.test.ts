@@ -1,0 +1,50 @@
+import { expect, it } from 'vitest'
+import { AppModel } from '@/models/AppModel'
+import { CartModel } from '@/models/cart/CartModel'
+import { Product } from '@/entities/Product'
+import type { Offer } from './offer'
+import { PurchaseModel } from './PurchaseModel'
+
+const cup = { id: '1', type: 'simple', price: '5', inStock: true }
+
+/** The page of a product as a card knows it, of which some are in the cart. */
+function open(fields: Partial<Product>, held = 0) {
+  const known = new Product({ ...cup, ...fields })
+  const cart = new CartModel({}, {})
+  if (held > 0) expect(cart.addProductToCart({ product: known, quantity: held })).toBe('')
+  return new PurchaseModel({ id: known.id, known }, { app: new AppModel(), cart })
+}
+
+it.each<[what: string, fields: Partial<Product>, offer: Offer]>([
+  ['a thing in stock', {}, 'buy'],
+  ['a thing that is sold out', { inStock: false }, 'outOfStock'],
+  ['a thing without a price', { price: '' }, 'unavailable'],
+  ['a thing with variations, before they are known', { type: 'variable' }, 'loading'],
+  ['a thing of another shop', { type: 'external' }, 'external'],
+  ['a thing that the other shop has sold out', { type: 'external', inStock: false }, 'outOfStock'],
+  ['a file', { isDownloadable: true }, 'buy'],
+  ['a file that is bought', { isDownloadable: true, isPurchased: true, inStock: false }, 'download'],
+  ['a group', { type: 'grouped' }, 'unavailable'],
+])('offers %s', (_, fields, offer) => {
+  expect(open(fields).offer).toBe(offer)
+})
+
+it.each<[what: string, fields: Partial<Product>, held: number, from: number, to: number, reason: string]>([
+  ['all that the cart takes', {}, 0, 1, 10, 'You can only purchase 10 for this product'],
+  ['what the cart has not yet', {}, 7, 1, 3, 'You can only purchase 10 for this product'],
+  [
+    'what is left in stock',
+    { manageStock: true, stockQuantity: 4 },
+    1,
+    1,
+    3,
+    'Currently we only have 4 of this product',
+  ],
+  ['a pack', { minQuantity: 2, maxQuantity: 6 }, 0, 2, 6, 'You can only purchase 6 for this product'],
+  ['more of a pack', { minQuantity: 2 }, 2, 1, 8, 'You can only purchase 10 for this product'],
+])('lets the shopper choose %s', (_, fields, held, from, to, reason) => {
+  const purchase = open(fields, held)
+  expect([purchase.quantity, purchase.leastQuantity]).toEqual([from, from])
+  purchase.changeQuantity(99)
+  expect([purchase.quantity, purchase.total, purchase.limitReached]).toEqual([to, to * 5, reason])
+})

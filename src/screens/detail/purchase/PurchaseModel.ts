@@ -1,0 +1,206 @@
+import { makeAutoObservable, observableRef } from 'mobx'
+import { cartLimits } from '@/common/config'
+import type { AppModel } from '@/models/AppModel'
+import type { CartModel } from '@/models/cart/CartModel'
+import { missingAddons, type CartChoice } from '@/models/cart/CartPlatform'
+import { lineTotal } from '@/models/cart/totals'
+import type { AddonsOption } from '@/entities/AddonsOption'
+import { Product } from '@/entities/Product'
+import type { ProductAddons } from '@/entities/ProductAddons'
+import type { ProductAttribute } from '@/entities/ProductAttribute'
+import type { ProductVariation } from '@/entities/ProductVariation'
+import { Loaded } from '@/models/tools/Loaded'
+import { Services } from '@/services/Services'
+import { chosenOptions, type SelectedOptions } from './addons'
+import { offerOf, type Offer } from './offer'
+import {
+  chooseOption,
+  optionState,
+  pictureOf,
+  startChoice,
+  type OptionState,
+  type VariationChoice,
+} from './variations'
+
+interface Context {
+  app: AppModel
+  cart: CartModel
+}
+
+interface Detail {
+  product: Product
+  variations: readonly ProductVariation[]
+}
+
+/** A product on its page: what the shop tells about it, and what the shopper chooses on the way to the cart. */
+export class PurchaseModel {
+  readonly id: string
+  readonly detail = new Loaded<Detail>()
+  selectedOptions: SelectedOptions = {}
+  /** The shopper wanted to buy before everything was chosen. */
+  isAsking = false
+  /** Attributes and options in the order in which they were tapped, also while the variations are on their way. */
+  private taps: readonly (readonly [name: string, option: string])[] = []
+  private wantedQuantity = 1
+  /** Empty when all groups of extras are closed. */
+  private openedGroup: string | undefined = undefined
+
+  #known: Product | undefined
+  #context: Context
+
+  /** `known` is what a list told about the product; the page shows it until the shop has told all. */
+  constructor({ id, known }: { id: string; known?: Product | undefined }, context: Context) {
+    this.id = id
+    this.#known = known
+    this.#context = context
+    makeAutoObservable<this, 'taps'>(
+      this,
+      { id: false, detail: false, selectedOptions: observableRef, taps: observableRef },
+      { autoBind: true },
+    )
+  }
+
+  load(): Promise<void> {
+    const { id } = this
+    const known = this.#known
+    const lang = this.#context.app.langCode
+    return this.detail.load(async () => {
+      // Of a product that came by its address alone, only the answer tells the type.
+      const mayVary = (known?.type ?? 'variable') === 'variable'
+      const [product, variations] = await Promise.all([
+        Services.getProduct(id, { lang }),
+        mayVary ? Services.getProductVariations({ id }, { lang }) : [],
+      ])
+      // Only lists tell what the shopper has bought.
+      product.isPurchased ||= known?.isPurchased ?? false
+      return { product, variations }
+    })
+  }
+
+  get product(): Product | undefined {
+    return this.detail.value?.product ?? this.#known
+  }
+
+  /** None until they are there; a product without any has an empty list. */
+  get variations(): readonly ProductVariation[] | undefined {
+    return this.product?.type === 'variable' ? this.detail.value?.variations : []
+  }
+
+  /** What a variation is chosen by. */
+  get attributes(): readonly ProductAttribute[] {
+    return this.product?.type === 'variable' ? this.product.attributes.filter(({ name }) => name) : []
+  }
+
+  get choice(): VariationChoice {
+    const { product, variations } = this
+    if (!product || !variations) return { selection: Object.fromEntries(this.taps) }
+    return this.taps.reduce(
+      (choice, tap) => chooseOption(choice, tap, variations),
+      startChoice(product, variations),
+    )
+  }
+
+  get variation(): ProductVariation | undefined {
+    return this.choice.variation
+  }
+
+  /** The picture of what the shopper chose; none before the first choice. */
+  get chosenPicture(): string | undefined {
+    const tap = this.taps.at(-1)
+    return tap && this.variations && pictureOf(this.choice, tap, this)
+  }
+
+  get addons(): readonly AddonsOption[] {
+    return this.product ? chosenOptions(this.product, this.selectedOptions) : []
+  }
+
+  get offer(): Offer {
+    return offerOf(this)
+  }
+
+  /** The attribute or the group of extras that has to be chosen next. */
+  get missing(): ProductAttribute | ProductAddons | undefined {
+    const { selection } = this.choice
+    const open = this.attributes.find(({ name }) => !selection[name])
+    return open ?? (this.product && missingAddons(this.product, this.addons))
+  }
+
+  /** The numbers of pieces that the cart would take now. */
+  private get quantities(): readonly number[] {
+    const all = Array.from({ length: cartLimits.maxAllowQuantity }, (_, index) => index + 1)
+    return all.filter((quantity) => !this.#refusal(quantity))
+  }
+
+  get leastQuantity(): number {
+    return this.quantities[0] ?? 1
+  }
+
+  get mostQuantity(): number {
+    return this.quantities.at(-1) ?? 1
+  }
+
+  get quantity(): number {
+    return Math.min(Math.max(this.wantedQuantity, this.leastQuantity), this.mostQuantity)
+  }
+
+  /** Why there can't be more, or fewer, once the shopper has come that far. */
+  get limitReached(): string | undefined {
+    const { quantity, leastQuantity, mostQuantity } = this
+    if (quantity === mostQuantity) return this.#refusal(quantity + 1)
+    return quantity === leastQuantity && quantity > 1 ? this.#refusal(quantity - 1) : undefined
+  }
+
+  /** What the chosen pieces cost together. */
+  get total(): number {
+    return lineTotal(this.#line(this.quantity))
+  }
+
+  optionState(name: string, option: string): OptionState {
+    const { variations, choice } = this
+    return variations ? optionState(variations, choice.selection, [name, option]) : 'available'
+  }
+
+  /** The group of extras that shows its options. */
+  get openGroup(): string | undefined {
+    return this.openedGroup ?? this.product?.addOns[0]?.name
+  }
+
+  toggleGroup(name: string): void {
+    this.openedGroup = this.openGroup === name ? '' : name
+  }
+
+  chooseOption(name: string, option: string): void {
+    this.taps = [...this.taps, [name, option]]
+  }
+
+  chooseAddons(selected: SelectedOptions): void {
+    this.selectedOptions = selected
+  }
+
+  changeQuantity(quantity: number): void {
+    this.wantedQuantity = quantity
+  }
+
+  /** Marks what is missing, until it is chosen. */
+  ask(): void {
+    this.isAsking = true
+    this.openedGroup = this.missing?.name
+  }
+
+  /** What the cart is to add. */
+  get addition(): Parameters<CartModel['addProductToCart']>[0] {
+    const { product, addons, ...line } = this.#line(this.quantity)
+    return { ...line, product: new Product({ ...product, addonsOptions: addons }) }
+  }
+
+  #refusal(quantity: number): string | undefined {
+    return this.#context.cart.getQuantityRefusal(this.#line(quantity))
+  }
+
+  #line(quantity: number): CartChoice {
+    const { product = Product.empty(this.id), variation, addons, attributes } = this
+    const { selection } = this.choice
+    const options = Object.fromEntries(attributes.map(({ name }) => [name, selection[name] ?? '']))
+    return { product, variation, addons, options, quantity }
+  }
+}

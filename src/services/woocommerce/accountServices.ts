@@ -1,0 +1,131 @@
+import { ShopError } from '@/common/http/ShopError'
+import { printLog } from '@/common/log'
+import { isRecord, record, text, type JsonRecord } from '@/common/tools/read'
+import { encodeBase64 } from '@/common/tools/text'
+import { S } from '@/messages/S'
+import type { NewAccount } from '@/entities/requests'
+import { User } from '@/entities/User'
+import type { WooCommerceAPI } from './WooCommerceAPI'
+
+/** How long a login lasts, in seconds. */
+const loginLife = '120960000000'
+
+/** Without it the shop's plugin answers only over https. */
+const insecure = 'cool'
+
+/** `vendorRole` is what a marketplace calls those who sell on it. */
+export function accountServices(api: WooCommerceAPI, vendorRole?: string) {
+  const route = (name: string) => `api/plumo_user/${name}`
+
+  async function getUserInfo(cookie: string): Promise<User | undefined> {
+    try {
+      const reply = record(
+        await api.askRoute(route('get_currentuserinfo'), {
+          query: { token: encodeBase64(cookie), insecure },
+        }),
+      )
+      if (!isRecord(reply.user)) throw new ShopError('broken')
+      return User.fromAuthUser(reply.user, cookie)
+    } catch (error) {
+      if (error instanceof ShopError && error.message === 'Invalid cookie') return undefined
+      throw error
+    }
+  }
+
+  /** A sign-in counts when the shop also knows who signed in. */
+  async function signInWith(reply: unknown, refusal: string): Promise<User> {
+    const cookie = text(record(reply).cookie)
+    const user = cookie?.trim() ? await getUserInfo(cookie) : undefined
+    if (!user) throw new ShopError('refused', refusal)
+    return user
+  }
+
+  /** The sign-ins by somebody else's word bring the user along. */
+  function readSignIn(reply: unknown): User {
+    const user = User.fromWooJson(reply)
+    if (!user.id || !user.cookie) throw new ShopError('broken')
+    return user
+  }
+
+  function loginBy(provider: string) {
+    return async ({ token }: { token: string }) => {
+      const query = { second: loginLife, access_token: token, insecure }
+      return readSignIn(await api.askRoute(route(provider), { query }))
+    }
+  }
+
+  return {
+    getUserInfo,
+
+    async login({ username, password }: { username: string; password: string }) {
+      const reply = await api.askRoute(route('generate_auth_cookie/'), {
+        method: 'POST',
+        query: { insecure },
+        body: { seconds: loginLife, username, password },
+        refusal: S.UserNameInCorrect,
+      })
+      return signInWith(reply, S.UserNameInCorrect)
+    },
+
+    loginFacebook: loginBy('fb_connect/'),
+    loginGoogle: loginBy('google_login/'),
+
+    async loginApple({ token }: { token: string }) {
+      return readSignIn(await api.askRoute(route('apple_login'), { method: 'POST', body: { token } }))
+    },
+
+    /** The shop signs in whoever owns the number, so it must be able to check that this is the owner. */
+    async loginSMS({ token, idToken }: { token: string; idToken: string }) {
+      const query = { phone: token, id_token: idToken, insecure }
+      return readSignIn(await api.askRoute(route('firebase_sms_login'), { query }))
+    },
+
+    async createUser({ firstName, lastName, username, password, phoneNumber, isVendor = false }: NewAccount) {
+      const refusal = 'Can not create the user.'
+      const name = `${firstName} ${lastName}`
+      const reply = await api.askRoute(route('sign_up/'), {
+        method: 'POST',
+        query: { insecure },
+        body: {
+          user_email: username,
+          user_login: username,
+          username,
+          first_name: firstName,
+          last_name: lastName,
+          user_pass: password,
+          email: username,
+          user_nicename: name,
+          display_name: name,
+          phone: phoneNumber,
+          role: vendorRole && (isVendor ? vendorRole : 'subscriber'),
+        },
+        refusal,
+      })
+      return signInWith(reply, refusal)
+    },
+
+    async updateUserInfo(changes: JsonRecord, cookie: string): Promise<JsonRecord> {
+      const reply = record(
+        await api.askRoute(route('update_user_profile'), {
+          method: 'POST',
+          body: { ...changes, cookie },
+          refusal: 'Can not update user info',
+        }),
+      )
+      return isRecord(reply.data) ? reply.data : reply
+    },
+
+    async submitForgotPassword({ data }: { data: { user_login: string } }) {
+      await api.askRoute(route('reset-password'), { method: 'POST', body: data })
+    },
+
+    async getCustomerInfo(userId: string): Promise<JsonRecord | undefined> {
+      try {
+        return record(await api.getAsync(`customers/${encodeURIComponent(userId)}`))
+      } catch (error) {
+        printLog(`[Customer] ${String(error)}`)
+        return undefined
+      }
+    },
+  }
+}

@@ -1,0 +1,85 @@
+import { paymentSettings } from '@/common/config'
+import { joinAddress, withQuery } from '@/common/http/address'
+import { ShopError } from '@/common/http/ShopError'
+import { list, number, record, type JsonRecord } from '@/common/tools/read'
+import { encodeBase64 } from '@/common/tools/text'
+import type { OrderedCart } from '@/entities/buildOrderBody'
+import type { CartLine } from '@/entities/CartLine'
+import { Coupons } from '@/entities/Coupon'
+import { Discount } from '@/entities/Discount'
+import { Order } from '@/entities/Order'
+import { PaymentMethod } from '@/entities/PaymentMethod'
+import { Point } from '@/entities/Point'
+import { ShippingMethod } from '@/entities/ShippingMethod'
+import { Tax } from '@/entities/Tax'
+import { readPages } from './readPages'
+import type { WooCommerceAPI } from './WooCommerceAPI'
+
+/** What the shop makes of a cart: ways to ship and pay, taxes, discounts, points, its own checkout page. */
+export function checkoutServices(api: WooCommerceAPI) {
+  const route = (name: string) => `api/plumo_woo/${name}`
+  const post = (name: string, body: JsonRecord) => api.askRoute(route(name), { method: 'POST', body })
+
+  return {
+    async getShippingMethods({ cartModel, lines }: { cartModel: OrderedCart; lines?: readonly CartLine[] }) {
+      const methods = list(await post('shipping_methods', Order.toJson(cartModel, undefined, false, lines)))
+      if (methods.length === 0) throw new ShopError('refused', noShipping, { code: 'no_shipping' })
+      return methods.map(ShippingMethod.fromJson)
+    },
+
+    async getPaymentMethods({ cartModel }: { cartModel: OrderedCart }) {
+      const methods = await post('payment_methods', Order.toJson(cartModel, undefined, false))
+      return list(methods).map(PaymentMethod.fromJson)
+    },
+
+    async getTaxes(cartModel: OrderedCart) {
+      const taxes = record(await post('taxes', Order.toJson(cartModel, cartModel.user?.id, false)))
+      return { items: list(taxes.items).map(Tax.fromJson), total: number(taxes.taxes_total) ?? 0 }
+    },
+
+    async getCoupons() {
+      const rows = await readPages((page) => api.getList('coupons', page))
+      return Coupons.getListCoupons(rows)
+    },
+
+    async getDiscount({ cartModel, couponCode }: { cartModel: OrderedCart; couponCode: string }) {
+      const body = { ...Order.toJson(cartModel, cartModel.user?.id, false), coupon_code: couponCode }
+      return Discount.fromJson(await post('coupon', body))
+    },
+
+    async getCheckoutUrl(order: JsonRecord, lang: string) {
+      const refusal = "Can't save the order to website"
+      const code = await api.askRoute('api/plumo_user/checkout', {
+        method: 'POST',
+        body: { order: encodeBase64(JSON.stringify(order)) },
+        refusal,
+      })
+      if (typeof code !== 'string') throw new ShopError('refused', refusal)
+      return withQuery(joinAddress(api.url, checkoutPage(lang)), { code, mobile: true })
+    },
+
+    async syncCartToWebsite(cartModel: OrderedCart) {
+      await post('cart', Order.toJson(cartModel, cartModel.user?.id, false))
+    },
+
+    getCartInfo: (cookie: string) =>
+      api.askRouteForList(route('cart'), { query: { token: encodeBase64(cookie) } }),
+
+    async getMyPoint(cookie: string) {
+      return Point.fromJson(await api.askRoute(route('points'), { query: { token: encodeBase64(cookie) } }))
+    },
+
+    async updatePoints(cookie: string, order: { id: string }) {
+      await api.askRoute(route('points'), { method: 'PATCH', body: { cookie, order_id: order.id } })
+    },
+  }
+}
+
+const noShipping =
+  'Your selected address is not supported by any Shipping method, please update the billing address again!'
+
+function checkoutPage(lang: string): string {
+  const { EnableOnePageCheckout, NativeOnePageCheckout, GuestCheckout, CheckoutPageSlug } = paymentSettings
+  if (!EnableOnePageCheckout && !NativeOnePageCheckout && !GuestCheckout) return 'tarvik-checkout'
+  return CheckoutPageSlug[lang] ?? Object.values(CheckoutPageSlug)[0] ?? 'checkout'
+}

@@ -1,0 +1,70 @@
+import { advancedSettings } from '@/common/config'
+import { flag, isRecord, list, record, text, type JsonRecord } from '@/common/tools/read'
+import type { Product } from '@/entities/Product'
+import type { ProductSection } from '@/entities/requests'
+import type { ProductReader } from './productReader'
+import { shopLanguage } from './shopLanguage'
+import type { WooCommerceAPI } from './WooCommerceAPI'
+
+interface Request {
+  config: ProductSection
+  lang?: string
+  userId?: string
+}
+
+type FilledSection = JsonRecord & { data?: Product[] }
+
+/** The products of the home page: by the section, or all at once from the layout that the shop keeps ready. */
+export function homeServices(api: WooCommerceAPI, { readProducts }: ProductReader) {
+  let homeCache: { lang: string; sections: FilledSection[] } | undefined
+
+  /** Only some sections show products; items hold those that a tap opens. */
+  function fillSection({ data, items, ...section }: JsonRecord): FilledSection {
+    return {
+      ...section,
+      ...(Array.isArray(items) && { items: items.filter(isRecord).map(fillSection) }),
+      ...(Array.isArray(data) && { data: readProducts(data, section.category) }),
+    }
+  }
+
+  /** Only a section that names its first page takes it from there: the others want what the shop says now. */
+  function findCached(wanted: ProductSection, lang: string): readonly Product[] {
+    if (!advancedSettings.isCaching || homeCache?.lang !== lang || wanted.page !== 1) return []
+    return homeCache.sections.find((section) => shelfOf(section) === shelfOf(wanted))?.data ?? []
+  }
+
+  return {
+    async getHomeCache(lang: string): Promise<JsonRecord | undefined> {
+      const layout = record(await api.getAsync('plumo/cache', { lang }))
+      if (!Array.isArray(layout.HorizonLayout)) return undefined
+      const HorizonLayout = list(layout.HorizonLayout).filter(isRecord).map(fillSection)
+      const VerticalLayout = isRecord(layout.VerticalLayout) ? fillSection(layout.VerticalLayout) : undefined
+      homeCache = { lang, sections: VerticalLayout ? [...HorizonLayout, VerticalLayout] : HorizonLayout }
+      return { ...layout, HorizonLayout, VerticalLayout }
+    },
+
+    async fetchProductsLayout({ config, lang = 'en', userId }: Request): Promise<Product[]> {
+      const cached = findCached(config, lang)
+      if (cached.length > 0) return [...cached]
+      const rows = await api.getList('products', {
+        status: 'publish',
+        lang: shopLanguage(lang),
+        category: config.category,
+        tag: config.tag,
+        featured: config.featured,
+        on_sale: config.onSale,
+        in_stock: advancedSettings.hideOutOfStock || undefined,
+        page: config.page,
+        per_page: config.limit,
+        user_id: userId,
+      })
+      return readProducts(rows, config.category)
+    },
+  }
+}
+
+/** Tells sections apart by the products that they show. */
+function shelfOf({ layout, category, tag, featured, onSale }: ProductSection | JsonRecord): string {
+  const isSale = layout === 'saleOff' || flag(onSale)
+  return [layout, text(category), text(tag), flag(featured) && 'featured', isSale && 'sale'].join()
+}

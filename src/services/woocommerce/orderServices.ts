@@ -1,0 +1,56 @@
+import { ShopError } from '@/common/http/ShopError'
+import { number, record, type JsonRecord } from '@/common/tools/read'
+import { S } from '@/messages/S'
+import { Order } from '@/entities/Order'
+import { OrderNote } from '@/entities/OrderNote'
+import type { Shopper } from '@/entities/requests'
+import { loginHeader } from './loginHeader'
+import type { WooCommerceAPI } from './WooCommerceAPI'
+
+export function orderServices(api: WooCommerceAPI) {
+  return {
+    async createOrder({ order, user: { user } }: { order: JsonRecord; user: Shopper }) {
+      const reply = await api.askRoute('api/plumo_order/create', {
+        method: 'POST',
+        headers: loginHeader(user?.cookie),
+        body: order,
+        doneStatus: 201,
+      })
+      return Order.fromJson(reply)
+    },
+
+    async updateOrder(id: string, { status, token }: { status: string; token?: string }) {
+      const reply = await api.askRoute(`api/plumo_order/update/${encodeURIComponent(id)}`, {
+        method: 'PUT',
+        headers: loginHeader(token),
+        body: { status },
+      })
+      return Order.fromJson(reply)
+    },
+
+    async getMyOrders({ userModel, page = 1 }: { userModel: Shopper; page?: number }) {
+      const query = { customer: customerOf(userModel), per_page: 20, page, order: 'desc', orderby: 'id' }
+      return (await api.getList('orders', query)).filter(isPlacedOrder).map(Order.fromJson)
+    },
+
+    async getOrderNote({ userModel, orderId }: { userModel: Shopper; orderId: string }) {
+      const query = { customer: customerOf(userModel), per_page: 20 }
+      return (await api.getList(`orders/${encodeURIComponent(orderId)}/notes`, query)).map(OrderNote.fromJson)
+    },
+  }
+}
+
+/**
+ * The shop also lists a draft from the moment its website's checkout is opened, and below an order from several stores
+ * one for each of them.
+ */
+function isPlacedOrder(json: unknown): boolean {
+  const { status, parent_id: parent } = record(json)
+  return status !== 'checkout-draft' && !number(parent)
+}
+
+/** Without a customer the shop would answer with everybody's orders. */
+function customerOf({ user }: Shopper): string {
+  if (!user?.id) throw new ShopError('refused', S.loginToYourAccount)
+  return user.id
+}

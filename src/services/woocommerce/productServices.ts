@@ -1,0 +1,120 @@
+import { advancedSettings } from '@/common/config'
+import { productGone, ShopError } from '@/common/http/ShopError'
+import { flag, list, record } from '@/common/tools/read'
+import { S } from '@/messages/S'
+import type { Category } from '@/entities/Category'
+import type { Product } from '@/entities/Product'
+import { ProductVariation } from '@/entities/ProductVariation'
+import type { ProductFilter, ProductSearch } from '@/entities/requests'
+import type { ProductReader } from './productReader'
+import { readPages } from './readPages'
+import { shopLanguage } from './shopLanguage'
+import type { WooCommerceAPI } from './WooCommerceAPI'
+
+const pageSize = 20
+
+type GetCategories = (request: { lang: string }) => Promise<Category[]>
+
+export function productServices(
+  api: WooCommerceAPI,
+  { readProduct, readProducts }: ProductReader,
+  getCategories: GetCategories,
+) {
+  /** The first page of each category of the menu, in one language. */
+  let firstPages: { lang?: string; byCategory: Map<string, readonly Product[]> } = { byCategory: new Map() }
+
+  function getFirstPage(category: string | undefined, lang: string | undefined): readonly Product[] {
+    return (category && firstPages.lang === lang && firstPages.byCategory.get(category)) || []
+  }
+
+  return {
+    async getCategoryWithCache({ lang }: { lang: string }) {
+      const ids = menuCategories(await getCategories({ lang })).map((category) => category.id)
+      if (ids.length === 0) return
+      const categoryIds = ids.join(',')
+      const reply = record(
+        await api.getAsync('plumo/category/cache', { categoryIds, lang: shopLanguage(lang) }),
+      )
+      firstPages = { lang, byCategory: new Map(ids.map((id) => [id, readProducts(list(reply[id]), id)])) }
+    },
+
+    async fetchProductsByCategory({ categoryId, page = 1, lang, ...filter }: ProductFilter) {
+      const category = categoryId === '0' || categoryId === '-1' ? undefined : categoryId
+      const isUnfiltered = Object.values(filter).every((value) => value === undefined || value === '')
+      const firstPage = getFirstPage(category, lang)
+      if (page === 1 && isUnfiltered && firstPage.length === pageSize) return [...firstPage]
+
+      const hasTerm = Boolean(filter.attribute && filter.attributeTerm)
+      const query = {
+        status: 'publish',
+        per_page: pageSize,
+        page,
+        skip_cache: 1,
+        lang: shopLanguage(lang),
+        category,
+        tag: filter.tagId,
+        min_price: filter.minPrice && Math.trunc(filter.minPrice),
+        max_price: filter.maxPrice ? Math.trunc(filter.maxPrice) : undefined,
+        orderby: filter.orderBy,
+        order: filter.order,
+        featured: filter.featured,
+        on_sale: filter.onSale,
+        attribute: hasTerm ? filter.attribute : undefined,
+        attribute_term: hasTerm ? filter.attributeTerm : undefined,
+        stock_status: advancedSettings.hideOutOfStock ? 'instock' : undefined,
+        user_id: filter.userId,
+      }
+      return readProducts(await api.getList('products', query, 3), category)
+    },
+
+    async searchProducts({ name, page = 1, lang, ...search }: ProductSearch) {
+      const query = {
+        status: 'publish',
+        page,
+        per_page: pageSize,
+        lang: shopLanguage(lang),
+        category: search.categoryId,
+        attribute: search.attribute,
+        attribute_term: search.attributeId,
+        tag: search.tag,
+        in_stock: advancedSettings.hideOutOfStock || undefined,
+        user_id: search.userId,
+      }
+      const [named, numbered] = await Promise.all([
+        api.getList('products', { ...query, search: name }),
+        // Products found by their number are an extra: without them the search still has its result.
+        advancedSettings.EnableSkuSearch
+          ? api.getList('products', { ...query, sku: name }).catch(() => [])
+          : [],
+      ])
+      const found = readProducts([...numbered, ...named])
+      return [...new Map(found.map((product) => [product.id, product])).values()]
+    },
+
+    async getProduct(id: string, { lang }: { lang?: string } = {}): Promise<Product> {
+      const reply = await api.getAsync(`products/${encodeURIComponent(id)}`, { lang: shopLanguage(lang) })
+      // The shop also tells of drafts, and of what lies in its bin.
+      const { status = 'publish' } = record(reply)
+      if (status !== 'publish') throw new ShopError('refused', S.noPost, { code: productGone })
+      const product = readProduct(reply)
+      if (!product.id) throw new ShopError('broken')
+      return product
+    },
+
+    async getProductVariations({ id }: { id: string }, { lang }: { lang?: string } = {}) {
+      const endPoint = `products/${encodeURIComponent(id)}/variations`
+      const rows = await readPages((page) => api.getList(endPoint, { ...page, lang: shopLanguage(lang) }))
+      return rows.filter((row) => flag(record(row).visible)).map(ProductVariation.fromJson)
+    },
+  }
+}
+
+/** A category of the top level stands in the menu by its children, or by itself when it has none. */
+function menuCategories(categories: readonly Category[]): Category[] {
+  return categories
+    .filter((category) => category.parent === '0')
+    .flatMap((top) => {
+      const children = categories.filter((category) => category.parent === top.id)
+      return children.length > 0 ? children : [top]
+    })
+}
