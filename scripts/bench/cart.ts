@@ -1,7 +1,7 @@
 import fixtures from '../../src/entities/fixtures/products.json'
 import { CartModel } from '../../src/models/cart/CartModel'
 import { Product } from '../../src/entities/Product'
-import { store } from '../../src/common/storage'
+import { openStorage } from '../../src/common/storage'
 import { median, type Measure } from './Measure'
 
 const kinds = [fixtures.v3.simple, fixtures.v3.counted, fixtures.v3.downloadable]
@@ -16,7 +16,7 @@ export async function measure(): Promise<Measure[]> {
   const cart = new CartModel({}, {})
   await cart.ready
   for (let index = 0; index < 200; index++) cart.addProductToCart({ product: product(index) })
-  await store('vendelo').get('cart')
+  await openStorage('vendelo').get('cart')
 
   const answers: number[] = []
   const writes: number[] = []
@@ -25,7 +25,7 @@ export async function measure(): Promise<Measure[]> {
     const start = performance.now()
     cart.addProductToCart({ product: added })
     const answered = performance.now()
-    await store('vendelo').get('cart')
+    await openStorage('vendelo').get('cart')
     answers.push(answered - start)
     writes.push(performance.now() - start)
   }

@@ -21,7 +21,7 @@ async function openWindow(where: Where = 'browser') {
   vi.resetModules()
   const { platform } = await import('./platform')
   platform.isDevice = where === 'device'
-  return (await import('./storage')).store('vendelo')
+  return (await import('./storage')).openStorage('vendelo')
 }
 
 const add = (line: string) => (lines: unknown) => [...((lines as string[] | undefined) ?? []), line]

@@ -5,7 +5,7 @@ import { textItems } from './textItems'
 const secretItems = new Set(['vendelo/userInfo'])
 
 /** Nothing but `read` rejects: the app goes on with what it has, and the log says what the device couldn't do. */
-export interface JsonStore {
+export interface JsonStorage {
   /** What was last set; `undefined` when there is nothing, or nothing that can be read. */
   get(key: string): Promise<unknown>
   /** Like `get`, for what must not be taken for absent: rejects when the device can't tell. */
@@ -19,10 +19,10 @@ export interface JsonStore {
   watch(key: string, listener: () => void): void
 }
 
-/** A store of values that stay on the device. Each item is written whole or not at all. */
-export function store(storeName: string): JsonStore {
+/** Values that stay on the device. Each item is written whole or not at all. */
+export function openStorage(storageName: string): JsonStorage {
   const place = (key: string) => {
-    const name = `${storeName}/${key}`
+    const name = `${storageName}/${key}`
     const fail = (error: unknown) => {
       // The name alone: the text of an error may quote what is kept.
       printLog(`[storage] ${name}: ${error instanceof Error ? error.name : 'failed'}`)
@@ -66,4 +66,4 @@ export function store(storeName: string): JsonStore {
 }
 
 /** The shopper's simple choices: language, currency, what was seen. */
-export const preferences = store('preferences')
+export const preferences = openStorage('preferences')

@@ -1,7 +1,7 @@
-import { store } from '@/common/storage'
+import { openStorage } from '@/common/storage'
 import { filledText, flag, list, record, text, texts, type JsonRecord } from '@/common/tools/read'
 
-const vendelo = store('vendelo')
+const vendelo = openStorage('vendelo')
 
 /** A push message that arrived, as the notification screen lists it. */
 export class VendeloNotification {

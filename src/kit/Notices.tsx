@@ -16,7 +16,7 @@ const QUIET = 4000
 /** So that the first sheet opens as fast as the second. */
 const fetchOverlays = () => Promise.allSettled([SheetPanel.fetch(), DialogPanel.fetch()])
 
-/** Shows what `showSnackBar`, `showFlash`, `ask` and `whileBusy` want shown. The app has one. */
+/** Shows what `showSnackBar`, `showFlash`, `askShopper` and `whileBusy` want shown. The app has one. */
 export const Notices = observer(function Notices() {
   const { flash, snackBar, work } = noticeBoard
   useEffect(() => {

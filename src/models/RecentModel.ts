@@ -1,5 +1,5 @@
 import { localStorageKeys } from '@/common/config'
-import { preferences, store } from '@/common/storage'
+import { openStorage, preferences } from '@/common/storage'
 import { text } from '@/common/tools/read'
 import { Product } from '@/entities/Product'
 import { StoredList } from './tools/StoredList'
@@ -8,7 +8,7 @@ const mostProducts = 20
 
 /** What the shopper looked at and searched for last, the newest first. */
 export class RecentModel {
-  #products = new StoredList(store('vendelo'), 'recent', Product.fromLocalJson)
+  #products = new StoredList(openStorage('vendelo'), 'recent', Product.fromLocalJson)
   #keywords = new StoredList(preferences, localStorageKeys.recentSearches, (json) => text(json) ?? '')
 
   get products(): readonly Product[] {

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { ShopError } from '@/common/http/ShopError'
-import { store } from '@/common/storage'
+import { openStorage } from '@/common/storage'
 import { Services } from '@/services/Services'
 import { User } from '@/entities/User'
 import { UserModel } from './UserModel'
@@ -16,7 +16,7 @@ vi.mock('@capacitor/core', async (load) => ({
   registerPlugin: () => socialLogin,
 }))
 
-const vendelo = store('vendelo')
+const vendelo = openStorage('vendelo')
 const settle = () => new Promise((resolve) => setTimeout(resolve, 5))
 
 const ann = new User({ id: '7', name: 'Ann', cookie: 'ann|1', isSocial: true, isVender: true })

@@ -3,7 +3,7 @@ import { askProvider, type ProviderProof } from '@/common/askProvider'
 import { localStorageKeys } from '@/common/config'
 import { ShopError } from '@/common/http/ShopError'
 import { printLog } from '@/common/log'
-import { store } from '@/common/storage'
+import { openStorage } from '@/common/storage'
 import { isRecord } from '@/common/tools/read'
 import { S } from '@/messages/S'
 import { Services } from '@/services/Services'
@@ -45,7 +45,7 @@ export class UserModel {
       { owner: observableRef, ready: false, onSignIn: false, onLogout: false },
       { autoBind: true },
     )
-    this.#kept = new StoredItem(store('vendelo'), localStorageKeys.userInfo, (kept) =>
+    this.#kept = new StoredItem(openStorage('vendelo'), localStorageKeys.userInfo, (kept) =>
       this.#show(isRecord(kept) ? User.fromLocalJson(kept) : undefined),
     )
     this.ready = this.#kept.ready.then(() => void this.refresh())

@@ -1,12 +1,12 @@
 import { computed, makeObservable } from 'mobx'
 import { localStorageKeys } from '@/common/config'
-import { store } from '@/common/storage'
+import { openStorage } from '@/common/storage'
 import { Product } from '@/entities/Product'
 import { StoredList } from './tools/StoredList'
 
 /** The products that the shopper marked with a heart, the oldest first. */
 export class WishListModel {
-  #list = new StoredList(store('vendelo'), localStorageKeys.wishlist, Product.fromLocalJson)
+  #list = new StoredList(openStorage('vendelo'), localStorageKeys.wishlist, Product.fromLocalJson)
 
   constructor() {
     makeObservable<this, 'ids'>(this, { ids: computed })

@@ -1,6 +1,6 @@
 import { localStorageKeys } from '@/common/config'
 import { printLog } from '@/common/log'
-import { store } from '@/common/storage'
+import { openStorage } from '@/common/storage'
 import { loadStatesByCountry } from '@/common/tools/loadStatesByCountry'
 import { Services } from '@/services/Services'
 import { type Country, type CountryState, readCountries, readCountryStates } from '@/entities/Country'
@@ -8,7 +8,7 @@ import { type Country, type CountryState, readCountries, readCountryStates } fro
 /** Asks the shop where it delivers to, for the checkout to know at once. */
 export async function keepCountries(): Promise<void> {
   try {
-    await store('vendelo').set(localStorageKeys.countries, await Services.getCountries())
+    await openStorage('vendelo').set(localStorageKeys.countries, await Services.getCountries())
   } catch (error) {
     printLog(`[countries] not kept: ${String(error)}`)
   }
@@ -16,7 +16,7 @@ export async function keepCountries(): Promise<void> {
 
 /** The countries that the shop delivers to. Rejects when they are neither kept on the device nor to be had. */
 export async function loadCountries(): Promise<Country[]> {
-  const kept = readCountries(await store('vendelo').get(localStorageKeys.countries))
+  const kept = readCountries(await openStorage('vendelo').get(localStorageKeys.countries))
   return kept.length > 0 ? kept : readCountries(await Services.getCountries())
 }
 

@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { store } from '@/common/storage'
+import { openStorage } from '@/common/storage'
 import { fetchLayoutConfig } from './fetchLayoutConfig'
 
 /** A web of these files. One that is `undefined` can't be reached. */
@@ -45,9 +45,9 @@ test.each([
   ['is passed over when there is nothing to show in it', { TabBar: [] }, 'fr'],
 ])('a copy that a layout builder left %s', async (_, copy, name) => {
   serve({ '/files/config_fr.json': layout('fr') })
-  await store('builder.json').set('config', copy)
+  await openStorage('builder.json').set('config', copy)
   expect((await fetchLayoutConfig('fr', remote)).Setting).toEqual({ name })
-  await store('builder.json').remove('config')
+  await openStorage('builder.json').remove('config')
 })
 
 test.each([

@@ -1,7 +1,7 @@
 import { appConfigLocation } from '@/common/config'
-import { ask } from '@/common/http/ask'
+import { requestJson } from '@/common/http/requestJson'
 import { ShopError } from '@/common/http/ShopError'
-import { store } from '@/common/storage'
+import { openStorage } from '@/common/storage'
 import { isLayout, type LayoutConfig, readLayoutConfig } from './LayoutConfig'
 
 /**
@@ -9,7 +9,7 @@ import { isLayout, type LayoutConfig, readLayoutConfig } from './LayoutConfig'
  * `location` that is named after the language, else the one at `location` itself.
  */
 export async function fetchLayoutConfig(lang: string, location = appConfigLocation): Promise<LayoutConfig> {
-  const built = await store('builder.json').get('config')
+  const built = await openStorage('builder.json').get('config')
   if (isLayout(built)) return readLayoutConfig(built)
   const ownLocation = locationOf(lang, location)
   try {
@@ -34,5 +34,5 @@ function isRemote(location: string): boolean {
 /** A location that is no web address is a file of the app. */
 async function fetchConfig(location: string): Promise<LayoutConfig> {
   const address = isRemote(location) ? location : import.meta.env.BASE_URL + location
-  return readLayoutConfig(await ask(address, { headers: { Accept: 'application/json' } }))
+  return readLayoutConfig(await requestJson(address, { headers: { Accept: 'application/json' } }))
 }

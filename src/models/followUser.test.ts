@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { preferences, store } from '@/common/storage'
+import { openStorage, preferences } from '@/common/storage'
 import { Services } from '@/services/Services'
 import { Address } from '@/entities/Address'
 import { Order } from '@/entities/Order'
@@ -26,7 +26,7 @@ async function kept() {
   const found: string[] = []
   for (const [name, keys] of Object.entries(items)) {
     for (const key of keys) {
-      const value = await store(name).get(key)
+      const value = await openStorage(name).get(key)
       if (value !== undefined && !(Array.isArray(value) && value.length === 0)) found.push(key)
     }
   }
@@ -53,9 +53,9 @@ test('the next shopper finds the lines of the cart and nothing else of the last 
   recent.addRecentProduct(cap)
   recent.addKeyword('cap')
   await order.getMyOrder()
-  await store('address').set('data', [{ city: 'Dubai' }])
-  await store('data_order').set('orders', [{ id: '1' }])
-  await store('vendelo').set('notifications', ['{}'])
+  await openStorage('address').set('data', [{ city: 'Dubai' }])
+  await openStorage('data_order').set('orders', [{ id: '1' }])
+  await openStorage('vendelo').set('notifications', ['{}'])
   await preferences.set('saved_coupon', 'gift')
 
   await user.logout()

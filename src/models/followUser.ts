@@ -1,7 +1,7 @@
 import { compareShallow, reaction } from 'mobx'
 import { advancedSettings } from '@/common/config'
 import { printLog } from '@/common/log'
-import { store } from '@/common/storage'
+import { openStorage } from '@/common/storage'
 import type { CartModel } from './cart/CartModel'
 import type { OrderModel } from './OrderModel'
 import type { PointModel } from './PointModel'
@@ -73,5 +73,5 @@ function forgetPerson({ cart, recent, wishList }: Omit<Followers, 'user'>): void
   cart.coupon.resetCoupon()
   recent.clear()
   wishList.clear()
-  for (const [name, item] of personalItems) void store(name).remove(item)
+  for (const [name, item] of personalItems) void openStorage(name).remove(item)
 }

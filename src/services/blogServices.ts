@@ -1,6 +1,6 @@
 import { advancedSettings, serverSettings } from '@/common/config'
 import { joinAddress, type Query } from '@/common/http/address'
-import { ask } from '@/common/http/ask'
+import { requestJson } from '@/common/http/requestJson'
 import { ShopError } from '@/common/http/ShopError'
 import { list } from '@/common/tools/read'
 import { Blog } from '@/entities/Blog'
@@ -13,7 +13,7 @@ export const blogServices = {
     if (serverSettings.type === 'strapi') {
       const { url } = serverSettings
       // Such a server has no pages: the first one holds every post.
-      const posts = page === 1 ? list(await ask(joinAddress(url, 'posts'))) : []
+      const posts = page === 1 ? list(await requestJson(joinAddress(url, 'posts'))) : []
       return posts.map((post) => Blog.fromStrapiJson(post, url))
     }
     return (await readPosts({ page, categories })).map(Blog.fromJson)
@@ -53,7 +53,7 @@ async function readOne(kind: 'posts' | 'pages', id: string): Promise<BlogNews | 
 
 /** Authors and pictures come with the posts only when they are asked for. */
 function read(endPoint: string, query: Query = {}): Promise<unknown> {
-  return ask(joinAddress(serverSettings.blog, `wp-json/wp/v2/${endPoint}`), {
+  return requestJson(joinAddress(serverSettings.blog, `wp-json/wp/v2/${endPoint}`), {
     query: { _embed: 1, ...query },
   })
 }

@@ -1,6 +1,6 @@
 import { afterShipSettings, chatPushFunctionUrl, googleApiKeys, googleMapsUrl } from '@/common/config'
 import { joinAddress, type Query, withQuery } from '@/common/http/address'
-import { ask } from '@/common/http/ask'
+import { requestJson } from '@/common/http/requestJson'
 import { send } from '@/common/http/send'
 import { ShopError } from '@/common/http/ShopError'
 import { printLog } from '@/common/log'
@@ -40,7 +40,9 @@ export const outsideServices = {
     const { serverEndpoint } = afterShipSettings
     if (!serverEndpoint) return new AfterShip()
     const headers = loginHeader(userModel.user?.cookie)
-    return AfterShip.fromJson(await ask(serverEndpoint, { query: { order_id: orderNumber }, headers }))
+    return AfterShip.fromJson(
+      await requestJson(serverEndpoint, { query: { order_id: orderNumber }, headers }),
+    )
   },
 
   async pushNotification({ receiverEmail: email, senderName, message }) {
@@ -54,6 +56,8 @@ export const outsideServices = {
 async function askMaps(operation: string, query: Query) {
   const key = googleApiKeys[platform.kind === 'ios' ? 'ios' : 'android']
   return record(
-    await ask(joinAddress(googleMapsUrl, `maps/api/place/${operation}/json`), { query: { ...query, key } }),
+    await requestJson(joinAddress(googleMapsUrl, `maps/api/place/${operation}/json`), {
+      query: { ...query, key },
+    }),
   )
 }

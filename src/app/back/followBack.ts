@@ -2,7 +2,7 @@ import { overlays } from '@/common/overlays'
 import { platform } from '@/common/platform'
 import { S } from '@/messages/S'
 import { addressOf, MainTabControlDelegate, rootNavigator } from '@/routes'
-import { ask } from '@/kit/ask'
+import { askShopper } from '@/kit/askShopper'
 import { backSteps } from './backSteps'
 import { followEdgeSwipe } from './followEdgeSwipe'
 import { followHistory, leaveHistory } from './followHistory'
@@ -73,7 +73,7 @@ function backWithin() {
 }
 
 async function askToLeave() {
-  if (await ask({ title: S.areYouSure, text: S.doYouWantToExitApp })) await leave()
+  if (await askShopper({ title: S.areYouSure, text: S.doYouWantToExitApp })) await leave()
 }
 
 async function leave() {

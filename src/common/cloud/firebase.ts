@@ -14,7 +14,7 @@ import { doc, getFirestore, setDoc, setLogLevel } from 'firebase/firestore/lite'
 import type { Provider } from '../askProvider'
 import { shop } from '../config/shop'
 import { joinAddress } from '../http/address'
-import { ask } from '../http/ask'
+import { requestJson } from '../http/requestJson'
 
 const app = initializeApp(shop.firebase)
 // Without the library's own dialogs, which an iPhone's web view would wait for in vain.
@@ -59,6 +59,10 @@ export const cloudStore = {
   /** Writes a record of the realtime database, a store apart from the documents. */
   async setRecord(name: string, fields: Fields): Promise<void> {
     const address = joinAddress(shop.firebaseDatabaseUrl, `${encodeURIComponent(name)}.json`)
-    await ask(address, { method: 'PUT', query: { auth: await auth.currentUser?.getIdToken() }, body: fields })
+    await requestJson(address, {
+      method: 'PUT',
+      query: { auth: await auth.currentUser?.getIdToken() },
+      body: fields,
+    })
   },
 }

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { ask } from '../ask'
+import { askShopper } from '../askShopper'
 import { Button } from '../Button'
 import { Dialog } from '../Dialog'
 import { ListRow } from '../ListRow'
@@ -35,7 +35,7 @@ export function Overlays() {
       <Button
         look="soft"
         onClick={() =>
-          void ask({ title: words.long, text: words.text, danger: true }).then((yes) =>
+          void askShopper({ title: words.long, text: words.text, danger: true }).then((yes) =>
             showSnackBar(String(yes)),
           )
         }

@@ -1,7 +1,7 @@
 import { makeAutoObservable, observableRef, runInAction } from 'mobx'
 import { isRefusal, ShopError } from '@/common/http/ShopError'
 import { printLog } from '@/common/log'
-import { preferences, store } from '@/common/storage'
+import { openStorage, preferences } from '@/common/storage'
 import { filledText } from '@/common/tools/read'
 import { S } from '@/messages/S'
 import type { OrderedCart } from '@/entities/buildOrderBody'
@@ -36,7 +36,7 @@ export class CartCoupon {
       couponObj: observableRef,
       question: observableRef,
     })
-    this.#kept = new StoredItem(store('vendelo'), 'coupon', (kept) => this.#restore(filledText(kept)))
+    this.#kept = new StoredItem(openStorage('vendelo'), 'coupon', (kept) => this.#restore(filledText(kept)))
   }
 
   /** The total isn't sure yet. */
@@ -46,7 +46,7 @@ export class CartCoupon {
 
   /** Rejects with the reason when the coupon doesn't fit the cart. */
   applyCoupon(code: string): Promise<void> {
-    return this.#ask(code.trim().toLowerCase())
+    return this.#check(code.trim().toLowerCase())
   }
 
   /** Asks again for the changed cart. A lost connection keeps the coupon, a refusal drops it. */
@@ -54,7 +54,7 @@ export class CartCoupon {
     const code = this.question?.code ?? this.#code
     if (code === undefined || this.#cart.lines.length === 0) return
     try {
-      await this.#ask(code)
+      await this.#check(code)
     } catch (error) {
       if (isRefusal(error)) this.#takeBack(error.message)
       else printLog(`[cart] coupon not checked: ${String(error)}`)
@@ -105,7 +105,7 @@ export class CartCoupon {
     })
   }
 
-  async #ask(code: string): Promise<void> {
+  async #check(code: string): Promise<void> {
     const question = { code }
     const answer = askShop(this.#cart, code)
     this.question = question

@@ -1,6 +1,6 @@
 import { compareStructural, makeAutoObservable, observableRef, runInAction } from 'mobx'
 import { localStorageKeys, serverSettings } from '@/common/config'
-import { store } from '@/common/storage'
+import { openStorage } from '@/common/storage'
 import type { CartLine } from '@/entities/CartLine'
 import { StoredItem } from '@/models/tools/StoredItem'
 import { cartPlatform, type CartChoice, type CartPlatform } from './CartPlatform'
@@ -16,7 +16,7 @@ export class CartLines {
   constructor() {
     makeAutoObservable(this, { all: observableRef, ready: false })
     // Without the tests of adding: it was in the cart before.
-    this.#kept = new StoredItem(store('vendelo'), localStorageKeys.cart, (kept) => {
+    this.#kept = new StoredItem(openStorage('vendelo'), localStorageKeys.cart, (kept) => {
       this.all = this.#join(storedCart.read(kept))
     })
   }

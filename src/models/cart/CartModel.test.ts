@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { withSettings } from '@/common/config/withSettings'
 import { productGone, ShopError } from '@/common/http/ShopError'
-import { store } from '@/common/storage'
+import { openStorage } from '@/common/storage'
 import { AddonsOption } from '@/entities/AddonsOption'
 import { Address } from '@/entities/Address'
 import { Attribute } from '@/entities/Attribute'
@@ -16,7 +16,7 @@ import { Services } from '@/services/Services'
 import { CartModel } from './CartModel'
 import { unitPrice } from './totals'
 
-const vendelo = store('vendelo')
+const vendelo = openStorage('vendelo')
 const paper = new AddonsOption({ parent: 'Wrapping', label: 'Paper', price: '2.5' })
 const wrapping = new ProductAddons({ name: 'Wrapping', required: true, options: [paper] })
 

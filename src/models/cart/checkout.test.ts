@@ -2,7 +2,7 @@ import { observable, runInAction } from 'mobx'
 import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { withSettings } from '@/common/config/withSettings'
 import { ShopError } from '@/common/http/ShopError'
-import { store } from '@/common/storage'
+import { openStorage } from '@/common/storage'
 import { AddonsOption } from '@/entities/AddonsOption'
 import { Address } from '@/entities/Address'
 import { Attribute } from '@/entities/Attribute'
@@ -28,9 +28,9 @@ beforeEach(async () => {
   getDiscount.mockReset().mockImplementation(async ({ cartModel }) => {
     return new Discount({ coupon: save, discount: cartModel.getSubTotal() / 10 })
   })
-  await store('vendelo').remove('cart')
-  await store('vendelo').remove('coupon')
-  await store('vendelo').remove('shippingAddress')
+  await openStorage('vendelo').remove('cart')
+  await openStorage('vendelo').remove('coupon')
+  await openStorage('vendelo').remove('shippingAddress')
 })
 
 describe('the coupon', () => {
@@ -98,7 +98,7 @@ describe('the coupon', () => {
     getDiscount.mockRejectedValue(new ShopError('refused', 'Expired'))
     const later = new CartModel({}, {})
     await vi.waitFor(() => expect(later.coupon.refusal).toBe('Expired'))
-    expect(await store('vendelo').get('coupon')).toBeUndefined()
+    expect(await openStorage('vendelo').get('coupon')).toBeUndefined()
   })
 
   it('says why it cannot be applied', async () => {

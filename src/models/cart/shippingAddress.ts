@@ -1,11 +1,11 @@
 import { localStorageKeys, paymentSettings } from '@/common/config'
-import { store } from '@/common/storage'
+import { openStorage } from '@/common/storage'
 import { isRecord, record } from '@/common/tools/read'
 import { Address } from '@/entities/Address'
 import type { User } from '@/entities/User'
 import { Services } from '@/services/Services'
 
-const vendelo = store('vendelo')
+const vendelo = openStorage('vendelo')
 
 /** Where the last order went, or else what the shop knows of the customer. */
 async function load(user: User | undefined): Promise<Address | undefined> {

@@ -1,5 +1,5 @@
 import { runInAction } from 'mobx'
-import type { JsonStore } from '@/common/storage'
+import type { JsonStorage } from '@/common/storage'
 
 /**
  * An item that the device keeps and a model shows. The model shows its own changes at once; they are made on the item
@@ -9,13 +9,13 @@ export class StoredItem {
   /** The model shows what was kept. */
   readonly ready: Promise<void>
 
-  #place: JsonStore
+  #place: JsonStorage
   #key: string
   #show: (kept: unknown) => void
   #changes = 0
 
   /** `show` gets what is kept, and again whenever another window has changed it. */
-  constructor(place: JsonStore, key: string, show: (kept: unknown) => void) {
+  constructor(place: JsonStorage, key: string, show: (kept: unknown) => void) {
     this.#place = place
     this.#key = key
     this.#show = show

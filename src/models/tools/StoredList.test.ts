@@ -1,6 +1,6 @@
 import { autorun } from 'mobx'
 import { expect, test } from 'vitest'
-import { store } from '@/common/storage'
+import { openStorage } from '@/common/storage'
 import { Product } from '@/entities/Product'
 import { RecentModel } from '../RecentModel'
 import { WishListModel } from '../WishListModel'
@@ -10,7 +10,7 @@ const idsOf = (products: readonly Product[]) => products.map(({ id }) => id).joi
 const settle = () => new Promise((resolve) => setTimeout(resolve, 5))
 
 test('a heart tapped right after a restart is added to what was kept and can be read', async () => {
-  await store('vendelo').set('wishlist', [
+  await openStorage('vendelo').set('wishlist', [
     null,
     product('1').toJson(),
     { name: 'Lost' },

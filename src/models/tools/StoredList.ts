@@ -1,5 +1,5 @@
 import { actionBound, makeObservable, observableRef } from 'mobx'
-import type { JsonStore } from '@/common/storage'
+import type { JsonStorage } from '@/common/storage'
 import { isRecord, type JsonRecord, list } from '@/common/tools/read'
 import { StoredItem } from './StoredItem'
 
@@ -16,7 +16,7 @@ export class StoredList<Item extends Kept> {
 
   #kept: StoredItem
 
-  constructor(place: JsonStore, key: string, read: (json: Form) => Item) {
+  constructor(place: JsonStorage, key: string, read: (json: Form) => Item) {
     makeObservable(this, {
       items: observableRef,
       addFirst: actionBound,

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { S } from '@/messages/S'
 import { useModels } from '@/models/useModels'
-import { ask } from '@/kit/ask'
+import { askShopper } from '@/kit/askShopper'
 import { Button } from '@/kit/Button'
 import styles from './CartHeader.module.css'
 
@@ -10,7 +10,7 @@ export const CartHeader = observer(function CartHeader() {
   const { cart } = useModels()
   const clear = async () => {
     const question = { title: S.clearCart, text: S.areYouSure, yes: S.clear, no: S.cancel, danger: true }
-    if (await ask(question)) cart.clearCart()
+    if (await askShopper(question)) cart.clearCart()
   }
   return (
     <header className={styles.header}>

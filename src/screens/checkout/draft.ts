@@ -1,4 +1,4 @@
-import { store } from '@/common/storage'
+import { openStorage } from '@/common/storage'
 import { isRecord, record, text } from '@/common/tools/read'
 import { Address } from '@/entities/Address'
 
@@ -8,7 +8,7 @@ export interface Draft {
   readonly notes?: string | undefined
 }
 
-const checkout = store('checkout')
+const checkout = openStorage('checkout')
 
 /** What a shopper has typed in the checkout: it outlives a closed or reloaded app. */
 export const draft = {

@@ -24,7 +24,7 @@ export const PurchaseBar = observer(function PurchaseBar({ purchase }: { purchas
 
   const add = (buyNow: boolean) => {
     if (purchase.missing) {
-      purchase.ask()
+      purchase.markMissing()
       requestAnimationFrame(() => showMissing(bar.current))
     } else if (buyNow) {
       void buy()

@@ -1,5 +1,5 @@
 import { joinAddress, type Query, withQuery } from '@/common/http/address'
-import { ask, type Question } from '@/common/http/ask'
+import { requestJson, type JsonRequest } from '@/common/http/requestJson'
 import { signQuery } from '@/common/http/oauth'
 import { ShopError } from '@/common/http/ShopError'
 import { printLog } from '@/common/log'
@@ -32,7 +32,7 @@ export class WooCommerceAPI {
       : signQuery(address, query, this.keys)
     const unsigned = withQuery(endPoint, query)
     printLog(`[woocommerce_api] getAsync START ${unsigned}`)
-    const reply = await ask(address, { query: signed })
+    const reply = await requestJson(address, { query: signed })
     printLog(`[woocommerce_api] getAsync END ${unsigned}`)
     return reply
   }
@@ -42,12 +42,12 @@ export class WooCommerceAPI {
   }
 
   /** Asks a route that needs no key: of the shop's companion plugin or of its marketplace. */
-  askRoute(route: string, question?: Question): Promise<unknown> {
-    return ask(joinAddress(this.url, `wp-json/${route}`), question)
+  askRoute(route: string, request?: JsonRequest): Promise<unknown> {
+    return requestJson(joinAddress(this.url, `wp-json/${route}`), request)
   }
 
-  async askRouteForList(route: string, question?: Question): Promise<readonly unknown[]> {
-    return listReply(await this.askRoute(route, question))
+  async askRouteForList(route: string, request?: JsonRequest): Promise<readonly unknown[]> {
+    return listReply(await this.askRoute(route, request))
   }
 }
 

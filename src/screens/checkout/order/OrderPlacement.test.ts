@@ -2,7 +2,7 @@ import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import { browserItems } from '@/common/browserItems'
 import { serverSettings } from '@/common/config'
 import { withSettings } from '@/common/config/withSettings'
-import { store } from '@/common/storage'
+import { openStorage } from '@/common/storage'
 import { Order } from '@/entities/Order'
 import { PaymentMethod } from '@/entities/PaymentMethod'
 import { createModels, type Models } from '@/models/Models'
@@ -69,7 +69,7 @@ beforeEach(async () => {
   models = createModels()
   const { cart, user } = models
   const { id } = await user.login({ username: 'shopper', password: 'shopper' })
-  await store('checkout').remove(`sentOrder-${id}`)
+  await openStorage('checkout').remove(`sentOrder-${id}`)
   const products = await Services.fetchProductsByCategory({})
   const product = products.find(({ type, inStock, addOns }) => type === 'simple' && inStock && !addOns.length)
   cart.clearCart()

@@ -1,4 +1,4 @@
-import { store } from '@/common/storage'
+import { openStorage } from '@/common/storage'
 import { isRecord, list, number, record, text, texts, type JsonRecord } from '@/common/tools/read'
 import type { CartLine } from '@/entities/CartLine'
 import type { Order } from '@/entities/Order'
@@ -23,7 +23,7 @@ export interface SentOrder {
   readonly time: number
 }
 
-const checkout = store('checkout')
+const checkout = openStorage('checkout')
 
 /** Each shopper on the device has one of their own, which may be paid for. */
 const itemOf = (customer: string) => `sentOrder-${customer}`

@@ -3,7 +3,7 @@ import { chatAdminEmail } from '@/common/config'
 import { openLink } from '@/common/tools/openLink'
 import { checkoutTexts } from '@/messages/checkoutTexts'
 import { errorText } from '@/models/tools/errorText'
-import { ask } from '@/kit/ask'
+import { askShopper } from '@/kit/askShopper'
 import { Button } from '@/kit/Button'
 import { Empty } from '@/kit/Empty'
 import { useCheckout } from '../CheckoutContext'
@@ -21,7 +21,7 @@ export const PaidOrder = observer(function PaidOrder() {
     )
   const leave = async () => {
     const text = checkoutTexts.keepReference(payment.reference)
-    if (await ask({ title: checkoutTexts.leaveToShop, text })) await leaveToShop()
+    if (await askShopper({ title: checkoutTexts.leaveToShop, text })) await leaveToShop()
   }
   return (
     <Empty

@@ -33,7 +33,7 @@ export const AddonsSelection = observer(function AddonsSelection({
       </h3>
       <div className={styles.groups}>
         {product.addOns.map((group) => {
-          const isMissing = purchase.isAsking && purchase.missing === group
+          const isMissing = purchase.showsMissing && purchase.missing === group
           const chosen = addons.filter(({ parent }) => parent === group.name).map(({ label }) => label)
           const hint = group.required && group.isRadioButtonType ? S.mustSelectOneItem : undefined
           return (

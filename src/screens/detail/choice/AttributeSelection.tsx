@@ -27,7 +27,7 @@ export const AttributeSelection = observer(function AttributeSelection({
     picture: option.description?.includes('http') ? option.description : undefined,
     state: purchase.optionState(name, option.name),
   }))
-  const isMissing = purchase.isAsking && purchase.missing === attribute
+  const isMissing = purchase.showsMissing && purchase.missing === attribute
   return (
     <div data-missing={isMissing || undefined}>
       <BasicSelection

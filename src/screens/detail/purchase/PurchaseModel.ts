@@ -38,7 +38,7 @@ export class PurchaseModel {
   readonly detail = new Loaded<Detail>()
   selectedOptions: SelectedOptions = {}
   /** The shopper wanted to buy before everything was chosen. */
-  isAsking = false
+  showsMissing = false
   /** Attributes and options in the order in which they were tapped, also while the variations are on their way. */
   private taps: readonly (readonly [name: string, option: string])[] = []
   private wantedQuantity = 1
@@ -182,8 +182,8 @@ export class PurchaseModel {
   }
 
   /** Marks what is missing, until it is chosen. */
-  ask(): void {
-    this.isAsking = true
+  markMissing(): void {
+    this.showsMissing = true
     this.openedGroup = this.missing?.name
   }
 

@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { platform } from '@/common/platform'
-import { ask, type Question } from './ask'
+import { requestJson, type JsonRequest } from './requestJson'
 
 const phone = vi.hoisted(() => ({ request: vi.fn() }))
 vi.mock('@capacitor/core', async (load) => ({
@@ -19,7 +19,7 @@ function answer(status: number, body: string) {
 
 const broken = { kind: 'broken', message: 'There is something wrong. Please try again later.' }
 
-test.each<[string, number, string, Question, object]>([
+test.each<[string, number, string, JsonRequest, object]>([
   [
     "the shop's words, as text",
     400,
@@ -40,14 +40,14 @@ test.each<[string, number, string, Question, object]>([
   ],
   ['a page in place of data', 200, '<html>', {}, broken],
   ['another status than the one that means done', 200, '{"id":7}', { doneStatus: 201 }, broken],
-])('refuses %s', async (_, status, body, question, error) => {
+])('refuses %s', async (_, status, body, request, error) => {
   answer(status, body)
-  await expect(ask('http://shop.test/', question)).rejects.toMatchObject(error)
+  await expect(requestJson('http://shop.test/', request)).rejects.toMatchObject(error)
 })
 
 test('tells a lost connection from a refusal', async () => {
   vi.stubGlobal('fetch', () => Promise.reject(new TypeError('Failed to fetch')))
-  await expect(ask('http://shop.test/')).rejects.toMatchObject({
+  await expect(requestJson('http://shop.test/')).rejects.toMatchObject({
     kind: 'offline',
     message: 'No internet connection',
   })
@@ -55,7 +55,7 @@ test('tells a lost connection from a refusal', async () => {
 
 test('gives back what a good reply holds', async () => {
   answer(201, '{"id":7,"message":""}')
-  await expect(ask('http://shop.test/', { doneStatus: 201 })).resolves.toEqual({ id: 7, message: '' })
+  await expect(requestJson('http://shop.test/', { doneStatus: 201 })).resolves.toEqual({ id: 7, message: '' })
 })
 
 test('asks others through the phone, and the app itself for its own files', async () => {
@@ -67,5 +67,9 @@ test('asks others through the phone, and the app itself for its own files', asyn
     return { status: 200, headers, data: isPlain ? '["text"]' : ['shop'] }
   })
   const addresses = ['https://shop.test/', 'https://shop.test/text', '/lib/config/config_en.json']
-  expect(await Promise.all(addresses.map((address) => ask(address)))).toEqual([['shop'], ['text'], ['own']])
+  expect(await Promise.all(addresses.map((address) => requestJson(address)))).toEqual([
+    ['shop'],
+    ['text'],
+    ['own'],
+  ])
 })

@@ -4,7 +4,7 @@ import { withQuery, type Query } from './address'
 import { send, type Message } from './send'
 import { ShopError } from './ShopError'
 
-export interface Question extends Message {
+export interface JsonRequest extends Message {
   query?: Query
   /** Said to the shopper when the shop refuses without a word. */
   refusal?: string
@@ -18,10 +18,10 @@ export interface Question extends Message {
  */
 const breakdowns = new Set(['rest_no_route', 'internal_server_error', 'wp_die'])
 
-/** Asks for JSON and gives it back; whatever is no good answer becomes a `ShopError`. */
-export async function ask(
+/** Sends a request and returns the JSON of the reply. Anything else becomes a `ShopError`. */
+export async function requestJson(
   address: string,
-  { query = {}, refusal, doneStatus, ...message }: Question = {},
+  { query = {}, refusal, doneStatus, ...message }: JsonRequest = {},
 ): Promise<unknown> {
   const { status, data } = await send(withQuery(address, query), message)
   const isDone = doneStatus === undefined ? status >= 200 && status < 300 : status === doneStatus
