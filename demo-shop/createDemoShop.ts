@@ -5,6 +5,9 @@ import { Trouble } from './server/Trouble.ts'
 
 export { writeIdentity } from './server/identity.ts'
 
+/** Changes the app's settings for a visitor who wants it so. It must run before the app. */
+export const changesScript = '/demo-shop/changes.js'
+
 interface Options {
   catalogue?: Catalogue
   marketplace?: Marketplace
@@ -48,6 +51,14 @@ export function createDemoShop({
       const { app, trouble } = shopFor(request)
       const isControl = new URL(request.url).pathname.startsWith('/demo-shop/')
       return (isControl ? undefined : await trouble.meet(request)) ?? app.fetch(request)
+    },
+    /** The app's page, for this visitor. */
+    async adapt(request: Request, page: Response): Promise<Response> {
+      const { settings, env } = shopFor(request).shop.changes
+      const isChanged = Object.keys({ ...settings, ...env }).length > 0
+      if (!isChanged || !page.headers.get('Content-Type')?.startsWith('text/html')) return page
+      const html = (await page.text()).replace('<head>', `$&<script src="${changesScript}"></script>`)
+      return new Response(html, { headers: { 'Content-Type': 'text/html; charset=utf-8' } })
     },
     answers: (path: string) =>
       shopPaths.test(path) || articles.has(path.replace(/\?.*/, '').replaceAll('/', '')),

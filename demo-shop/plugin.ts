@@ -1,6 +1,6 @@
 import { getRequestListener } from '@hono/node-server'
 import type { Plugin } from 'vite'
-import { createDemoShop } from './createDemoShop.ts'
+import { changesScript, createDemoShop } from './createDemoShop.ts'
 
 /** Serves the demo shop at the address of the development server. */
 export function demoShop(): Plugin {
@@ -15,5 +15,6 @@ export function demoShop(): Plugin {
         else next()
       })
     },
+    transformIndexHtml: () => [{ tag: 'script', attrs: { src: changesScript }, injectTo: 'head-prepend' }],
   }
 }

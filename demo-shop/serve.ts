@@ -16,6 +16,10 @@ server.use(async (c, next) => {
   const forever = c.res.ok && c.req.path.startsWith('/code/')
   c.header('Cache-Control', forever ? 'public, max-age=31536000, immutable' : 'no-cache')
 })
+server.use(async (c, next) => {
+  await next()
+  c.res = await shop.adapt(c.req.raw, c.res)
+})
 server.use(serveStatic({ root: 'dist' }))
 // A page of the app has an address of its own, but no file; a missing file stays missing.
 const app = serveStatic({ path: 'dist/index.html' })

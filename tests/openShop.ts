@@ -1,13 +1,30 @@
 import { test, type Page } from '@playwright/test'
+import type { SettingsChanges } from '../src/common/config/changeSettings'
+
+interface Changes {
+  /** Settings of `src/common/config`: `{ advancedSettings: { EnablePointReward: true } }`. */
+  settings?: SettingsChanges
+  /** Values of `.env`. */
+  env?: Partial<ImportMetaEnv>
+  /** Parts of the layout document: `{ Setting: { ProductDetail: 'fullSizeImageType' } }`; see `changeLayout`. */
+  layout?: Record<string, unknown>
+}
 
 /** Opens the app, with a demo shop of its own, as a shopper who has seen its first-run pages. */
-export async function openShop(page: Page) {
+export async function openShop(page: Page, changes?: Changes) {
   const { testId, project } = test.info()
   await page.context().addCookies([{ name: 'demo-shop', value: testId, url: project.use.baseURL! }])
+  if (changes) await changeShop(page, changes)
   await page.goto('/')
   await page.getByRole('button', { name: 'Skip' }).click()
   await page.getByRole('button', { name: 'Done' }).click()
   await page.getByRole('tablist').waitFor()
+}
+
+/** Shows the app otherwise from its next start on. */
+export async function changeShop(page: Page, changes: Changes) {
+  const answer = await page.request.post('/demo-shop/changes', { data: changes })
+  if (!answer.ok()) throw new Error(await answer.text())
 }
 
 /** A tab of the bar at the bottom. */

@@ -3,6 +3,7 @@ import type { Catalogue, Coupon, Product, Stock, Store } from '../content/index.
 import type { Account } from './accounts.ts'
 import type { CartLine } from './cart/lines.ts'
 import { CatalogueIndex } from './CatalogueIndex.ts'
+import { readChanges, type Changes } from './Changes.ts'
 import type { Checkout } from './checkout.ts'
 import type { PlacedOrder } from './orders.ts'
 import { seedOrder } from './seedOrder.ts'
@@ -24,7 +25,9 @@ type Stocked = { id: number; stock: Stock }
 export class Shop {
   readonly catalogue: Catalogue
   readonly index: CatalogueIndex
-  readonly marketplace: Marketplace
+  marketplace: Marketplace
+  /** How the app shows to whoever visits this shop. */
+  changes: Changes = readChanges({})
   readonly products = new Map<number, Product>()
   readonly customers = new Map<number, Account>()
   readonly coupons = new Map<string, Coupon>()

@@ -1,6 +1,7 @@
 import type { Hono } from 'hono'
+import { readChanges } from '../Changes.ts'
 import { readBody } from '../http/body.ts'
-import { number, text } from '../http/read.ts'
+import { number, record, text } from '../http/read.ts'
 import { orderReply } from '../replies/order.ts'
 import type { Shop } from '../Shop.ts'
 import type { Failure, Trouble } from '../Trouble.ts'
@@ -17,6 +18,23 @@ export function controlRoutes(app: Hono, shop: Shop, trouble: Trouble): void {
     const body = await readBody(c)
     trouble.delay(number(body['ms']) || 0, text(body['path']))
     return c.json({})
+  })
+
+  app.post('/demo-shop/changes', async (c) => {
+    const changes = readChanges(await readBody(c))
+    shop.changes = changes
+    const { type } = record(changes.settings['serverSettings'])
+    if (type === 'wcfm' || type === 'dokan') shop.marketplace = type
+    return c.json({})
+  })
+
+  /** The app's page loads it first, so that every part of the app finds the settings changed. */
+  app.get('/demo-shop/changes.js', (c) => {
+    const { settings, env } = shop.changes
+    return c.body(`globalThis.demoShopChanges = ${JSON.stringify({ settings, env })}`, 200, {
+      'Content-Type': 'text/javascript; charset=utf-8',
+      'Cache-Control': 'no-store',
+    })
   })
 
   app.get('/demo-shop/orders', (c) =>

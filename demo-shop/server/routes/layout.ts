@@ -1,6 +1,7 @@
 import type { Context, Hono } from 'hono'
 import { drawPicture, layoutDocument, uploadedFile } from '../../content/index.ts'
 import type { UploadedFile } from '../../content/files.ts'
+import { changeLayout } from '../../content/layout/changeLayout.ts'
 import { findProducts } from '../catalogue.ts'
 import { Query } from '../http/Query.ts'
 import { record, records, text, type Json } from '../http/read.ts'
@@ -29,11 +30,11 @@ const shelves = new Set([
 export function layoutRoutes(app: Hono, shop: Shop): void {
   app.get('/wp-content/uploads/:file{config_[a-z]+\\.json}', (c) => {
     const language = c.req.param('file').slice('config_'.length, -'.json'.length)
-    return c.json(layoutDocument(originOf(c), language))
+    return c.json(layoutFor(shop, c, language))
   })
 
   app.get('/wp-json/wc/v2/plumo/cache', (c) => {
-    const layout = layoutDocument(originOf(c), c.req.query('lang') ?? 'en')
+    const layout = layoutFor(shop, c, c.req.query('lang') ?? 'en')
     return c.json({
       ...layout,
       HorizonLayout: records(layout['HorizonLayout']).map((section) => fill(shop, section, c)),
@@ -56,6 +57,10 @@ export function layoutRoutes(app: Hono, shop: Shop): void {
       'Cache-Control': 'public, max-age=31536000, immutable',
     })
   })
+}
+
+function layoutFor(shop: Shop, c: Context, language: string): Json {
+  return changeLayout(layoutDocument(originOf(c), language), shop.changes.layout)
 }
 
 /** Whole, or the part that was asked for: players jump about in a film. */

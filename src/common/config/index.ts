@@ -1,8 +1,6 @@
-export * from './ads'
-export * from './app'
-export * from './colors'
-export * from './payment'
-export * from './product'
-export * from './server'
-export * from './services'
-export * from './vendor'
+import { changeSettings } from './changeSettings'
+import { demoChanges } from './demoChanges'
+
+export * from './settings'
+
+if (demoChanges) changeSettings(demoChanges.settings)

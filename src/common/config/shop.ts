@@ -1,8 +1,10 @@
+import { demoChanges } from './demoChanges'
+
 /**
  * What belongs to one shop, as the build gives it. Everything here can be read by whoever has the app:
  * a key that must stay secret belongs on a server.
  */
-const env = import.meta.env
+const env: ImportMetaEnv = { ...import.meta.env, ...demoChanges?.env }
 
 /** The shop is where the app is, unless the build names another address. */
 export const shopUrl = withSlash(env.VITE_SHOP_URL || (globalThis.location?.origin ?? 'http://localhost'))

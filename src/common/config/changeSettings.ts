@@ -1,0 +1,31 @@
+import * as settings from './settings'
+
+type Settings = Omit<typeof settings, 'Config'>
+
+/** Some of the settings, by their names. A list or a text stands for the whole, an object for the keys it has. */
+export type SettingsChanges = {
+  [
+    Name in keyof Settings as Settings[Name] extends string ? never : Name
+  ]?: Settings[Name] extends readonly unknown[] ? Settings[Name] : Partial<Settings[Name]>
+}
+
+/** Writes into the settings themselves, so whoever read them before sees the change too. Returns the way back. */
+export function changeSettings(changes: SettingsChanges): () => void {
+  const all: Record<string, unknown> = { ...settings }
+  const restores = Object.entries(changes).map(([name, change]) => {
+    const setting = all[name]
+    if (typeof setting !== 'object' || !setting) throw new Error(`There is no setting "${name}" to change`)
+    const before = Array.isArray(setting) ? [...setting] : { ...setting }
+    replace(setting, Array.isArray(setting) ? change : { ...before, ...change })
+    return () => replace(setting, before)
+  })
+  return () => {
+    for (const restore of restores.toReversed()) restore()
+  }
+}
+
+function replace(setting: object, by: object): void {
+  for (const key of Object.keys(setting)) Reflect.deleteProperty(setting, key)
+  if (Array.isArray(setting)) setting.length = 0
+  Object.assign(setting, by)
+}

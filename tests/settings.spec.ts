@@ -1,0 +1,18 @@
+import { expect, test } from '@playwright/test'
+import { openShop, tab } from './openShop'
+
+test('a visitor sees the app with other settings and another layout', async ({ page }) => {
+  await openShop(page, {
+    settings: { loginSettings: { showSMSLogin: true }, settingsItems: ['about'] },
+    layout: {
+      TabBar: { search: null, profile: { label: 'Profile', settings: null } },
+      HorizonLayout: [{ layout: 'header_text', title: 'Nothing but this' }],
+    },
+  })
+  await expect(page.getByText('Nothing but this')).toBeVisible()
+  await expect(page.locator('[data-layout]')).toHaveCount(1)
+  await expect(tab(page, 'Search')).toBeHidden()
+  await tab(page, 'Profile').click()
+  await expect(page.getByText('About Us')).toBeVisible()
+  await expect(page.getByText('Dark Theme')).toBeHidden()
+})
