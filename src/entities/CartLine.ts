@@ -18,3 +18,16 @@ export interface CartLine {
 export function isSoldOut({ product, variation }: CartLine): boolean {
   return !(variation ?? product).inStock
 }
+
+/** A chosen extra as the product has it by now, perhaps at another price; nothing when it was renamed or taken away. */
+export function extraNow({ addOns }: Product, chosen: AddonsOption): AddonsOption | undefined {
+  const group = addOns.find(({ name }) => name === chosen.parent)
+  // Its label is what the shopper typed.
+  if (group?.isTextAreaType) return chosen
+  return group?.options.find(({ label }) => label === chosen.label)
+}
+
+/** Whether the shop no longer has one of the chosen extras: it would refuse the order. */
+export function hasGoneExtra({ product, addons }: CartLine): boolean {
+  return addons.some((option) => !extraNow(product, option))
+}

@@ -17,7 +17,8 @@ export class CartLines {
     makeAutoObservable(this, { all: observableRef, ready: false })
     // Without the tests of adding: it was in the cart before.
     this.#kept = new StoredItem(openStorage('vendelo'), localStorageKeys.cart, (kept) => {
-      this.all = this.#join(storedCart.read(kept))
+      const lines = this.#join(storedCart.read(kept))
+      if (!isSameCart(lines, this.all)) this.all = lines
     })
   }
 
@@ -36,8 +37,7 @@ export class CartLines {
   add(choice: CartChoice): string | undefined {
     const refusal = this.#platform.missingChoice(choice) ?? this.refuseAddition(choice)
     if (refusal) return refusal
-    this.all = this.#join([choice], this.all)
-    void this.#kept.change(storedCart.add(choice))
+    this.#change((lines) => this.#join([choice], lines))
     return undefined
   }
 
@@ -50,8 +50,7 @@ export class CartLines {
     const isBetter = quantity < line.quantity && this.#refuseQuantity(line) !== undefined
     const refusal = isBetter ? undefined : this.#refuseQuantity(changed)
     if (refusal) return refusal
-    this.all = this.all.map((other) => (other === line ? changed : other))
-    void this.#kept.change(storedCart.replace(changed))
+    this.#change((lines) => lines.map((other) => (other.key === key ? { ...other, quantity } : other)))
     return undefined
   }
 
@@ -60,22 +59,45 @@ export class CartLines {
     const index = this.all.findIndex((line) => line.key === key)
     const [line, next] = index < 0 ? [] : this.all.slice(index)
     if (!line) return () => {}
-    this.all = this.all.filter((other) => other !== line)
-    void this.#kept.change(storedCart.remove(line))
+    this.#change((lines) => lines.filter((other) => other.key !== key))
     return () => {
       if (!this.all.some((other) => other.key === key)) this.#insert(line, next)
     }
   }
 
   replaceAll(choices: readonly CartChoice[]): void {
-    this.all = this.#join(choices)
-    void this.#kept.change(() => (choices.length > 0 ? storedCart.write(choices) : undefined))
+    this.#change(() => this.#join(choices))
   }
 
-  /** Prices and stock as the shop has them by now. What can't be asked stays as it was. */
+  /** Takes out so many pieces of each line. What was added meanwhile stays. */
+  takeOut(taken: readonly Pick<CartLine, 'key' | 'quantity'>[]): void {
+    this.#change((lines) =>
+      lines.flatMap((line) => {
+        const quantity = line.quantity - (taken.find(({ key }) => key === line.key)?.quantity ?? 0)
+        return quantity > 0 ? { ...line, quantity } : []
+      }),
+    )
+  }
+
+  /**
+   * The cart as another window may have left it, with the prices and the stock that the shop has by now. Rejects when the
+   * shop can't be asked about a line, which then stays as it was.
+   */
   async refresh(lang: string | undefined): Promise<void> {
-    const lines = await linesNow(this.all, lang)
-    runInAction(() => lines.forEach((line) => this.#renew(line)))
+    await this.#kept.reload()
+    const answers = await linesNow(this.all, lang)
+    runInAction(() => answers.forEach((one) => one.status === 'fulfilled' && this.#renew(one.value)))
+    const failure = answers.find((one) => one.status === 'rejected')
+    if (failure) throw failure.reason
+  }
+
+  /** The same change on what shows, and on what the device keeps by then: another window may have changed it. */
+  #change(edit: (lines: readonly CartLine[]) => readonly CartLine[]): void {
+    this.all = edit(this.all)
+    void this.#kept.change((kept) => {
+      const lines = edit(this.#join(storedCart.read(kept)))
+      return lines.length > 0 ? storedCart.write(lines) : undefined
+    })
   }
 
   get #platform(): CartPlatform {
@@ -83,20 +105,22 @@ export class CartLines {
   }
 
   /** Meanwhile the shopper may have changed the line, or taken it out. */
-  #renew({ key, product, variation }: CartLine): void {
+  #renew({ key, product, variation, addons }: CartLine): void {
     const line = this.all.find((line) => line.key === key)
     if (!line) return
-    const renewed = { ...line, product, ...(variation && { variation }) }
-    if (compareStructural(storedCart.write([renewed]), storedCart.write([line]))) return
-    this.all = this.all.map((other) => (other === line ? renewed : other))
-    void this.#kept.change(storedCart.replace(renewed))
+    const renewed = { ...line, product, addons, ...(variation && { variation }) }
+    if (isSameCart([renewed], [line])) return
+    this.#change((lines) =>
+      lines.map((other) => (other.key === key ? { ...renewed, quantity: other.quantity } : other)),
+    )
   }
 
   /** Before another line, or last when that is gone. */
   #insert(line: CartLine, next: CartLine | undefined): void {
-    const before = this.all.findIndex(({ key }) => key === next?.key)
-    this.all = this.all.toSpliced(before < 0 ? this.all.length : before, 0, line)
-    void this.#kept.change(storedCart.insert(line, next))
+    this.#change((lines) => {
+      const before = lines.findIndex(({ key }) => key === next?.key)
+      return lines.toSpliced(before < 0 ? lines.length : before, 0, line)
+    })
   }
 
   #refuseQuantity(line: CartLine): string | undefined {
@@ -118,4 +142,8 @@ export class CartLines {
     }
     return [...joined.values()]
   }
+}
+
+function isSameCart(lines: readonly CartLine[], others: readonly CartLine[]): boolean {
+  return compareStructural(storedCart.write(lines), storedCart.write(others))
 }

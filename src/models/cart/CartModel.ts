@@ -1,5 +1,6 @@
 import { compareShallow, computed, makeAutoObservable, observableRef, reaction, runInAction } from 'mobx'
 import { paymentSettings, serverSettings } from '@/common/config'
+import { printLog } from '@/common/log'
 import type { CurrencyRates } from '@/common/tools/money'
 import type { Address } from '@/entities/Address'
 import type { OrderedCart } from '@/entities/buildOrderBody'
@@ -135,9 +136,14 @@ export class CartModel implements OrderedCart {
     return this.#content.setQuantity(key, quantity) ?? ''
   }
 
-  /** Finds out what the lines cost by now, and what is sold out. */
-  refresh(): Promise<void> {
+  /** Finds out what the lines cost by now, and what is sold out. Rejects when the shop doesn't answer. */
+  checkWithShop(): Promise<void> {
     return this.#content.refresh(this.#settings.langCode)
+  }
+
+  /** The same, for where an old price does no harm: what the shop doesn't answer stays as it was. */
+  refresh(): Promise<void> {
+    return this.checkWithShop().catch((error) => printLog(`[cart] not refreshed: ${String(error)}`))
   }
 
   /** Answers the way back. */
@@ -152,11 +158,7 @@ export class CartModel implements OrderedCart {
 
   /** What was ordered leaves the cart. What was added since then stays. */
   completeOrder(ordered: readonly Pick<CartLine, 'key' | 'quantity'>[]): void {
-    const left = this.lines.flatMap((line) => {
-      const quantity = line.quantity - (ordered.find(({ key }) => key === line.key)?.quantity ?? 0)
-      return quantity > 0 ? { ...line, quantity } : []
-    })
-    this.#content.replaceAll(left)
+    this.#content.takeOut(ordered)
     this.coupon.resetCoupon()
     this.#forgetCheckout()
   }

@@ -1,5 +1,5 @@
-import { isProductGone } from '@/common/http/ShopError'
-import type { CartLine } from '@/entities/CartLine'
+import { isProductGone, isRefusal } from '@/common/http/ShopError'
+import { extraNow, type CartLine } from '@/entities/CartLine'
 import { Product } from '@/entities/Product'
 import { ProductVariation } from '@/entities/ProductVariation'
 import { Services } from '@/services/Services'
@@ -11,10 +11,13 @@ interface Offer {
   readonly variations?: readonly ProductVariation[]
 }
 
-/** The lines with the prices and the stock that the shop has by now. A line that it can't be asked about stays. */
-export function linesNow(lines: readonly CartLine[], lang: string | undefined): Promise<CartLine[]> {
+/** Each line with the price, the extras and the stock that the shop has by now, or why the shop didn't answer. */
+export function linesNow(
+  lines: readonly CartLine[],
+  lang: string | undefined,
+): Promise<PromiseSettledResult<CartLine>[]> {
   const offers = new Map<string, Promise<Offer | undefined>>()
-  return Promise.all(
+  return Promise.allSettled(
     lines.map(async (line) => {
       const { id } = line.product
       if (!offers.has(id)) offers.set(id, askOffer(line, lang))
@@ -35,7 +38,10 @@ async function askOffer(
     ])
     return { product: productNow, variations }
   } catch (error) {
-    return isProductGone(error) ? {} : undefined
+    if (isProductGone(error)) return {}
+    // A shop that refuses the question, perhaps because of the key, may still take the order.
+    if (isRefusal(error)) return undefined
+    throw error
   }
 }
 
@@ -43,7 +49,8 @@ function lineNow(line: CartLine, { product, variations = [] }: Offer): CartLine 
   const variation = variations.find(({ id }) => id === line.variation?.id)
   if (!product || (line.variation && !variation)) return soldOut(line)
   if (priceOf({ product, variation }) === undefined) return soldOut(line)
-  return { ...line, product, ...(variation && { variation }) }
+  const addons = line.addons.map((option) => extraNow(product, option) ?? option)
+  return { ...line, product, addons, ...(variation && { variation }) }
 }
 
 /** What the shop no longer sells. */

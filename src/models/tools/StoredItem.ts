@@ -19,8 +19,8 @@ export class StoredItem {
     this.#place = place
     this.#key = key
     this.#show = show
-    this.ready = this.#read()
-    place.watch(key, () => void this.#read())
+    this.ready = this.reload()
+    place.watch(key, () => void this.reload())
   }
 
   change(edit: (kept: unknown) => unknown): Promise<void> {
@@ -28,8 +28,8 @@ export class StoredItem {
     return this.#place.update(this.#key, edit)
   }
 
-  /** Again when a change overtakes it: what it found was older than what shows. */
-  async #read(): Promise<void> {
+  /** Shows what is kept by now. Reads again when a change overtakes it: what it found was older than what shows. */
+  async reload(): Promise<void> {
     let changes: number
     let kept: unknown
     do {

@@ -1,8 +1,9 @@
 import { observer } from 'mobx-react-lite'
+import { Fragment } from 'react'
 import { productDetailSettings } from '@/common/config'
 import { S } from '@/messages/S'
 import { unitPrice } from '@/models/cart/totals'
-import { isSoldOut, type CartLine } from '@/entities/CartLine'
+import { extraNow, hasGoneExtra, isSoldOut, type CartLine } from '@/entities/CartLine'
 import { useModels } from '@/models/useModels'
 import { classes } from '@/kit/classes'
 import { IconButton } from '@/kit/IconButton'
@@ -48,11 +49,22 @@ export const ShoppingCartRow = observer(function ShoppingCartRow({
           )}
         </h3>
         <ChosenOptions line={line} />
-        {addons.length > 0 && <p className={styles.addons}>{addons.map(({ label }) => label).join(', ')}</p>}
+        {addons.length > 0 && (
+          <p className={styles.addons}>
+            {addons.map((option, i) => (
+              <Fragment key={`${option.parent}${option.label}`}>
+                {i > 0 && ', '}
+                {extraNow(product, option) ? option.label : <s>{option.label}</s>}
+              </Fragment>
+            ))}
+          </p>
+        )}
         <div className={styles.end}>
           <Price price={app.priceText(unitPrice(line))} />
           {isSoldOut(line) ? (
             <Tag tone="error">{S.outOfStock}</Tag>
+          ) : hasGoneExtra(line) ? (
+            <Tag tone="error">{S.unavailable}</Tag>
           ) : productDetailSettings.showStockQuantity === false ? (
             <span className={styles.count}>× {quantity}</span>
           ) : (
