@@ -49,8 +49,9 @@ export function createDemoShop({
   return {
     async fetch(request: Request): Promise<Response> {
       const { app, trouble } = shopFor(request)
-      const isControl = new URL(request.url).pathname.startsWith('/demo-shop/')
-      return (isControl ? undefined : await trouble.meet(request)) ?? app.fetch(request)
+      if (new URL(request.url).pathname.startsWith('/demo-shop/')) return app.fetch(request)
+      const whole = await received(request)
+      return trouble.answer(whole, () => app.fetch(whole))
     },
     /** The app's page, for this visitor. */
     async adapt(request: Request, page: Response): Promise<Response> {
@@ -67,4 +68,10 @@ export function createDemoShop({
     /** What the shop remembers: its orders, customers, stock. */
     memory: main.shop,
   }
+}
+
+/** The request with its body read: like a real shop, this one works on when whoever asked has gone. */
+async function received(request: Request): Promise<Request> {
+  const { url, method, headers } = request
+  return method === 'GET' ? request : new Request(url, { method, headers, body: await request.arrayBuffer() })
 }

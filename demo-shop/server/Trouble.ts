@@ -1,9 +1,13 @@
 import { breakdown, Refusal } from './http/Refusal.ts'
 
+/** Before the shop does what it is asked, or when it has done it and only the answer is missing. */
+type Moment = 'before' | 'after'
+
 export interface Failure {
   /** A part of the address: "plumo_order/create". */
   path: string
   method?: string
+  when?: Moment
   status?: number
   /** Why the shop refuses; without it, it has broken down. */
   message?: string
@@ -13,33 +17,54 @@ export interface Failure {
   times?: number
 }
 
+interface Delay {
+  path: string
+  ms: number
+  when: Moment
+}
+
 /** What a test does to a shop: answers that come late, or not as hoped for. */
 export class Trouble {
   private failures: (Failure & { left: number })[] = []
-  private delays: { path: string; ms: number }[] = []
+  private delays: Delay[] = []
 
   fail(failure: Failure): void {
     this.failures.push({ ...failure, left: failure.times ?? 1 })
   }
 
-  /** Answers whose address holds `path` take this long from now on; 0 ends it. */
-  delay(ms: number, path = ''): void {
-    this.delays = [{ path, ms }, ...this.delays.filter((delay) => delay.path !== path)]
+  /** From now on the shop rests so long before or after its work, wherever the address holds `path`; 0 ends it. */
+  delay(ms: number, path = '', when: Moment = 'before'): void {
+    const others = this.delays.filter((delay) => delay.path !== path || delay.when !== when)
+    this.delays = [{ path, ms, when }, ...others]
   }
 
-  async meet({ method, url }: Request): Promise<Response | undefined> {
-    const ms = this.delays.find(({ path }) => url.includes(path))?.ms ?? 0
-    if (ms > 0) await new Promise((resolve) => setTimeout(resolve, ms))
+  /** Answers a request, by the shop's work or by a failure. */
+  async answer(request: Request, work: () => Response | Promise<Response>): Promise<Response> {
+    await this.rest(request, 'before')
+    const failure = this.nextFailure(request)
+    if (failure && failure.when !== 'after') return failedAnswer(failure)
+    const reply = await work()
+    await this.rest(request, 'after')
+    return failure ? failedAnswer(failure) : reply
+  }
 
+  private async rest({ url }: Request, when: Moment): Promise<void> {
+    const ms = this.delays.find((delay) => delay.when === when && url.includes(delay.path))?.ms ?? 0
+    if (ms > 0) await new Promise((resolve) => setTimeout(resolve, ms))
+  }
+
+  private nextFailure({ method, url }: Request): Failure | undefined {
     const failure = this.failures.find(
       (one) => one.left > 0 && url.includes(one.path) && (one.method ?? method) === method,
     )
-    if (!failure) return undefined
-    failure.left -= 1
-    if (failure.cut) return brokenAnswer()
-    const { status = 500, message } = failure
-    return Response.json(message ? new Refusal(status, 'refused', message) : breakdown(status), { status })
+    if (failure) failure.left -= 1
+    return failure
   }
+}
+
+function failedAnswer({ cut, status = 500, message }: Failure): Response {
+  if (cut) return brokenAnswer()
+  return Response.json(message ? new Refusal(status, 'refused', message) : breakdown(status), { status })
 }
 
 /** Begins like an answer, so that a browser doesn't quietly ask again. */

@@ -7,7 +7,7 @@ import { readLines } from './cart/lines.ts'
 import { parcelsOf, ratesFor, shippingMissing } from './cart/shipping.ts'
 import { records, text, type Json } from './http/read.ts'
 import { Refusal } from './http/Refusal.ts'
-import { payOrder, placeOrder, type PlacedOrder } from './orders.ts'
+import { payOrder, placeOrder, readMetaData, type PlacedOrder } from './orders.ts'
 import { settlePoints } from './points.ts'
 import type { Shop } from './Shop.ts'
 
@@ -93,6 +93,7 @@ export function finishCheckout(shop: Shop, name: string): PlacedOrder {
     customer: checkout.customer,
     payment,
     note: text(checkout.body['customer_note']),
+    metaData: readMetaData(checkout.body),
   })
   if (payment.id !== 'cod') payOrder(shop, order)
   if (checkout.customer) settlePoints(shop, checkout.customer, order.id)

@@ -5,6 +5,7 @@ import type { Basket } from './cart/basket.ts'
 import { itemOf, type CartLine } from './cart/lines.ts'
 import type { Rate } from './cart/shipping.ts'
 import { addUp, type Totals } from './cart/totals.ts'
+import { records, text, type Json } from './http/read.ts'
 import { Refusal } from './http/Refusal.ts'
 import type { Cents } from './money.ts'
 import { pointsFor } from './points.ts'
@@ -36,6 +37,8 @@ export interface PlacedOrder {
   settled: boolean
   note: string
   notes: { id: number; date: Date; text: string; forCustomer: boolean }[]
+  /** What whoever ordered wants to be kept with it. */
+  metaData: MetaData
   tracking?: { number: string; carrier: string }
 }
 
@@ -64,15 +67,21 @@ const firstStatus = new Map<string, [Status, string]>([
   ['cheque', ['on-hold', 'Awaiting check payment']],
 ])
 
+type MetaData = readonly { key: string; value: string }[]
+
 interface Placing {
   basket: Basket
   billing: Address
   customer: Account | undefined
   payment: PaymentMethod
   note: string
+  metaData: MetaData
 }
 
-export function placeOrder(shop: Shop, { basket, billing, customer, payment, note }: Placing): PlacedOrder {
+export function placeOrder(
+  shop: Shop,
+  { basket, billing, customer, payment, note, metaData }: Placing,
+): PlacedOrder {
   const { lines, coupon, totals } = basket
   const now = new Date()
   const order: PlacedOrder = {
@@ -94,6 +103,7 @@ export function placeOrder(shop: Shop, { basket, billing, customer, payment, not
     settled: false,
     note,
     notes: [],
+    metaData,
   }
   shop.orders.set(order.id, order)
   for (const line of lines) shop.take(line.product, itemOf(line), line.quantity)
@@ -105,6 +115,10 @@ export function placeOrder(shop: Shop, { basket, billing, customer, payment, not
   const [status, reason] = firstStatus.get(payment.id) ?? []
   if (status) moveTo(shop, order, status, reason)
   return order
+}
+
+export function readMetaData(body: Json): MetaData {
+  return records(body['meta_data']).map(({ key, value }) => ({ key: text(key), value: text(value) }))
 }
 
 export function payOrder(shop: Shop, order: PlacedOrder): void {

@@ -61,6 +61,7 @@ export function seedOrder(shop: Shop, past: Order): PlacedOrder {
     settled: true,
     note: past.note ?? '',
     notes: past.notes.map((note, index) => ({ id: past.id * 100 + index, ...note })),
+    metaData: [],
     ...(past.tracking && { tracking: past.tracking }),
   }
 }

@@ -1,5 +1,6 @@
 import type { Context } from 'hono'
 import type { Query } from './Query.ts'
+import { record, type Json } from './read.ts'
 
 /** Answers one page of a list, with the headers that tell how much there is. */
 export function answerPage<T>(c: Context, query: Query, all: readonly T[], reply: (one: T) => unknown) {
@@ -10,7 +11,13 @@ export function answerPage<T>(c: Context, query: Query, all: readonly T[], reply
   c.header('X-WP-TotalPages', String(pages))
   const links = [link(c, page - 1, pages, 'prev'), link(c, page + 1, pages, 'next')].filter(Boolean)
   if (links.length > 0) c.header('Link', links.join(', '))
-  return c.json(all.slice((page - 1) * size, page * size).map(reply))
+  const fields = query.text('_fields').split(',').filter(Boolean)
+  return c.json(all.slice((page - 1) * size, page * size).map((one) => pick(record(reply(one)), fields)))
+}
+
+/** All fields unless some are asked for. */
+function pick(reply: Json, fields: readonly string[]): Json {
+  return fields.length === 0 ? reply : Object.fromEntries(fields.map((name) => [name, reply[name]]))
 }
 
 function link(c: Context, page: number, pages: number, name: string): string {

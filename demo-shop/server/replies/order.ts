@@ -44,7 +44,7 @@ export function orderReply(shop: Shop, order: PlacedOrder, origin: string) {
     ...dates('date_paid', order.paid, timeZone),
     cart_hash: '',
     number: String(order.id),
-    meta_data: [],
+    meta_data: order.metaData.map((entry, index) => ({ id: order.id * 100 + index, ...entry })),
     line_items: order.lines.map((line, index) => lineReply(order, line, index, origin)),
     tax_lines: totals.taxes.map(({ rate, onGoods, onShipping }) => ({
       id: order.id * 100 + 50 + rate.id,

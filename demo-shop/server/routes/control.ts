@@ -16,7 +16,7 @@ export function controlRoutes(app: Hono, shop: Shop, trouble: Trouble): void {
 
   app.post('/demo-shop/delay', async (c) => {
     const body = await readBody(c)
-    trouble.delay(number(body['ms']) || 0, text(body['path']))
+    trouble.delay(number(body['ms']) || 0, text(body['path']), body['when'] === 'after' ? 'after' : 'before')
     return c.json({})
   })
 

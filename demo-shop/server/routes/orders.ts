@@ -8,7 +8,7 @@ import { answerPage } from '../http/paging.ts'
 import { Query } from '../http/Query.ts'
 import { text } from '../http/read.ts'
 import { Refusal } from '../http/Refusal.ts'
-import { changeStatus, partOf, placeOrder, type PlacedOrder } from '../orders.ts'
+import { changeStatus, partOf, placeOrder, readMetaData, type PlacedOrder } from '../orders.ts'
 import { couponReply } from '../replies/coupon.ts'
 import { customerReply } from '../replies/customer.ts'
 import { noteReply, orderReply } from '../replies/order.ts'
@@ -20,11 +20,12 @@ const minutes = 60_000
 export function orderRoutes(app: Hono, shop: Shop): void {
   app.get('/wp-json/wc/:version/orders', (c) => {
     const query = new Query(c.req.url)
-    const customer = query.integer('customer', 0)
+    // 0 asks for the orders of guests.
+    const customer = query.integer('customer', -1)
     const by = query.oneOf('orderby', ['date', 'id'], 'date') === 'id' ? byId : byDate
     const way = query.oneOf('order', ['asc', 'desc'], 'desc') === 'asc' ? 1 : -1
     const list = [...shop.orders.values()]
-      .filter((order) => customer === 0 || order.customer === customer)
+      .filter((order) => customer < 0 || order.customer === customer)
       .toSorted((one, other) => by(one, other) * way)
     return answerPage(c, query, list, (order) => orderReply(shop, order, originOf(c)))
   })
@@ -73,7 +74,14 @@ export function orderRoutes(app: Hono, shop: Shop): void {
     if (basket.rates.length === 0) throw shippingMissing()
     const payment = shop.catalogue.paymentMethods.find(({ id }) => id === body['payment_method'])
     if (!payment) throw new Refusal(400, 'woocommerce_rest_invalid_payment_method', 'Invalid payment method.')
-    const order = placeOrder(shop, { basket, billing, customer, payment, note: text(body['customer_note']) })
+    const order = placeOrder(shop, {
+      basket,
+      billing,
+      customer,
+      payment,
+      note: text(body['customer_note']),
+      metaData: readMetaData(body),
+    })
     return c.json(orderReply(shop, order, originOf(c)), 201)
   })
 
