@@ -8,23 +8,41 @@ interface CheckboxProps {
   /** What is ticked; links in it keep working. */
   children?: ReactNode
   disabled?: boolean
+  name?: string | undefined
   /** A round mark, for one choice out of several. */
   radioOf?: string
+  /** Why it has to be ticked. */
+  error?: string | undefined
   className?: string | undefined
 }
 
-export function Checkbox({ checked, onChange, children, disabled, radioOf, className }: CheckboxProps) {
+export function Checkbox({
+  checked,
+  onChange,
+  children,
+  disabled,
+  name,
+  radioOf,
+  error,
+  className,
+}: CheckboxProps) {
   return (
     <label className={classes(styles.line, disabled && styles.disabled, className)}>
       <input
         type={radioOf === undefined ? 'checkbox' : 'radio'}
-        name={radioOf}
+        name={radioOf ?? name}
         className={styles.mark}
         checked={checked}
+        aria-invalid={error !== undefined || undefined}
         disabled={disabled}
         onChange={(event) => onChange(event.target.checked)}
       />
-      {children !== undefined && <span className={styles.text}>{children}</span>}
+      {(children !== undefined || error !== undefined) && (
+        <span className={styles.text}>
+          {children}
+          {error !== undefined && <span className={styles.error}>{error}</span>}
+        </span>
+      )}
     </label>
   )
 }

@@ -1,9 +1,11 @@
 import type { ReactNode } from 'react'
 import { flushSync } from 'react-dom'
+import { afterFrame } from '@/common/tools/afterFrame'
 import { hideKeyboard } from '@/common/tools/screen'
 
 interface FormProps {
-  onSubmit: () => void
+  /** What it waits for may find something wrong as well: the shop's refusal. */
+  onSubmit: () => void | Promise<void>
   children: ReactNode
   /** For a button that stands outside of it. */
   id?: string
@@ -11,8 +13,8 @@ interface FormProps {
 }
 
 /**
- * Fields that are sent together. What is wrong with them, they tell themselves: see `TextField.error`. The shopper is
- * led to the first of these.
+ * Fields that are sent together; `useForm` checks and sends them. Each field shows what is wrong with it, and the
+ * first of these gets the focus.
  */
 export function Form({ onSubmit, children, id, className }: FormProps) {
   return (
@@ -24,14 +26,27 @@ export function Form({ onSubmit, children, id, className }: FormProps) {
         event.preventDefault()
         // While its button is busy there is none to send it, but the "Enter" of an only field still would.
         if (event.nativeEvent.submitter === null) return
-        flushSync(onSubmit)
+        const form = event.currentTarget
         // At once, or some phones would keep their keyboard closed.
-        const wrong = event.currentTarget.querySelector<HTMLElement>('[aria-invalid], [data-invalid]')
-        if (wrong) wrong.focus()
-        else hideKeyboard()
+        const sending = flushSync(onSubmit)
+        if (focusWrongField(form)) return
+        hideKeyboard()
+        void sending?.then(() =>
+          afterFrame(() => {
+            // Unless the shopper is somewhere else by now.
+            if (document.activeElement === document.body) focusWrongField(form)
+          }),
+        )
       }}
     >
       {children}
     </form>
   )
+}
+
+/** Whether there is one. */
+function focusWrongField(form: HTMLFormElement): boolean {
+  const field = form.querySelector<HTMLElement>('[aria-invalid], [data-invalid]')
+  field?.focus()
+  return field !== null
 }

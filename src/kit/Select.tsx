@@ -26,17 +26,18 @@ interface SelectProps<T extends string> extends ChoiceProps<T> {
   disabled?: boolean
   /** What the browser may fill in: "country". */
   autoComplete?: string
+  name?: string
 }
 
 /** A field whose value is chosen from a list; the list rises in a sheet. */
-export function Select<T extends string>({ error, disabled, autoComplete, ...choice }: SelectProps<T>) {
+export function Select<T extends string>({ error, disabled, autoComplete, name, ...choice }: SelectProps<T>) {
   const { label, options, value, onChange } = choice
   const id = useId()
   const [open, setOpen] = useState(false)
   const chosen = options.find((option) => option.value === value)
   return (
     <div className={classes(styles.field, error !== undefined && fieldStyles.wrong)}>
-      {autoComplete && <Autofill {...choice} autoComplete={autoComplete} />}
+      {autoComplete && <Autofill {...choice} autoComplete={autoComplete} name={name} />}
       <button
         type="button"
         className={classes(fieldStyles.box, styles.box)}
@@ -77,13 +78,15 @@ function Autofill<T extends string>({
   value,
   onChange,
   autoComplete,
-}: ChoiceProps<T> & { autoComplete: string }) {
+  name,
+}: ChoiceProps<T> & { autoComplete: string; name: string | undefined }) {
   return (
     <select
       className={styles.autofill}
       tabIndex={-1}
       aria-hidden="true"
       autoComplete={autoComplete}
+      name={name}
       value={value ?? ''}
       onChange={({ target }) => {
         const filled = options.find((option) => option.value === target.value)

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useId, useState, type ChangeEvent, type ComponentProps, type KeyboardEvent } from 'react'
 import { S } from '@/messages/S'
+import { autofillTraits } from './autofillTraits'
 import { classes } from './classes'
 import type { IconName } from './featherIcons'
 import { Icon } from './Icon'
@@ -10,7 +11,7 @@ type InputProps = Omit<ComponentProps<'input'>, 'value' | 'onChange' | 'size'>
 
 export interface TextFieldProps extends InputProps {
   label: string
-  value: string
+  value: string | undefined
   onChange: (value: string) => void
   icon?: IconName | undefined
   hint?: string | undefined
@@ -23,19 +24,20 @@ export interface TextFieldProps extends InputProps {
 }
 
 /**
- * A field of a form. A password has an eye that shows it. The keyboard's action key leads
- * to the form's next field, and sends the form from the last one.
+ * A field of a form. Its `autoComplete` tells phones what to fill in, and brings the keyboard that fits. A password has
+ * an eye that shows it. The keyboard's action key leads to the form's next field, and sends the form from the last one.
  */
 export const TextField = observer(function TextField({
   label,
-  value,
+  value = '',
   onChange,
   icon,
   hint,
   error,
   showCancelIcon,
   lines,
-  type = 'text',
+  autoComplete,
+  type = autofillTraits(autoComplete).type ?? 'text',
   className,
   onFocus,
   onKeyDown,
@@ -59,8 +61,10 @@ export const TextField = observer(function TextField({
         <div className={styles.entry}>
           {lines === undefined ? (
             <input
+              {...autofillTraits(autoComplete)}
               {...rest}
               {...shared}
+              autoComplete={autoComplete}
               type={type === 'password' && !hidden ? 'text' : type}
               onChange={change}
               onFocus={(event) => {

@@ -1,5 +1,6 @@
 import { makeAutoObservable, observableRef, runInAction } from 'mobx'
 import { advancedSettings, type Currency } from '@/common/config'
+import { errorText } from '@/common/http/ShopError'
 import { printLog } from '@/common/log'
 import { platform } from '@/common/platform'
 import { preferences } from '@/common/storage'
@@ -10,7 +11,6 @@ import { Services } from '@/services/Services'
 import { keepCountries } from './countries'
 import { fetchLayoutConfig } from './fetchLayoutConfig'
 import { type LayoutConfig, readLayoutConfig } from './LayoutConfig'
-import { errorText } from './tools/errorText'
 import { latest } from './tools/latest'
 
 /** The settings of the whole app: its layout configuration, language, currency and theme. */

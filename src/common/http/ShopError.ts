@@ -35,6 +35,11 @@ export function isProductGone(error: unknown): boolean {
   return isRefusal(error) && error.code === productGone
 }
 
+/** What the shopper reads about a failure. */
+export function errorText(error: unknown): string {
+  return (error instanceof ShopError ? error : new ShopError('broken')).message
+}
+
 function ownWords(kind: ShopErrorKind): string {
   return kind === 'offline' ? S.noInternetConnection : S.bookingError
 }

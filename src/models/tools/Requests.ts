@@ -1,5 +1,5 @@
 import { computed, makeObservable, observable, observableRef, runInAction } from 'mobx'
-import { errorText } from './errorText'
+import { errorText } from '@/common/http/ShopError'
 import { latest } from './latest'
 
 /**

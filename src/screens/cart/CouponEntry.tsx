@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
+import { errorText } from '@/common/http/ShopError'
 import { S } from '@/messages/S'
-import { errorText } from '@/models/tools/errorText'
 import { useModels } from '@/models/useModels'
 import { Button } from '@/kit/Button'
 import { Form } from '@/kit/Form'

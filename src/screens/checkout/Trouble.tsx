@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite'
-import { isRefusal } from '@/common/http/ShopError'
+import { errorText, isRefusal } from '@/common/http/ShopError'
 import { S } from '@/messages/S'
-import { errorText } from '@/models/tools/errorText'
 import { Button } from '@/kit/Button'
 import styles from './Trouble.module.css'
 import { useRemedy } from './useRemedy'

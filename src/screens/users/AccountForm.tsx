@@ -8,7 +8,7 @@ interface AccountFormProps {
   title: string
   /** Why the shopper is asked. */
   note?: string | undefined
-  onSubmit: () => void
+  onSubmit: () => Promise<void>
   /** The fields and their button. */
   children: ReactNode
   /** Below the form: the other ways. */

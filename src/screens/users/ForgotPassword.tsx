@@ -1,42 +1,32 @@
 import { observer } from 'mobx-react-lite'
-import { useState } from 'react'
 import { S } from '@/messages/S'
-import { errorText } from '@/models/tools/errorText'
 import { useModels } from '@/models/useModels'
 import { useClosePage } from '@/routes'
+import { required } from '@/kit/checks'
 import { showSnackBar } from '@/kit/showSnackBar'
 import { StaggerAnimation } from '@/kit/StaggerAnimation'
+import { TextField } from '@/kit/TextField'
+import { useForm } from '@/kit/useForm'
 import { AccountForm } from './AccountForm'
-import { UsernameField } from './UsernameField'
 
 /** Has the shop send a link that sets a new password. Begins with what the shopper typed to sign in. */
 export const ForgotPassword = observer(function ForgotPassword({ username }: { username: string }) {
   const { user } = useModels()
   const closePage = useClosePage()
-  const [login, setLogin] = useState(username)
-  const [error, setError] = useState<string>()
-  const [busy, setBusy] = useState(false)
-
-  const send = async () => {
-    if (!login.trim()) {
-      setError(S.emptyUsername)
-      return
-    }
-    setError(undefined)
-    setBusy(true)
-    try {
-      await user.submitForgotPassword(login.trim())
+  const form = useForm({
+    values: { username },
+    checks: { username: required(S.emptyUsername) },
+    send: (account) => user.submitForgotPassword(account.username),
+    refusedField: 'username',
+    onDone: () => {
       showSnackBar(S.checkConfirmLink)
       closePage()
-    } catch (failure) {
-      setError(errorText(failure))
-    }
-    setBusy(false)
-  }
+    },
+  })
   return (
-    <AccountForm title={S.resetYourPassword} onSubmit={() => void send()}>
-      <UsernameField label={S.yourUsernameEmail} value={login} error={error} onChange={setLogin} />
-      <StaggerAnimation type="submit" busy={busy} titleButton={S.getPasswordLink} />
+    <AccountForm title={S.resetYourPassword} onSubmit={form.submit}>
+      <TextField {...form.field('username')} label={S.yourUsernameEmail} autoComplete="username" />
+      <StaggerAnimation type="submit" busy={form.isBusy} titleButton={S.getPasswordLink} />
     </AccountForm>
   )
 })

@@ -1,32 +1,26 @@
 import { observer } from 'mobx-react-lite'
-import { useState } from 'react'
 import { serverSettings } from '@/common/config'
-import { isRefusal } from '@/common/http/ShopError'
 import { checkoutTexts } from '@/messages/checkoutTexts'
 import { S } from '@/messages/S'
 import type { User } from '@/entities/User'
-import { errorText } from '@/models/tools/errorText'
 import { useModels } from '@/models/useModels'
 import { rootNavigator, useClosePage, useNavigator, type Routes } from '@/routes'
 import { Button } from '@/kit/Button'
-import { showFlash } from '@/kit/showFlash'
+import { required } from '@/kit/checks'
 import { showSnackBar } from '@/kit/showSnackBar'
 import { StaggerAnimation } from '@/kit/StaggerAnimation'
 import { TextField } from '@/kit/TextField'
+import { useForm } from '@/kit/useForm'
 import { openShopPage } from '@/widgets/payment/openShopPage'
 import { AccountForm } from './AccountForm'
 import { ForgotPassword } from './ForgotPassword'
 import styles from './LoginScreen.module.css'
 import { OtherSignIns } from './OtherSignIns'
-import { UsernameField } from './UsernameField'
 
 const LoginScreen = observer(function LoginScreen({ fromCart, onLoggedIn }: Routes['/login']) {
   const { user } = useModels()
   const navigator = useNavigator()
   const closePage = useClosePage()
-  const [username, setUsername] = useState(user.owner?.username ?? '')
-  const [password, setPassword] = useState('')
-  const [errors, setErrors] = useState<{ username?: string; password?: string }>({})
 
   const goOn = (signedIn: User) => {
     if (onLoggedIn) {
@@ -39,35 +33,25 @@ const LoginScreen = observer(function LoginScreen({ fromCart, onLoggedIn }: Rout
     else rootNavigator.reset('/dashboard', {}, { style: 'fade' })
   }
 
-  const signIn = async () => {
-    const account = { username: username.trim(), password: password.trim() }
-    if (!account.username || !account.password) {
-      setErrors({
-        ...(!account.username && { username: S.emptyUsername }),
-        ...(!account.password && { password: S.enterYourPassword }),
-      })
-      return
-    }
-    setErrors({})
-    try {
-      goOn(await user.login(account))
-    } catch (error) {
-      if (isRefusal(error)) setErrors({ password: error.message })
-      else showFlash(errorText(error), { kind: 'error' })
-    }
-  }
+  const form = useForm({
+    values: { username: user.owner?.username ?? '', password: '' },
+    checks: { username: required(S.emptyUsername), password: required(S.enterYourPassword) },
+    send: user.login,
+    refusedField: 'password',
+    onDone: goOn,
+  })
 
   const resetPassword = () => {
     const url = serverSettings.forgetPassword
     if (url) void openShopPage({ url, title: S.resetPassword })
-    else void navigator.push(() => <ForgotPassword username={username} />)
+    else void navigator.push(() => <ForgotPassword username={form.values.username} />)
   }
 
   return (
     <AccountForm
       title={S.loginToYourAccount}
       note={user.isExpired ? checkoutTexts.signedOut : undefined}
-      onSubmit={() => void signIn()}
+      onSubmit={form.submit}
       end={
         <>
           <OtherSignIns onSignedIn={goOn} />
@@ -80,16 +64,8 @@ const LoginScreen = observer(function LoginScreen({ fromCart, onLoggedIn }: Rout
         </>
       }
     >
-      <UsernameField label={S.username} value={username} error={errors.username} onChange={setUsername} />
-      <TextField
-        label={S.password}
-        name="password"
-        type="password"
-        autoComplete="current-password"
-        value={password}
-        error={errors.password}
-        onChange={setPassword}
-      />
+      <TextField {...form.field('username')} label={S.username} autoComplete="username" />
+      <TextField {...form.field('password')} label={S.password} autoComplete="current-password" />
       <Button look="plain" size="s" className={styles.reset} onClick={resetPassword}>
         {S.resetPassword}
       </Button>

@@ -2,10 +2,9 @@ import { observer } from 'mobx-react-lite'
 import { loginSettings } from '@/common/config'
 import { S } from '@/messages/S'
 import type { User } from '@/entities/User'
-import { errorText } from '@/models/tools/errorText'
 import { useModels } from '@/models/useModels'
 import { Button } from '@/kit/Button'
-import { showFlash } from '@/kit/showFlash'
+import { useRequest } from '@/kit/useRequest'
 import styles from './OtherSignIns.module.css'
 
 /** The ways in by an account of somebody else, as far as the shop takes them. */
@@ -21,21 +20,15 @@ export const OtherSignIns = observer(function OtherSignIns({
     { name: 'Facebook', isOffered: showFacebook, signIn: user.loginFB },
     { name: 'Google', isOffered: showGoogleLogin, signIn: user.loginGoogle },
   ].filter(({ isOffered }) => isOffered)
+  const request = useRequest((signIn: () => Promise<User>) => signIn(), { onDone: onSignedIn })
   if (providers.length === 0) return null
 
-  const run = async (signIn: () => Promise<User>) => {
-    try {
-      onSignedIn(await signIn())
-    } catch (error) {
-      showFlash(errorText(error), { kind: 'error' })
-    }
-  }
   return (
     <>
       <p className={styles.or}>{S.or}</p>
       <div className={styles.providers}>
         {providers.map(({ name, signIn }) => (
-          <Button key={name} look="outline" disabled={user.loading} onClick={() => void run(signIn)}>
+          <Button key={name} look="outline" disabled={user.loading} onClick={() => void request.send(signIn)}>
             {name}
           </Button>
         ))}

@@ -1,0 +1,63 @@
+import { useLayoutEffect, useState } from 'react'
+import { errorText, isRefusal, type ShopError } from '@/common/http/ShopError'
+import { FormModel, type Checks, type FieldName } from './FormModel'
+import { showFailure, useRequest } from './useRequest'
+
+interface FormOptions<Values, Answer> {
+  /** What the fields begin with. */
+  values: Values
+  checks?: Checks<NoInfer<Values>>
+  /** Gets the values once every check has passed. */
+  send: (values: NoInfer<Values>) => Promise<Answer>
+  onDone?: (answer: NoInfer<Answer>) => void
+  /** The field that the shop's refusal belongs to. Without one, and for every other failure, a notice tells. */
+  refusedField?: FieldName<NoInfer<Values>> | ((refusal: ShopError) => FieldName<NoInfer<Values>> | undefined)
+}
+
+/**
+ * A form that is checked, then sent. It stands in an `observer`:
+ *
+ *     const form = useForm({
+ *       values: { email: '' },
+ *       checks: { email: required(S.emailIsRequired) },
+ *       send: ({ email }) => Services.subscribe(email),
+ *       onDone: () => closePage(),
+ *     })
+ *     <Form onSubmit={form.submit}>
+ *       <TextField {...form.field('email')} label={S.email} autoComplete="email" />
+ *       <Button type="submit" busy={form.isBusy}>
+ *
+ * What was typed stays until the page closes.
+ */
+export function useForm<Values extends object, Answer>({
+  values,
+  checks = {},
+  send,
+  onDone,
+  refusedField,
+}: FormOptions<Values, Answer>) {
+  const [model] = useState(() => new FormModel(values))
+  // They may depend on what the page shows by now.
+  useLayoutEffect(() => model.setChecks(() => checks))
+  const request = useRequest(send, {
+    onDone,
+    onError: (error) => {
+      const field = isRefusal(error)
+        ? typeof refusedField === 'function'
+          ? refusedField(error)
+          : refusedField
+        : undefined
+      if (field === undefined) showFailure(error)
+      else model.refuse(field, errorText(error))
+    },
+  })
+  return {
+    values: model.values,
+    field: model.field,
+    box: model.box,
+    isBusy: request.isBusy,
+    submit: async () => {
+      if (model.accept()) await request.send(model.values)
+    },
+  }
+}
