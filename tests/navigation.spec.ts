@@ -45,6 +45,19 @@ test('the way back leads to the first tab, also after a reload, then asks before
   await question.getByRole('button', { name: 'No' }).click()
   await expect(question).toBeHidden()
   await expect(tab(page, 'Home')).toBeVisible()
+
+  const leave = async () => {
+    await page.goBack()
+    await question.getByRole('button', { name: 'Yes' }).click()
+  }
+  // Nothing lies before the app in this tab, and no page may close it.
+  await leave()
+  await expect(page).toHaveURL('about:blank')
+  await page.goto('/about-us')
+  await page.goto('/')
+  await tab(page, 'Home').waitFor()
+  await leave()
+  await expect(page).toHaveURL('/about-us')
 })
 
 test('the address of a blog post opens it; one that is gone leads home', async ({ page }) => {

@@ -41,8 +41,10 @@ test("a guest pays on the shop's website; a refusal and leaving keep the cart", 
   await website.getByRole('button', { name: 'Pay' }).click()
   await expect(page.getByText("It's ordered!").first()).toBeVisible()
   expect((await orders(page)).count).toBe(count + 1)
+  // Once, however many pages the website went through.
   await page.goBack()
-  await expect(line).toBeHidden()
+  await expect(page.getByText("It's ordered!")).toHaveCount(0)
+  await expect(page.getByText('Your bag is empty')).toBeVisible()
 })
 
 test('a signed-in shopper pays there by what the app has no steps for', async ({ page }) => {

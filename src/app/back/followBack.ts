@@ -40,6 +40,7 @@ function place() {
   const shown = rootNavigator.canPop ? rootNavigator : MainTabControlDelegate.current?.navigator
   return {
     steps: steps().filter((step) => step !== 'leave').length,
+    page: shown?.pages.at(-1)?.key,
     tab: MainTabControlDelegate.index,
     address: addressOf(shown?.pages.at(-1)),
   }

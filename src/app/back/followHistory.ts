@@ -1,9 +1,17 @@
 import { compareStructural, reaction } from 'mobx'
 import { afterFrame } from '@/common/tools/afterFrame'
 
+interface Place {
+  /** How many steps "back" can undo. */
+  steps: number
+  /** The key of the page that shows. */
+  page: number | undefined
+  tab: number
+  address: string
+}
+
 interface Options {
-  /** How many steps "back" can undo, which tab shows, and the address of the page. */
-  place: () => { steps: number; tab: number; address: string }
+  place: () => Place
   back: () => void
 }
 
@@ -11,6 +19,8 @@ interface Options {
 interface Entry {
   depth: number
   tab: number
+  /** How many entries of the browser's tab lie before the app's first one. */
+  before: number
 }
 
 /**
@@ -19,27 +29,43 @@ interface Entry {
  * with the entries it had.
  */
 export function followHistory({ place, back }: Options) {
-  let depth = entryDepth()
+  let { depth, before } = currentEntry()
+  let page: number | undefined
+  /** The length of the history as the app left it. Every page that a frame has gone through makes it longer. */
+  let length = before + depth + 1
   /** A move through the history that the app asked for is under way; it takes a moment. */
-  let moving = false
+  let isMoving = false
 
   function settle() {
-    if (moving) return
-    const { steps, tab, address } = place()
-    if (depth > steps) {
-      moving = true
-      go(steps - depth)
+    if (isMoving) return
+    const { steps, tab, address, page: shownPage } = place()
+    const hasFrameEntries = history.length > length && shownPage !== page && steps <= depth && depth > 0
+    page = shownPage
+    if (depth > steps || hasFrameEntries) {
+      isMoving = true
+      goTo(hasFrameEntries ? Math.min(steps, depth - 1) : steps, hasFrameEntries)
       return
     }
-    while (depth < steps) history.pushState({ depth: ++depth, tab } satisfies Entry, '')
-    history.replaceState({ depth, tab } satisfies Entry, '', address)
+    while (depth < steps) history.pushState({ depth: ++depth, tab, before } satisfies Entry, '')
+    history.replaceState({ depth, tab, before } satisfies Entry, '', address)
+    length = history.length
+  }
+
+  /**
+   * The entries of a frame that is gone do nothing when "back" comes to them, and tell nobody. How many of them lie
+   * behind is only known from the end of the history, so a new entry makes this one the end.
+   */
+  function goTo(target: number, skipsFrameEntries: boolean) {
+    if (skipsFrameEntries) history.pushState(history.state, '')
+    history.go(target - (skipsFrameEntries ? history.length - 1 - before : depth))
   }
 
   function onPopState() {
-    const before = depth
-    depth = entryDepth()
-    if (moving) moving = false
-    else for (let i = depth; i < before; i++) back()
+    const last = depth
+    depth = currentEntry().depth
+    length = history.length
+    if (isMoving) isMoving = false
+    else for (let i = depth; i < last; i++) back()
     settle()
   }
 
@@ -56,31 +82,27 @@ export function followHistory({ place, back }: Options) {
   }
 }
 
-/** Leaves the app for the page that the browser showed before it. */
+/** Leaves the app for the page that the browser's tab showed before it. A tab that began with the app is closed. */
 export function leaveHistory() {
-  history.go(-entryDepth() - 1)
+  const { depth, before } = currentEntry()
+  if (before > 0) {
+    history.go(-depth - 1)
+    return
+  }
+  window.close()
+  // Most browsers let no page close a tab that a link or the shopper has opened: that one stays, empty.
+  const empty = () => location.replace('about:blank')
+  if (depth === 0) return empty()
+  addEventListener('popstate', empty)
+  history.go(-depth)
 }
 
-/**
- * Moves through the entries of the app alone. A page of the shop that was shown in a frame has left its own among them,
- * and a step onto one of those does nothing and says nothing.
- */
-function go(steps: number) {
-  const { navigation } = window
-  const entry = navigation?.entries()[(navigation.currentEntry?.index ?? 0) + steps]
-  if (entry) navigation.traverseTo(entry.key)
-  else history.go(steps)
-}
-
-function entry(): Partial<Entry> {
-  return (history.state as Entry | null) ?? {}
-}
-
-function entryDepth(): number {
-  return entry().depth ?? 0
+function currentEntry(): Entry {
+  const { depth = 0, tab = 0, before = history.length - 1 } = (history.state ?? {}) as Partial<Entry>
+  return { depth, tab, before }
 }
 
 /** The tab that showed when the page was left or loaded again. */
 export function keptTab(): number {
-  return entry().tab ?? 0
+  return currentEntry().tab
 }
