@@ -109,7 +109,7 @@ it('works out everything anew when the cart changes on the way, and keeps what c
 
 it('brings back what was typed the last time, though the cart has changed before it is read', async () => {
   const { form } = await visit()
-  form.set('address1', '5 Quay Lane')
+  form.fields.set('address1', '5 Quay Lane')
   const checkout = new CheckoutModel(models)
   checkout.follow()
   models.cart.setOrderNotes('Ring twice')

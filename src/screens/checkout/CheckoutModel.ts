@@ -99,7 +99,7 @@ export class CheckoutModel {
   /** Leaves the address only when the order can go there. */
   goTo(step: CheckoutStep): void {
     if (this.step === 'address' && this.#isAfter(step, 'address')) {
-      if (!this.form.accept()) return
+      if (!this.form.fields.accept()) return
       const { cart } = this.#models
       if (this.form.address !== cart.address) cart.setAddress(this.form.address)
     }

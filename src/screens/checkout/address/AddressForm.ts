@@ -1,7 +1,6 @@
 import { makeAutoObservable, observableRef, runInAction } from 'mobx'
 import { paymentSettings } from '@/common/config'
 import { printLog } from '@/common/log'
-import { isEmail } from '@/common/tools/text'
 import { checkoutTexts } from '@/messages/checkoutTexts'
 import { S } from '@/messages/S'
 import { loadCountries, loadStates } from '@/models/countries'
@@ -9,28 +8,25 @@ import { Address } from '@/entities/Address'
 import { Country, countryName, type CountryState } from '@/entities/Country'
 import type { User } from '@/entities/User'
 import { latest } from '@/models/tools/latest'
+import { all, email, required } from '@/kit/checks'
+import { FormModel, type Checks } from '@/kit/FormModel'
 import { countryCodes, withoutPostcodes } from './countryCodes'
 
-export type AddressField = Exclude<keyof Address, 'isValid' | 'toJson' | 'toJsonEncodable' | 'mapUrl'>
-
-/** An address as it is being typed. What is wrong with it shows from the first try to go on. */
+/** An address as it is being typed, with the countries and states to choose from. */
 export class AddressForm {
-  /** Another one after each change. */
-  address = new Address()
+  readonly fields = new FormModel(new Address(), () => this.#checks())
   countries: readonly Country[] = []
   /** Absent while they are on their way; empty for a country where any text will do. */
   states: readonly CountryState[] | undefined = undefined
   /** There is something to show. */
   isReady = false
-  /** The shopper has tried to go on with something wrong. */
-  private isRefused = false
 
   #startStates = latest()
 
   constructor() {
     makeAutoObservable(
       this,
-      { address: observableRef, countries: observableRef, states: observableRef },
+      { fields: false, countries: observableRef, states: observableRef },
       { autoBind: true },
     )
   }
@@ -41,7 +37,7 @@ export class AddressForm {
     { firstName, lastName, email }: Partial<User> = {},
   ): Promise<void> {
     const { DefaultCountryISOCode: country, DefaultStateISOCode: state } = paymentSettings
-    this.address = address ?? new Address({ firstName, lastName, email, country, state })
+    this.fields.values = address ?? new Address({ firstName, lastName, email, country, state })
     this.isReady = true
     const countries = await loadCountries().catch((error: unknown) => {
       printLog(`[checkout] no countries: ${String(error)}`)
@@ -55,12 +51,13 @@ export class AddressForm {
     })
   }
 
-  get country(): Country | undefined {
-    return this.countries.find(({ id, code }) => [id, code].includes(this.address.country ?? ''))
+  /** Another one after each change. */
+  get address(): Address {
+    return this.fields.values
   }
 
-  get state(): string | undefined {
-    return this.address.state
+  get country(): Country | undefined {
+    return this.countries.find(({ id, code }) => [id, code].includes(this.address.country ?? ''))
   }
 
   /** By their names in the shopper's language. */
@@ -70,38 +67,28 @@ export class AddressForm {
       .toSorted((one, other) => one.label.localeCompare(other.label))
   }
 
-  set(field: AddressField, value: string): void {
-    this.address = new Address({ ...this.address, [field]: value })
-  }
-
   /** The state of another country would send the order astray. */
   setCountry(country: string): void {
     if (country === this.address.country) return
-    this.address = new Address({ ...this.address, country, state: '' })
+    this.fields.set('country', country)
+    this.fields.set('state', '')
     void this.#loadStates()
   }
 
-  /** What the shopper has to mend in a field. */
-  problemOf(field: AddressField): string | undefined {
-    return this.isRefused ? this.#check(field) : undefined
-  }
-
-  /** Whether the order can go there. */
-  accept(): boolean {
-    const isRight = fields.every((field) => this.#check(field) === undefined)
-    this.isRefused = !isRight
-    return isRight
-  }
-
-  #check(field: AddressField): string | undefined {
-    const { address, country, states = [] } = this
-    if (field === 'country') return country ? undefined : S.countryIsRequired
-    if (field === 'postcode' && withoutPostcodes.has(country?.code ?? '')) return undefined
-    const value = address[field]
-    if (!value) return required[field]?.()
-    if (field === 'email' && !isEmail(value)) return checkoutTexts.invalidEmail
-    const isForeign = field === 'state' && states.length > 0 && !states.some(({ code }) => code === value)
-    return isForeign ? S.stateIsRequired : undefined
+  #checks(): Checks<Address> {
+    const { country, states = [] } = this
+    const isKnown = (state?: string) => states.length === 0 || states.some(({ code }) => code === state)
+    return {
+      firstName: required(S.firstNameIsRequired),
+      lastName: required(S.lastNameIsRequired),
+      phone: required(S.phoneIsRequired),
+      email: all(required(S.emailIsRequired), email(checkoutTexts.invalidEmail)),
+      country: () => (country ? undefined : S.countryIsRequired),
+      state: (state) => (state && isKnown(state) ? undefined : S.stateIsRequired),
+      city: required(S.cityIsRequired),
+      address1: required(S.streetIsRequired),
+      postcode: withoutPostcodes.has(country?.code ?? '') ? undefined : required(S.zipCodeIsRequired),
+    }
   }
 
   async #loadStates(): Promise<void> {
@@ -111,16 +98,3 @@ export class AddressForm {
     if (isWanted()) runInAction(() => (this.states = states))
   }
 }
-
-const required: { readonly [Field in AddressField]?: () => string } = {
-  firstName: () => S.firstNameIsRequired,
-  lastName: () => S.lastNameIsRequired,
-  phone: () => S.phoneIsRequired,
-  email: () => S.emailIsRequired,
-  state: () => S.stateIsRequired,
-  city: () => S.cityIsRequired,
-  address1: () => S.streetIsRequired,
-  postcode: () => S.zipCodeIsRequired,
-}
-
-const fields: readonly AddressField[] = ['country', ...(Object.keys(required) as AddressField[])]

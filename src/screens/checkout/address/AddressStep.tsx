@@ -4,9 +4,8 @@ import { CountryFlag } from '@/kit/CountryFlag'
 import { Form } from '@/kit/Form'
 import { Select } from '@/kit/Select'
 import { Skeleton } from '@/kit/Skeleton'
-import { TextField, type TextFieldProps } from '@/kit/TextField'
+import { TextField } from '@/kit/TextField'
 import { useCheckout } from '../CheckoutContext'
-import type { AddressField } from './AddressForm'
 import styles from './AddressStep.module.css'
 
 /** The button that hands the form over stands outside of it. */
@@ -23,15 +22,27 @@ export const AddressStep = observer(function AddressStep() {
 
 const Fields = observer(function Fields() {
   const { form } = useCheckout()
-  const { countryOptions, country, state, states } = form
+  const { countryOptions, country, states } = form
+  const { field } = form.fields
   return (
     <>
-      <Field name="firstName" label={S.firstName} autoComplete="given-name" autoCapitalize="words" half />
-      <Field name="lastName" label={S.lastName} autoComplete="family-name" autoCapitalize="words" half />
-      <Field name="phone" label={S.phoneNumber} autoComplete="tel" type="tel" />
-      <Field name="email" label={S.email} autoComplete="email" type="email" />
+      <TextField
+        {...field('firstName')}
+        label={S.firstName}
+        autoComplete="given-name"
+        className={styles.half}
+      />
+      <TextField
+        {...field('lastName')}
+        label={S.lastName}
+        autoComplete="family-name"
+        className={styles.half}
+      />
+      <TextField {...field('phone')} label={S.phoneNumber} autoComplete="tel" />
+      <TextField {...field('email')} label={S.email} autoComplete="email" />
       <h2 className={styles.heading}>{S.shippingAddress}</h2>
       <Select
+        {...field('country')}
         label={S.country}
         autoComplete="country"
         options={countryOptions.map(({ code, ...option }) => ({
@@ -39,49 +50,36 @@ const Fields = observer(function Fields() {
           end: <CountryFlag code={code} />,
         }))}
         value={country?.id}
-        error={form.problemOf('country')}
         disabled={countryOptions.length < 2}
         onChange={form.setCountry}
       />
       {states === undefined || states.length > 0 ? (
         <Select
+          {...field('state')}
           label={S.stateProvince}
           autoComplete="address-level1"
           options={(states ?? []).map(({ code, name }) => ({ value: code, label: name }))}
-          value={state}
-          error={form.problemOf('state')}
           disabled={states === undefined}
-          onChange={(code) => form.set('state', code)}
         />
       ) : (
-        <Field name="state" label={S.stateProvince} autoComplete="address-level1" />
+        <TextField {...field('state')} label={S.stateProvince} autoComplete="address-level1" />
       )}
-      <Field name="city" label={S.city} autoComplete="address-level2" />
-      <Field name="address1" label={S.streetName} autoComplete="address-line1" />
-      <Field name="company" label={S.streetNameApartment} autoComplete="address-line2" half />
-      <Field name="address2" label={S.streetNameBlock} autoComplete="address-line3" half />
-      <Field name="postcode" label={S.zipCode} autoComplete="postal-code" autoCapitalize="characters" />
+      <TextField {...field('city')} label={S.city} autoComplete="address-level2" />
+      <TextField {...field('address1')} label={S.streetName} autoComplete="address-line1" />
+      <TextField
+        {...field('company')}
+        label={S.streetNameApartment}
+        autoComplete="address-line2"
+        className={styles.half}
+      />
+      <TextField
+        {...field('address2')}
+        label={S.streetNameBlock}
+        autoComplete="address-line3"
+        className={styles.half}
+      />
+      <TextField {...field('postcode')} label={S.zipCode} autoComplete="postal-code" />
     </>
-  )
-})
-
-interface FieldProps extends Omit<TextFieldProps, 'name' | 'value' | 'onChange'> {
-  name: AddressField
-  /** Shares its line with another one. */
-  half?: boolean
-}
-
-const Field = observer(function Field({ name, half, ...rest }: FieldProps) {
-  const { form } = useCheckout()
-  return (
-    <TextField
-      {...rest}
-      name={name}
-      value={form.address[name] ?? ''}
-      error={form.problemOf(name)}
-      className={half ? styles.half : undefined}
-      onChange={(value) => form.set(name, value)}
-    />
   )
 })
 
