@@ -1,12 +1,12 @@
 import { observer } from 'mobx-react-lite'
-import { useState } from 'react'
-import { errorText } from '@/common/http/ShopError'
 import { S } from '@/messages/S'
 import { useModels } from '@/models/useModels'
 import { Button } from '@/kit/Button'
+import { required } from '@/kit/checks'
 import { Form } from '@/kit/Form'
 import { Icon } from '@/kit/Icon'
 import { TextField } from '@/kit/TextField'
+import { useForm } from '@/kit/useForm'
 import styles from './CouponEntry.module.css'
 
 /** Takes a coupon code, or shows the coupon that the cart has. */
@@ -18,30 +18,27 @@ export const CouponEntry = observer(function CouponEntry() {
 
 const CouponField = observer(function CouponField() {
   const { coupon } = useModels().cart
-  const [code, setCode] = useState(coupon.savedCoupon ?? '')
-  const [error, setError] = useState<string>()
-
-  const apply = async () => {
-    setError(undefined)
-    if (!code.trim()) return setError(S.pleaseFillCode)
-    await coupon.applyCoupon(code).catch((reason: unknown) => setError(errorText(reason)))
-  }
-  const type = (typed: string) => {
-    setCode(typed)
-    setError(undefined)
-    if (coupon.refusal) coupon.resetCoupon()
-  }
+  const form = useForm({
+    values: { code: coupon.savedCoupon ?? '' },
+    checks: { code: required(S.pleaseFillCode) },
+    send: ({ code }) => coupon.applyCoupon(code),
+    refusedField: 'code',
+  })
+  const { error, onChange, ...field } = form.field('code')
   return (
-    <Form className={styles.entry} onSubmit={() => void apply()}>
+    <Form className={styles.entry} onSubmit={form.submit}>
       <TextField
+        {...field}
         label={S.couponCode}
-        value={code}
         error={error ?? coupon.refusal}
         autoCapitalize="characters"
         autoComplete="off"
         autoCorrect="off"
         spellCheck={false}
-        onChange={type}
+        onChange={(code) => {
+          onChange(code)
+          if (coupon.refusal) coupon.resetCoupon()
+        }}
       />
       <Button type="submit" look="soft" className={styles.apply} busy={coupon.calculatingDiscount}>
         {S.apply}
