@@ -143,7 +143,8 @@ test.each(ways)(
       const { user } = createModels()
       platform.isDevice = isDevice
       expect(await way(user)).toBe(ann)
-      await vi.waitFor(() => expect(heard).toEqual(expected))
+      // The first one loads the library, which takes a busy machine a while.
+      await vi.waitFor(() => expect(heard).toEqual(expected), 4000)
       // Whoever comes next finds nobody signed in there.
       await user.logout()
     })
