@@ -1,7 +1,6 @@
 import { autorun } from 'mobx'
 import { changeStatusBarColor } from '@/common/systemBars'
 import { idle } from '@/common/tools/idle'
-import { HexColor } from '@/common/tools/HexColor'
 import { currentLocale, textDirection } from '@/messages/locale'
 import type { AppModel } from '@/models/AppModel'
 import { applyTheme } from '@/kit/theme'
@@ -16,7 +15,7 @@ export function followSettings(app: AppModel) {
   autorun(() => {
     // The splash is light, whatever the theme.
     const dark = app.appConfig !== undefined && app.darkTheme
-    applyTheme({ dark, mainColor: HexColor(app.appConfig?.Setting.MainColor) })
+    applyTheme({ dark, mainColor: app.appConfig?.Setting.MainColor })
     void changeStatusBarColor(dark)
     // Asked for at once, the colour would have the browser style the whole page twice.
     void idle().then(colorBrowserBar)

@@ -6,12 +6,11 @@ import { Page } from '@/kit/Page'
 
 const NotInApp = lazyView(async () => (await import('./NotInApp')).NotInApp)
 
-/** Stands in for a screen that is still to come. Without a name it is called what its tab is called. */
+/** Stands in for a screen that is still to come. Its own `title` goes before the name. */
 export function placeholder(icon: IconName, name?: () => string) {
   return observer(function Placeholder(props: object) {
-    const { title, entry } = record(props)
     return (
-      <Page title={text(title) ?? name?.() ?? text(record(entry).label)}>
+      <Page title={text(record(props).title) ?? name?.()}>
         <NotInApp icon={icon} />
       </Page>
     )

@@ -26,17 +26,6 @@ export interface ProfileChanges {
   currentPassword?: string
 }
 
-/** What a product section of the layout configuration says about its products. */
-export interface ProductSection {
-  layout?: string
-  category?: string | number
-  tag?: string | number
-  featured?: boolean
-  onSale?: boolean
-  page?: number
-  limit?: number
-}
-
 export interface ProductFilter {
   /** "0" and "-1" mean every category. */
   categoryId?: string

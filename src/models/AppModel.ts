@@ -161,9 +161,9 @@ export class AppModel {
   #install(config: LayoutConfig, cached = config): void {
     this.appConfig = cached
     this.message = undefined
-    this.productListLayout = text(config.Setting.ProductListLayout)
-    this.ratioProductImage = number(config.Setting.ratioProductImage) ?? advancedSettings.RatioProductImage
-    const tab = config.TabBar.find(({ layout }) => layout === 'category')
+    this.productListLayout = config.Setting.ProductListLayout
+    this.ratioProductImage = config.Setting.ratioProductImage ?? advancedSettings.RatioProductImage
+    const tab = config.TabBar.find(({ layout }) => layout === 'category')?.entry
     if (!tab?.categories) return
     this.categories = texts(tab.categories)
     this.categoryLayout = text(tab.categoryLayout)

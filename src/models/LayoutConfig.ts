@@ -1,31 +1,56 @@
-import { flag, isRecord, type JsonRecord, list, record, text, texts } from '@/common/tools/read'
-
-/** A section of the home page or a tab. `layout` names its kind; each kind reads keys of its own. */
-export type LayoutEntry = JsonRecord
-
-export interface Drawer {
-  /** A new one builds the drawer afresh. */
-  key?: string
-  logo?: string
-  /** The entries that show, by their kind. */
-  items: readonly string[]
-}
+import { HexColor } from '@/common/tools/HexColor'
+import { flag, isRecord, type JsonRecord, list, number, record, text, texts } from '@/common/tools/read'
 
 /**
- * The document that says what the app shows. It comes from outside: whoever uses an entry reads its keys with the
- * helpers of `@/common/tools/read`.
+ * A part of the layout document as it came: a section, a tab, the splash screen … A reader beside the view that shows
+ * it turns it into typed props (`entryView`).
  */
+export type LayoutEntry = JsonRecord
+
+/** Settings of the whole app. Colours are CSS colours; without one the theme's own is used. */
+export interface LayoutSetting {
+  readonly MainColor?: string
+  /** The app bar of the home page stays while the page scrolls. */
+  readonly StickyHeader: boolean
+  readonly ProductListLayout?: string
+  /** Height of a product's picture by its width. */
+  readonly ratioProductImage?: number
+  /** The background of the tab bar. */
+  readonly ColorTabbar?: string
+  readonly TabBarIconColor?: string
+  readonly ActiveTabBarIconColor?: string
+}
+
+export interface LayoutTab {
+  /** The kind of the tab. */
+  readonly layout: string
+  readonly label?: string
+  /** The name of an icon, or the address of a picture. */
+  readonly icon: string
+  /** Holds the settings of the tab's screen. */
+  readonly entry: LayoutEntry
+}
+
+export interface Drawer {
+  /** When it changes, the drawer is built anew. */
+  readonly key?: string
+  readonly logo?: string
+  /** The kinds of the visible entries. */
+  readonly items: readonly string[]
+}
+
+/** The layout document: it says what the app shows. */
 export interface LayoutConfig {
-  Setting: JsonRecord
-  TabBar: readonly LayoutEntry[]
-  HorizonLayout: readonly LayoutEntry[]
-  VerticalLayout?: LayoutEntry
-  VerticalLayouts: readonly LayoutEntry[]
-  Drawer: Drawer
-  SplashScreen?: JsonRecord
-  OnBoarding?: JsonRecord
-  Background?: JsonRecord
-  searchSuggestion: readonly string[]
+  readonly Setting: LayoutSetting
+  readonly TabBar: readonly LayoutTab[]
+  readonly HorizonLayout: readonly LayoutEntry[]
+  readonly VerticalLayout?: LayoutEntry
+  readonly VerticalLayouts: readonly LayoutEntry[]
+  readonly Drawer: Drawer
+  readonly SplashScreen?: LayoutEntry
+  readonly OnBoarding?: LayoutEntry
+  readonly Background?: LayoutEntry
+  readonly searchSuggestion: readonly string[]
 }
 
 /** Without settings or tabs there is nothing to show: that is a failure, not an empty app. */
@@ -36,8 +61,8 @@ export function isLayout(json: unknown): json is JsonRecord & { Setting: JsonRec
 export function readLayoutConfig(from: unknown): LayoutConfig {
   if (!isLayout(from)) throw new TypeError('The layout configuration lacks "Setting" or "TabBar"')
   return {
-    Setting: from.Setting,
-    TabBar: list(from.TabBar).filter(isRecord),
+    Setting: readSetting(from.Setting),
+    TabBar: list(from.TabBar).filter(isRecord).map(readTab),
     HorizonLayout: list(from.HorizonLayout).filter(isRecord),
     VerticalLayout: entry(from.VerticalLayout),
     VerticalLayouts: list(from.VerticalLayouts).filter(isRecord),
@@ -51,6 +76,27 @@ export function readLayoutConfig(from: unknown): LayoutConfig {
 
 function entry(value: unknown): LayoutEntry | undefined {
   return isRecord(value) ? value : undefined
+}
+
+function readSetting(from: JsonRecord): LayoutSetting {
+  return {
+    MainColor: HexColor(from.MainColor),
+    StickyHeader: flag(from.StickyHeader) ?? false,
+    ProductListLayout: text(from.ProductListLayout),
+    ratioProductImage: number(from.ratioProductImage),
+    ColorTabbar: HexColor(from.ColorTabbar),
+    TabBarIconColor: HexColor(from.TabBarIconColor),
+    ActiveTabBarIconColor: HexColor(from.ActiveTabBarIconColor),
+  }
+}
+
+function readTab(entry: JsonRecord): LayoutTab {
+  return {
+    layout: text(entry.layout) ?? '',
+    label: text(entry.label),
+    icon: text(entry.icon) ?? '',
+    entry,
+  }
 }
 
 const builtInDrawer: Drawer = {

@@ -1,14 +1,14 @@
 import { makeAutoObservable } from 'mobx'
 import { eventBus, EventCloseCustomDrawer, EventCloseNativeDrawer } from '@/common/events'
 import { isRefusal } from '@/common/http/ShopError'
-import { flag, number, text } from '@/common/tools/read'
+import { number } from '@/common/tools/read'
 import { isDisplayDesktop } from '@/common/tools/screen'
 import { type ProductsArguments, VendeloNavigate } from '@/routes'
 import { Services } from '@/services/Services'
 import type { AppModel } from './AppModel'
 import type { Product } from '@/entities/Product'
+import type { ProductSection } from '@/entities/ProductSection'
 import type { ProductFilter } from '@/entities/requests'
-import type { LayoutEntry } from './LayoutConfig'
 import { Loaded } from './tools/Loaded'
 import { PagedList } from './tools/PagedList'
 import type { UserModel } from './UserModel'
@@ -36,8 +36,8 @@ interface ProductListing extends Pick<ProductsArguments, 'products' | 'countdown
   cateId?: string
   cateName?: string
   tag?: string
-  /** An entry of the layout configuration that names category, tag or kind of products. */
-  config?: LayoutEntry
+  /** What the layout document says of the list. The other arguments go before it. */
+  config?: ProductSection
   showCountdown?: boolean
 }
 
@@ -60,23 +60,22 @@ export class ProductModel {
   /** Opens a list on a page of its own. `products` are shown until the shop has answered. */
   static showList({
     config = {},
-    cateId = text(config.category),
-    cateName = text(config.name),
-    tag = text(config.tag),
+    cateId = config.category,
+    cateName = config.name,
+    tag = config.tag,
     showCountdown = false,
     ...listing
   }: ProductListing): void {
     eventBus.fire(isDisplayDesktop() ? new EventCloseCustomDrawer() : new EventCloseNativeDrawer())
-    const onSale = flag(config.onSale) || undefined
     void VendeloNavigate.pushNamed('/products', {
       ...listing,
       category: cateId,
       title: cateName,
       tag,
-      location: text(config.location),
-      featured: flag(config.featured) || undefined,
-      onSale,
-      showCountdown: showCountdown && onSale,
+      location: config.location,
+      featured: config.featured,
+      onSale: config.onSale,
+      showCountdown: showCountdown && config.onSale,
     })
   }
 

@@ -14,7 +14,7 @@ function serve(files: Record<string, unknown>) {
 
 afterEach(() => vi.unstubAllGlobals())
 
-const layout = (name: string) => ({ Setting: { name }, TabBar: [{}] })
+const layout = (name: string) => ({ Setting: { ProductListLayout: name }, TabBar: [{}] })
 const remote = 'http://shop.test/files/config_en.json'
 const ofApp = 'lib/config/config_en.json'
 
@@ -37,7 +37,7 @@ test.each([
   ['of the app', ofApp, { '/lib/config/config_en.json': layout('en') }, 'en'],
 ])('takes the document %s', async (_, location, files, name) => {
   serve(files)
-  expect((await fetchLayoutConfig('fr', location)).Setting).toEqual({ name })
+  expect((await fetchLayoutConfig('fr', location)).Setting.ProductListLayout).toBe(name)
 })
 
 test.each([
@@ -46,7 +46,7 @@ test.each([
 ])('a copy that a layout builder left %s', async (_, copy, name) => {
   serve({ '/files/config_fr.json': layout('fr') })
   await openStorage('builder.json').set('config', copy)
-  expect((await fetchLayoutConfig('fr', remote)).Setting).toEqual({ name })
+  expect((await fetchLayoutConfig('fr', remote)).Setting.ProductListLayout).toBe(name)
   await openStorage('builder.json').remove('config')
 })
 

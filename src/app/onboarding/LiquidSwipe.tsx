@@ -8,7 +8,7 @@ import { Icon } from '@/kit/Icon'
 import { colorsFrom } from '@/kit/theme'
 import styles from './LiquidSwipe.module.css'
 import type { OnBoardingProps } from './OnBoardScreen'
-import type { OnBoardingPage } from './onBoardingPages'
+import type { OnBoardingPage } from './readOnBoarding'
 import { wavePath } from './wave'
 
 /** How far a finger has to go for a whole page. */

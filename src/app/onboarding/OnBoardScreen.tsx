@@ -1,8 +1,7 @@
-import { text } from '@/common/tools/read'
 import { useModels } from '@/models/useModels'
 import { IntroSlider } from './IntroSlider'
 import { LiquidSwipe } from './LiquidSwipe'
-import { onBoardingPages, type OnBoardingPage } from './onBoardingPages'
+import { type OnBoardingPage, readOnBoarding } from './readOnBoarding'
 
 export interface OnBoardingProps {
   pages: readonly OnBoardingPage[]
@@ -11,7 +10,7 @@ export interface OnBoardingProps {
 
 /** What a new shopper sees first. */
 export default function OnBoardScreen({ onDone }: { onDone: () => void }) {
-  const { appConfig } = useModels().app
-  const Layout = text(appConfig?.OnBoarding?.layout) === 'liquid' ? LiquidSwipe : IntroSlider
-  return <Layout pages={onBoardingPages(appConfig)} onDone={onDone} />
+  const { isLiquid, pages } = readOnBoarding(useModels().app.appConfig?.OnBoarding)
+  const Layout = isLiquid ? LiquidSwipe : IntroSlider
+  return <Layout pages={pages} onDone={onDone} />
 }

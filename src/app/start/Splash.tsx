@@ -1,7 +1,6 @@
-import { text } from '@/common/tools/read'
-import type { LayoutEntry } from '@/models/LayoutConfig'
 import { ErrorBoundary } from '@/kit/ErrorBoundary'
 import { lazyView } from '@/kit/lazyView'
+import type { SplashProps } from './readSplash'
 import styles from './Splash.module.css'
 
 const players = {
@@ -10,17 +9,15 @@ const players = {
 }
 
 /** The splash that the shop's configuration names. One of an unknown kind stays white. */
-export function Splash({ entry }: { entry: LayoutEntry }) {
-  const type = text(entry.type)
-  const file = text(entry.data) ?? ''
+export function Splash({ type, data }: SplashProps) {
   return (
     <div className={styles.splash}>
-      <ErrorBoundary fallback={null}>{viewOf(type, file)}</ErrorBoundary>
+      <ErrorBoundary fallback={null}>{viewOf(type, data)}</ErrorBoundary>
     </div>
   )
 }
 
-function viewOf(type: string | undefined, file: string) {
+function viewOf(type: string, file: string) {
   switch (type) {
     case 'static':
       return <img className={styles.whole} src={file} alt="" />

@@ -16,7 +16,7 @@ export const StartGate = observer(function StartGate({ startUp }: { startUp: Sta
     return leaveSplash
   }, [isCovered])
 
-  if (state === 'splash') return splash && <Splash entry={splash} />
+  if (state === 'splash') return splash && <Splash {...splash} />
   if (state === 'onboarding') return <OnBoardScreen onDone={() => void startUp.leaveOnBoarding()} />
   return (
     <Page>

@@ -4,14 +4,14 @@ import { printLog } from '@/common/log'
 import { platform } from '@/common/platform'
 import { preferences } from '@/common/storage'
 import { idle } from '@/common/tools/idle'
-import { record } from '@/common/tools/read'
-import type { LayoutConfig, LayoutEntry } from '@/models/LayoutConfig'
+import type { LayoutConfig } from '@/models/LayoutConfig'
 import type { Models } from '@/models/Models'
 import { MainTabControlDelegate, pageAt, rootNavigator, type PageOptions } from '@/routes'
 import { keptTab } from '../back/followHistory'
 import { lazyScreen, prefetchScreens } from '../lazyScreen'
-import { onBoardingPages } from '../onboarding/onBoardingPages'
+import { readOnBoarding } from '../onboarding/readOnBoarding'
 import { firstScreen } from './firstScreen'
+import { readSplash, type SplashProps } from './readSplash'
 
 export const OnBoardScreen = lazyScreen(() => import('../onboarding/OnBoardScreen'))
 
@@ -24,7 +24,7 @@ export class StartUp {
   state: 'splash' | 'failed' | 'onboarding' = 'splash'
   isLoading = false
   /** The shop's own splash, known since the last start. */
-  splash: LayoutEntry | undefined = undefined
+  splash: SplashProps | undefined = undefined
   #models: Models
   /** The page that the app was opened with: after a reload, or from a link. */
   #asked = pageAt(location)
@@ -48,7 +48,7 @@ export class StartUp {
     const first = firstScreen({
       hasConfig: config !== undefined,
       isWeb: platform.kind === 'web',
-      onBoardingPages: onBoardingPages(config).length,
+      onBoardingPages: readOnBoarding(config?.OnBoarding).pages.length,
       showsOnce: advancedSettings.OnBoardOnlyShowFirstTime !== false,
       seen: seen === true,
       mustSignIn: this.#mustSignIn(),
@@ -77,8 +77,8 @@ export class StartUp {
 
   /** The configuration that names it comes when the splash is over, so the next start shows it. */
   async #showSplash() {
-    const splash = record(await preferences.get('splash'))
-    if (splash.type && !compareStructural(splash, documentSplash)) runInAction(() => (this.splash = splash))
+    const splash = readSplash(await preferences.get('splash'))
+    if (splash && !compareStructural(splash, documentSplash)) runInAction(() => (this.splash = splash))
   }
 
   /** The splash fades by itself, and a page that moves shows later. */

@@ -1,16 +1,11 @@
 import { observer } from 'mobx-react-lite'
 import { useDeferredValue, type CSSProperties, type KeyboardEvent } from 'react'
-import { HexColor } from '@/common/tools/HexColor'
-import { text } from '@/common/tools/read'
 import { textDirection } from '@/messages/locale'
-import type { LayoutEntry } from '@/models/LayoutConfig'
 import { useModels } from '@/models/useModels'
 import { MainTabControlDelegate, type Navigator } from '@/routes'
 import { Badge } from '@/kit/Badge'
 import { ConfiguredIcon } from '@/kit/ConfiguredIcon'
 import styles from './TabBar.module.css'
-
-const texts = (entry: LayoutEntry = {}) => ({ label: text(entry.label), icon: text(entry.icon) ?? '' })
 
 /** The bar at the bottom. The shop's configuration names its tabs and may set its colours. */
 export const TabBar = observer(function TabBar() {
@@ -18,19 +13,19 @@ export const TabBar = observer(function TabBar() {
   const { index, tabs } = MainTabControlDelegate
   // At once, it would have the browser lay out the new tab twice.
   const reachable = useDeferredValue(index)
-  const { TabBar: entries, Setting: setting = {} } = app.appConfig ?? {}
+  const { TabBar: entries, Setting: setting } = app.appConfig ?? {}
   const colors = {
-    '--tab-ground': HexColor(setting.ColorTabbar),
-    '--tab-color': HexColor(setting.TabBarIconColor),
-    '--tab-active': HexColor(setting.ActiveTabBarIconColor),
-    '--tab-mark': HexColor(setting.ColorTabbar) && '#ffffff',
+    '--tab-ground': setting?.ColorTabbar,
+    '--tab-color': setting?.TabBarIconColor,
+    '--tab-active': setting?.ActiveTabBarIconColor,
+    '--tab-mark': setting?.ColorTabbar && '#ffffff',
   }
   const place = { '--tabs': tabs.length, '--tab': index }
   return (
     <nav className={styles.bar} data-foot style={colors as CSSProperties}>
       <div className={styles.tabs} role="tablist" style={place as CSSProperties}>
         {tabs.map(({ layout, navigator }, i) => {
-          const { label, icon } = texts(entries?.[i])
+          const { label, icon = '' } = entries?.[i] ?? {}
           return (
             <button
               key={navigator.key}

@@ -1,5 +1,4 @@
 import { compareStructural, reaction } from 'mobx'
-import { text } from '@/common/tools/read'
 import type { AppModel } from '@/models/AppModel'
 import { MainTabControlDelegate, Navigator, rootNavigator } from '@/routes'
 import { TabView } from './TabView'
@@ -13,7 +12,7 @@ export function keepTabs(app: AppModel) {
     () => {
       const main = rootNavigator.pages.find(({ name }) => name === '/dashboard')
       const tabBar = main && app.appConfig?.TabBar
-      return { screen: main?.key, layouts: tabBar?.map(({ layout }) => text(layout) ?? '') ?? [] }
+      return { screen: main?.key, layouts: tabBar?.map(({ layout }) => layout) ?? [] }
     },
     ({ layouts }) =>
       MainTabControlDelegate.install(

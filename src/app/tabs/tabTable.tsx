@@ -1,28 +1,38 @@
 import type { ComponentType } from 'react'
+import { text, type JsonRecord } from '@/common/tools/read'
 import type { LayoutEntry } from '@/models/LayoutConfig'
+import { entryView } from '@/kit/entryView'
+import type { IconName } from '@/kit/featherIcons'
 import HomeScreen from '@/screens/home/HomeScreen'
+import { readSettingTab } from '@/screens/settings/readSettingTab'
 import { placeholder } from '../placeholder'
 import { CartScreen, SettingScreen } from '../routeTable'
 
-/** What each layout of a tab shows. A view reads its settings from the tab's entry. */
+const toCome = (icon: IconName) => entryView(readTitle, placeholder(icon))
+const readTitle = ({ label }: JsonRecord) => ({ title: text(label) })
+
+/**
+ * The screen of each kind of tab, by the `layout` of its entry in the layout document. A screen with settings in that
+ * entry has a reader for them.
+ */
 export const tabTable: ReadonlyMap<string, ComponentType<{ entry: LayoutEntry }>> = new Map<
   string,
   ComponentType<{ entry: LayoutEntry }>
 >([
   ['home', HomeScreen],
-  ['category', placeholder('grid')],
-  ['search', placeholder('search')],
+  ['category', toCome('grid')],
+  ['search', toCome('search')],
   ['cart', () => <CartScreen />],
-  ['profile', SettingScreen],
-  ['blog', placeholder('book_open')],
-  ['wishlist', placeholder('heart')],
-  ['page', placeholder('globe')],
-  ['html', placeholder('file_text')],
-  ['static', placeholder('file_text')],
-  ['postScreen', placeholder('file_text')],
-  ['story', placeholder('book_open')],
-  ['vendors', placeholder('shopping_bag')],
-  ['map', placeholder('map_pin')],
-  // The marketplaces have nothing to show here.
+  ['profile', entryView(readSettingTab, SettingScreen)],
+  ['blog', toCome('book_open')],
+  ['wishlist', toCome('heart')],
+  ['page', toCome('globe')],
+  ['html', toCome('file_text')],
+  ['static', toCome('file_text')],
+  ['postScreen', toCome('file_text')],
+  ['story', toCome('book_open')],
+  ['vendors', toCome('shopping_bag')],
+  ['map', toCome('map_pin')],
+  // No marketplace has a screen for this tab.
   ['vendorDashboard', () => null],
 ])

@@ -19,6 +19,11 @@ export function filledText(value: unknown): string | undefined {
   return read?.trim() ? read : undefined
 }
 
+/** A text that is one of these. */
+export function oneOf<Option extends string>(value: unknown, options: readonly Option[]): Option | undefined {
+  return options.find((option) => option === value)
+}
+
 /** A finite number, or a text that holds one. */
 export function number(value: unknown): number | undefined {
   if (typeof value === 'string' && value.trim() === '') return undefined

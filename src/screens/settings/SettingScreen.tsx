@@ -1,26 +1,22 @@
 import { observer } from 'mobx-react-lite'
 import { loginSettings, settingsItems } from '@/common/config'
-import { filledText, texts } from '@/common/tools/read'
 import { S } from '@/messages/S'
-import type { LayoutEntry } from '@/models/LayoutConfig'
 import { useModels } from '@/models/useModels'
 import { rootNavigator } from '@/routes'
 import { ListCard, ListRow } from '@/kit/ListRow'
 import { Page } from '@/kit/Page'
 import { AccountHead } from './AccountHead'
+import type { SettingScreenProps } from './readSettingTab'
 import { SettingEntry } from './SettingEntry'
 import { VendorAdmin } from './VendorAdmin'
 import styles from './settings.module.css'
 
-interface SettingScreenProps {
-  /** Of the tab that shows the screen; it may name the entries and the picture at the head. */
-  entry?: LayoutEntry
-}
-
 /** Who is signed in, and what the shopper can set. */
-const SettingScreen = observer(function SettingScreen({ entry }: SettingScreenProps) {
+const SettingScreen = observer(function SettingScreen({
+  settings = settingsItems,
+  background,
+}: SettingScreenProps) {
   const { user } = useModels()
-  const names = entry?.settings ? texts(entry.settings) : settingsItems
   const logout = async () => {
     await user.logout()
     if (loginSettings.IsRequiredLogin) rootNavigator.reset('/login')
@@ -28,10 +24,10 @@ const SettingScreen = observer(function SettingScreen({ entry }: SettingScreenPr
   return (
     <Page title={S.settings} grey padded narrow>
       <div className={styles.cards}>
-        <AccountHead background={filledText(entry?.background)} />
+        <AccountHead background={background} />
         <ListCard title={S.generalSetting}>
           {user.user?.isVender && <VendorAdmin user={user.user} />}
-          {names.map((name) => (
+          {settings.map((name) => (
             <SettingEntry key={name} name={name} />
           ))}
         </ListCard>

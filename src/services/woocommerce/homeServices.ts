@@ -1,7 +1,7 @@
 import { advancedSettings } from '@/common/config'
-import { flag, isRecord, list, record, text, type JsonRecord } from '@/common/tools/read'
+import { isRecord, list, record, type JsonRecord } from '@/common/tools/read'
 import type { Product } from '@/entities/Product'
-import type { ProductSection } from '@/entities/requests'
+import { readProductSection, type ProductSection } from '@/entities/ProductSection'
 import type { ProductReader } from './productReader'
 import { shopLanguage } from './shopLanguage'
 import type { WooCommerceAPI } from './WooCommerceAPI'
@@ -30,7 +30,8 @@ export function homeServices(api: WooCommerceAPI, { readProducts }: ProductReade
   /** Only a section that names its first page takes it from there: the others want what the shop says now. */
   function findCached(wanted: ProductSection, lang: string): readonly Product[] {
     if (!advancedSettings.isCaching || homeCache?.lang !== lang || wanted.page !== 1) return []
-    return homeCache.sections.find((section) => shelfOf(section) === shelfOf(wanted))?.data ?? []
+    const isWanted = (entry: JsonRecord) => shelfOf(readProductSection(entry)) === shelfOf(wanted)
+    return homeCache.sections.find(isWanted)?.data ?? []
   }
 
   return {
@@ -64,7 +65,6 @@ export function homeServices(api: WooCommerceAPI, { readProducts }: ProductReade
 }
 
 /** Tells sections apart by the products that they show. */
-function shelfOf({ layout, category, tag, featured, onSale }: ProductSection | JsonRecord): string {
-  const isSale = layout === 'saleOff' || flag(onSale)
-  return [layout, text(category), text(tag), flag(featured) && 'featured', isSale && 'sale'].join()
+function shelfOf({ layout, category, tag, featured, onSale }: ProductSection): string {
+  return [layout, category, tag, featured && 'featured', onSale && 'sale'].join()
 }

@@ -52,7 +52,7 @@ test.each<[string, (shop: Shop) => Promise<unknown>, string]>([
   ],
   [
     'a home section',
-    (shop) => shop.fetchProductsLayout({ config: { layout: 'twoColumn', tag: 7, onSale: true, limit: 8 } }),
+    (shop) => shop.fetchProductsLayout({ config: { layout: 'twoColumn', tag: '7', onSale: true, limit: 8 } }),
     'v2/products?status=publish&tag=7&on_sale=true&per_page=8',
   ],
 ])('asks for %s', async (_, ask, address) => {

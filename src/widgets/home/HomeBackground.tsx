@@ -1,31 +1,28 @@
-import { HexColor } from '@/common/tools/HexColor'
-import { filledText, number } from '@/common/tools/read'
-import type { JsonRecord } from '@/common/tools/read'
 import styles from './HomeBackground.module.css'
+import type { BackgroundProps } from './readBackground'
 
-/** What lies behind the head of the home page: a colour, a picture, or waves. */
-export function HomeBackground({ config }: { config: JsonRecord }) {
-  if (config.type === 'wave')
+/** The background behind the top of the home page: a colour, a picture, or moving waves. */
+export function HomeBackground({ isWave, height, color, image }: BackgroundProps) {
+  if (isWave)
     return (
       <div className={styles.waves} aria-hidden="true">
         <Wave className={styles.far} />
         <Wave className={styles.near} />
       </div>
     )
-  const image = filledText(config.image)
   return (
     <div
       className={styles.plain}
       style={{
-        height: `${(number(config.height) ?? 1) * 100}vh`,
-        '--tint': HexColor(config.color),
+        height: `${height * 100}vh`,
+        '--tint': color,
         backgroundImage: image && `url(${JSON.stringify(image)})`,
       }}
     />
   )
 }
 
-/** Two lengths of a wave side by side: moved by one length it looks the same. */
+/** The wave stands there twice, side by side, so that its animation can start over without a jump. */
 function Wave({ className }: { className: string | undefined }) {
   return (
     <svg className={className} viewBox="0 0 200 100" preserveAspectRatio="none">

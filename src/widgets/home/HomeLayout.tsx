@@ -1,6 +1,5 @@
 import { observer } from 'mobx-react-lite'
 import { useMemo, useRef } from 'react'
-import { flag, text } from '@/common/tools/read'
 import type { LayoutConfig } from '@/models/LayoutConfig'
 import { useModels } from '@/models/useModels'
 import { Failure } from '@/kit/Failure'
@@ -11,37 +10,42 @@ import { DynamicLayout } from './DynamicLayout'
 import { HomeBackground } from './HomeBackground'
 import styles from './HomeLayout.module.css'
 import { HomeProducts, HomeProductsContext } from './HomeProducts'
-import { barEntry, homeSections } from './homeSections'
-import { LogoBar } from './LogoBar'
+import { homeSections, readAppBar } from './homeSections'
+import { LogoBar } from './logo/LogoBar'
+import { readBackground } from './readBackground'
 
-/** So many sections fill the first screen. */
-const AT_ONCE = 4
+/** How many sections are rendered at once. They fill the first screen. */
+const FIRST_SECTIONS = 4
 
-/** The home page as the shop lays it out. Sections are made when they come near, and then stay. */
+/** The home page, as the shop's layout document describes it. Other sections are rendered when they come near. */
 export const HomeLayout = observer(function HomeLayout({ appConfig }: { appConfig: LayoutConfig }) {
   const models = useModels()
-  // Another layout has other sections, in another language perhaps.
-  const { sections, products } = useMemo(
-    () => ({ sections: homeSections(appConfig), products: new HomeProducts(models) }),
+  // A new layout document may have other sections, or the same in another language.
+  const { sections, logo, background, products } = useMemo(
+    () => ({
+      sections: homeSections(appConfig),
+      logo: readAppBar(appConfig),
+      background: appConfig.Background && readBackground(appConfig.Background),
+      products: new HomeProducts(models),
+    }),
     [models, appConfig],
   )
   const end = useRef<HTMLDivElement>(null)
   const count = useNearby({
     all: sections.length,
-    first: AT_ONCE,
+    first: FIRST_SECTIONS,
     end: () => ({ last: end.current, scroller: end.current?.closest('[data-scroller]') }),
     ahead: '0px 0px 4000px',
   })
 
   useOnline(() => products.retry())
 
-  const logo = barEntry(appConfig)
-  const isPinned = flag(appConfig.Setting.StickyHeader) ?? false
-  const bar = logo && <LogoBar key={text(logo.key)} config={logo} floats={!isPinned} />
+  const isPinned = appConfig.Setting.StickyHeader
+  const bar = logo && <LogoBar logo={logo} floats={!isPinned} />
   return (
     <HomeProductsContext value={products}>
       <div className={styles.home}>
-        {appConfig.Background && <HomeBackground config={appConfig.Background} />}
+        {background && <HomeBackground {...background} />}
         <div className={styles.page}>
           <Page
             clear
@@ -52,10 +56,9 @@ export const HomeLayout = observer(function HomeLayout({ appConfig }: { appConfi
             }}
           >
             {!isPinned && bar}
-            {sections.slice(0, count).map((entry, i) => (
-              // oxlint-disable-next-line react/no-array-index-key -- the place is what a section is known by
-              <MadeAhead key={`${i} ${text(entry.key)}`} value={i >= AT_ONCE}>
-                <DynamicLayout config={entry} />
+            {sections.slice(0, count).map(({ key, kind, entry }, i) => (
+              <MadeAhead key={key} value={i >= FIRST_SECTIONS}>
+                <DynamicLayout kind={kind} entry={entry} />
               </MadeAhead>
             ))}
             {sections.length === 0 && <Failure onRetry={() => void models.app.loadAppConfig()} />}

@@ -1,79 +1,60 @@
 import { createContext, useContext, useEffect } from 'react'
-import { flag, list, number, text } from '@/common/tools/read'
+import { list, number, type JsonRecord } from '@/common/tools/read'
 import { Product } from '@/entities/Product'
-import type { ProductSection } from '@/entities/requests'
-import type { LayoutEntry } from '@/models/LayoutConfig'
+import type { ProductSection } from '@/entities/ProductSection'
 import type { Models } from '@/models/Models'
 import { Loaded } from '@/models/tools/Loaded'
 import { uniqueById } from '@/models/tools/uniqueById'
 import { Services } from '@/services/Services'
 
-/** The products of the home page's sections. What has loaded stays for as long as the layout names the section. */
+/** The products of all sections of the home page. Sections that want the same products share one request. */
 export class HomeProducts {
   #models: Pick<Models, 'app' | 'user'>
-  #sections = new Map<LayoutEntry, Loaded<Product[]>>()
+  #requests = new Map<string, { readonly section: ProductSection; readonly products: Loaded<Product[]> }>()
 
   constructor(models: Pick<Models, 'app' | 'user'>) {
     this.#models = models
   }
 
-  of(entry: LayoutEntry): Loaded<Product[]> {
-    const known = this.#sections.get(entry)
-    if (known) return known
+  /** Where the products of a section are, or will be once `load` was called. */
+  of(section: ProductSection, cached?: Product[]): Loaded<Product[]> {
+    const key = JSON.stringify(section)
+    const known = this.#requests.get(key)
+    if (known) return known.products
     const products = new Loaded<Product[]>()
-    products.value = broughtProducts(entry)
-    this.#sections.set(entry, products)
+    products.value = cached
+    this.#requests.set(key, { section, products })
     return products
   }
 
-  /** Asks the shop, unless it has answered or is about to. */
-  load(entry: LayoutEntry): void {
-    const products = this.of(entry)
+  /** Asks the shop, unless the products are there or on their way. */
+  load(section: ProductSection): void {
+    const products = this.of(section)
     if (products.value || products.isLoading) return
     const { app, user } = this.#models
-    const request = { config: productSection(entry), lang: app.langCode, userId: user.user?.id }
+    const request = { config: section, lang: app.langCode, userId: user.user?.id }
     void products.load(async () => uniqueById(await Services.fetchProductsLayout(request)))
   }
 
-  /** Tries again what failed; the rest stays as it is. */
+  /** Retries the requests that failed. */
   retry(): void {
-    for (const [entry, products] of this.#sections) if (products.error !== undefined) this.load(entry)
+    for (const { section, products } of this.#requests.values())
+      if (products.error !== undefined) this.load(section)
   }
 }
 
-/** The first page comes along with the layout that the shop keeps ready. */
-function broughtProducts({ page, data }: LayoutEntry): Product[] | undefined {
+/** The layout document from the shop's cache brings the first page of a section's products along. */
+export function readCachedProducts({ page, data }: JsonRecord): Product[] | undefined {
   const products = (number(page) ?? 1) === 1 ? list(data).filter((item) => item instanceof Product) : []
   return products.length > 0 ? uniqueById(products) : undefined
 }
 
-/** What an entry of the layout says about its products. Flags that are off would ask for the opposite. */
-function productSection({
-  layout,
-  category,
-  tag,
-  featured,
-  onSale,
-  page,
-  limit,
-}: LayoutEntry): ProductSection {
-  return {
-    layout: text(layout),
-    category: text(category),
-    tag: text(tag),
-    featured: flag(featured) || undefined,
-    onSale: layout === 'saleOff' || flag(onSale) || undefined,
-    page: number(page),
-    limit: number(limit),
-  }
-}
-
 export const HomeProductsContext = createContext<HomeProducts | undefined>(undefined)
 
-/** The products of a section, which start to load when it first shows. */
-export function useSectionProducts(entry: LayoutEntry): Loaded<Product[]> {
+/** The products of a section. They start to load when the section is first rendered. */
+export function useSectionProducts(section: ProductSection, cached?: Product[]): Loaded<Product[]> {
   const home = useContext(HomeProductsContext)
-  if (!home) throw new Error('No home page above this section')
-  useEffect(() => home.load(entry), [home, entry])
-  return home.of(entry)
+  if (!home) throw new Error('A section with products needs a HomeProductsContext above it')
+  useEffect(() => home.load(section), [home, section])
+  return home.of(section, cached)
 }

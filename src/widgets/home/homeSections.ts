@@ -1,15 +1,28 @@
+import { text } from '@/common/tools/read'
 import type { LayoutConfig, LayoutEntry } from '@/models/LayoutConfig'
+import { readLogo, type LogoProps } from './logo/readLogo'
 
-/** The logo that opens the layout stands in the bar of the page, not among its sections. */
-export function barEntry({ HorizonLayout: [first] }: LayoutConfig): LayoutEntry | undefined {
-  return first?.layout === 'logo' ? first : undefined
+export interface HomeSection {
+  /** Changes with the `key` of the entry: then the section starts anew. */
+  readonly key: string
+  /** What the table of sections knows it by. */
+  readonly kind: string
+  readonly entry: LayoutEntry
 }
 
-const asVertical = (entry: LayoutEntry): LayoutEntry => ({ ...entry, type: 'vertical' })
+/** A logo that comes first in the layout document is the app bar of the home page instead of a section. */
+export function readAppBar({ HorizonLayout: [first] }: LayoutConfig): LogoProps | undefined {
+  return first?.layout === 'logo' ? readLogo(first) : undefined
+}
 
-/** The sections of the home page from top to bottom; the vertical ones come last and are marked as such. */
-export function homeSections(config: LayoutConfig): LayoutEntry[] {
+/** The sections of the home page from top to bottom. Those of the vertical layouts come last. */
+export function homeSections(config: LayoutConfig): HomeSection[] {
   const { HorizonLayout, VerticalLayout, VerticalLayouts } = config
+  const horizontal = HorizonLayout.slice(readAppBar(config) ? 1 : 0)
   const vertical = VerticalLayout ? [VerticalLayout, ...VerticalLayouts] : VerticalLayouts
-  return [...HorizonLayout.slice(barEntry(config) ? 1 : 0), ...vertical.map(asVertical)]
+  return [...horizontal, ...vertical].map((entry, i) => ({
+    key: `${i} ${text(entry.key)}`,
+    kind: i >= horizontal.length || entry.type === 'vertical' ? 'vertical' : (text(entry.layout) ?? ''),
+    entry,
+  }))
 }

@@ -1,7 +1,11 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { platform } from '@/common/platform'
+import type { JsonRecord } from '@/common/tools/read'
 import { MainTabControlDelegate, Navigator, rootNavigator } from '@/routes'
 import { openTarget } from './openTarget'
+import { readTarget } from './readTarget'
+
+const tap = (item: JsonRecord) => openTarget(readTarget(item) ?? {}, rootNavigator)
 
 const opened = vi.fn()
 
@@ -31,33 +35,33 @@ test.each([
   [{ category: '', tag: 31, name: 'Summer' }, '/products', { tag: '31', title: 'Summer' }],
   [{ product: '', name: 'Nothing' }, '/home', {}],
 ])('%j opens %s', async (target, name, args) => {
-  await openTarget(target, rootNavigator)
+  await tap(target)
   expect(rootNavigator.pages.at(-1)).toMatchObject({ name, args })
 })
 
 test('a tab goes before everything but a product', async () => {
-  await openTarget({ tab: 'search', screen: '/wishlist', url_launch: 'https://shop.example' }, rootNavigator)
+  await tap({ tab: 'search', screen: '/wishlist', url_launch: 'https://shop.example' })
   expect(MainTabControlDelegate.current?.layout).toBe('search')
   expect(opened).not.toHaveBeenCalled()
 })
 
 test('a link that leaves the app lets the next key follow; one that is no web address is refused', async () => {
-  await openTarget({ url_launch: 'https://shop.example', blog: 7 }, rootNavigator)
+  await tap({ url_launch: 'https://shop.example', blog: 7 })
   expect(opened).toHaveBeenCalledWith('https://shop.example', '_blank', expect.anything())
   expect(rootNavigator.pages.at(-1)?.name).toBe('/detail-blog')
 
   opened.mockClear()
-  await openTarget({ url: 'javascript:alert(1)' }, rootNavigator)
+  await tap({ url: 'javascript:alert(1)' })
   expect(opened).not.toHaveBeenCalled()
 })
 
 test('a web page shows inside the phone app, and beside it in a browser', async () => {
   const page = { url: 'https://shop.example/about' }
-  await openTarget(page, rootNavigator)
+  await tap(page)
   expect(opened).toHaveBeenCalledOnce()
 
   platform.isDevice = true
-  void openTarget(page, rootNavigator)
+  void tap(page)
   await vi.waitFor(() => expect(rootNavigator.pages).toHaveLength(2), 5000)
   expect(opened).toHaveBeenCalledOnce()
 })

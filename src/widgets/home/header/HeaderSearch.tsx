@@ -1,24 +1,17 @@
-import { number, text } from '@/common/tools/read'
 import { rootNavigator } from '@/routes'
-import type { SectionProps } from '../DynamicLayout'
-import { keepsClear } from './keepsClear'
+import type { HeaderSearchProps } from './readHeaderSearch'
+import { safeAreaMargin } from './safeAreaMargin'
 import { SearchBox } from './SearchBox'
 
-/** Looks like a search field and leads to the search page. */
-export function HeaderSearch({ config }: SectionProps) {
+/** Looks like a search field, and opens the search page. */
+export function HeaderSearch({ text, height, padding, isSafeArea, box }: HeaderSearchProps) {
   return (
-    <div
-      style={{
-        height: number(config.height) ?? 85,
-        padding: number(config.padding) ?? 20,
-        ...keepsClear(config),
-      }}
-    >
+    <div style={{ height, padding, ...safeAreaMargin(isSafeArea) }}>
       <SearchBox
-        config={config}
+        look={box}
         onClick={() => void rootNavigator.pushNamed('/home-search', {}, { style: 'fade' })}
       >
-        {text(config.text)}
+        {text}
       </SearchBox>
     </div>
   )

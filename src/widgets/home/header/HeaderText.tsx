@@ -1,14 +1,18 @@
-import { flag, number } from '@/common/tools/read'
-import type { SectionProps } from '../DynamicLayout'
 import styles from './HeaderText.module.css'
 import { HeaderType } from './HeaderType'
-import { keepsClear } from './keepsClear'
+import type { HeaderTextProps } from './readHeaderText'
+import { safeAreaMargin } from './safeAreaMargin'
 import { SearchButton } from './SearchButton'
 
-/** A large title, mostly in motion, with a way to the search beside it if the shop wants one. */
-export function HeaderText({ config }: SectionProps) {
-  const height = number(config.height)
-  const padding = number(config.padding)
+/** A large title, often animated, with a search button beside it if the shop wants one. */
+export function HeaderText({
+  height,
+  padding,
+  fontSize,
+  isSafeArea,
+  showSearch,
+  ...content
+}: HeaderTextProps) {
   return (
     <div
       className={styles.header}
@@ -16,13 +20,13 @@ export function HeaderText({ config }: SectionProps) {
         '--height': height === undefined ? '100px' : `${height * 100}vh`,
         '--top': `${padding ?? 20}px`,
         paddingInline: `${padding ?? 20}px ${padding ?? 15}px`,
-        ...keepsClear(config),
+        ...safeAreaMargin(isSafeArea),
       }}
     >
-      <div className={styles.text} style={{ fontSize: number(config.fontSize) ?? 20 }}>
-        <HeaderType config={config} />
+      <div className={styles.text} style={{ fontSize }}>
+        <HeaderType {...content} />
       </div>
-      {flag(config.showSearch) && <SearchButton />}
+      {showSearch && <SearchButton />}
     </div>
   )
 }

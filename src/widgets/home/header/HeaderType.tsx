@@ -1,17 +1,15 @@
-import { list, text } from '@/common/tools/read'
-import type { SectionProps } from '../DynamicLayout'
 import { FittedText } from './FittedText'
 import styles from './HeaderType.module.css'
+import type { HeaderTextProps } from './readHeaderText'
 import { SearchBox } from './SearchBox'
 import { TurningText } from './TurningText'
 import { TypedText } from './TypedText'
 
-/** The text of a header, moved in the way that its type names. Without texts to move the title stands still. */
-export function HeaderType({ config }: SectionProps) {
-  const title = text(config.title) ?? ''
-  const texts = list(config.rotate).map(String)
-  const type = texts.length > 0 ? config.type : 'static'
-  switch (type) {
+type HeaderTypeProps = Pick<HeaderTextProps, 'title' | 'texts' | 'animation' | 'box'>
+
+/** The text of a header with its animation. Only `rotate` shows the title beside the texts that take turns. */
+export function HeaderType({ title, texts, animation, box }: HeaderTypeProps) {
+  switch (animation) {
     case 'rotate':
       return (
         <span dir="auto" className={styles.pair}>
@@ -22,7 +20,7 @@ export function HeaderType({ config }: SectionProps) {
     case 'fade':
     case 'scale':
     case 'color':
-      return <TurningText texts={texts} look={type} />
+      return <TurningText texts={texts} look={animation} />
     case 'typer':
       return <TypedText texts={texts} speed={70} />
     case 'typewriter':
@@ -30,7 +28,7 @@ export function HeaderType({ config }: SectionProps) {
     case 'animatedSearch':
       return (
         <div className={styles.search}>
-          <SearchBox config={config}>
+          <SearchBox look={box}>
             <TypedText texts={texts} speed={150} rounds={50} />
           </SearchBox>
         </div>

@@ -5,12 +5,12 @@ import { Icon } from '@/kit/Icon'
 import { Skeleton } from '@/kit/Skeleton'
 import styles from './HeaderView.module.css'
 
-interface HeaderViewProps {
+export interface HeaderViewProps {
   headerText?: string | undefined
   /** Shows the link "See All". */
   onSeeAll?: (() => void) | undefined
   /** Keeps room for the time that is left, which runs down as soon as it is known. */
-  showCountdown?: boolean
+  showCountdown?: boolean | undefined
   /** In milliseconds. */
   countdownDuration?: number | undefined
 }

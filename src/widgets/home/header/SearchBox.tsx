@@ -1,25 +1,23 @@
 import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
-import { number } from '@/common/tools/read'
 import { S } from '@/messages/S'
-import type { LayoutEntry } from '@/models/LayoutConfig'
 import { Icon } from '@/kit/Icon'
+import type { SearchBoxLook } from './readSearchBox'
 import styles from './SearchBox.module.css'
 
 interface SearchBoxProps {
-  config: LayoutEntry
+  look: SearchBoxLook
   children: ReactNode
-  /** Without it the box is only to be looked at. */
+  /** Without it the box is no button. */
   onClick?: () => void
 }
 
-/** A box like a search field. Its entry may set the corners and the shadow. */
-export const SearchBox = observer(function SearchBox({ config, children, onClick }: SearchBoxProps) {
-  const shadow = number(config.shadow)
-  const look = {
-    borderRadius: number(config.radius) ?? 30,
-    '--blur': `${shadow ?? 15}px`,
-    '--drop': `${shadow ?? 10}px`,
+/** A box that looks like a search field. Nobody can type into it. */
+export const SearchBox = observer(function SearchBox({ look, children, onClick }: SearchBoxProps) {
+  const style = {
+    borderRadius: look.radius,
+    '--blur': `${look.shadowBlur}px`,
+    '--drop': `${look.shadowOffset}px`,
   }
   const content = (
     <>
@@ -28,11 +26,11 @@ export const SearchBox = observer(function SearchBox({ config, children, onClick
     </>
   )
   return onClick ? (
-    <button type="button" className={styles.box} style={look} aria-label={S.search} onClick={onClick}>
+    <button type="button" className={styles.box} style={style} aria-label={S.search} onClick={onClick}>
       {content}
     </button>
   ) : (
-    <div className={styles.box} style={look}>
+    <div className={styles.box} style={style}>
       {content}
     </div>
   )

@@ -1,28 +1,26 @@
-import { flag } from '@/common/tools/read'
 import type { Product } from '@/entities/Product'
 import { classes } from '@/kit/classes'
 import { ScrollRow } from '@/kit/ScrollRow'
 import { ProductCard } from '@/widgets/product/ProductCard'
-import type { SectionProps } from '../DynamicLayout'
 import styles from './ProductRow.module.css'
 
-/** So many cards of a row show before it is scrolled. */
-const AT_ONCE = 3
+/** How many cards are visible before the row is scrolled, at most. Their pictures load first. */
+const FIRST_CARDS = 3
 
-/** Cards side by side. The next one always peeks in, to say that there is more. */
-export function ProductRow({ config, products }: SectionProps & { products: readonly Product[] }) {
+interface ProductRowProps {
+  /** The kind of section. It decides how wide the cards are. */
+  layout: string | undefined
+  isSnapping: boolean
+  showSaleBar?: boolean | undefined
+  products: readonly Product[]
+}
+
+/** Product cards side by side. A part of the next card is always visible, as a sign that the row scrolls. */
+export function ProductRow({ layout = '', isSnapping, showSaleBar = false, products }: ProductRowProps) {
   return (
-    <ScrollRow
-      snap={flag(config.isSnapping) ?? false}
-      className={classes(styles.cards, styles[String(config.layout)])}
-    >
+    <ScrollRow snap={isSnapping} className={classes(styles.cards, styles[layout])}>
       {products.map((item, i) => (
-        <ProductCard
-          key={item.id}
-          item={item}
-          eager={i < AT_ONCE}
-          showProgressBar={config.layout === 'saleOff'}
-        />
+        <ProductCard key={item.id} item={item} eager={i < FIRST_CARDS} showProgressBar={showSaleBar} />
       ))}
     </ScrollRow>
   )

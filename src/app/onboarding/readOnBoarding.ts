@@ -1,12 +1,12 @@
 import { filledText, isRecord, list, text } from '@/common/tools/read'
-import type { LayoutConfig } from '@/models/LayoutConfig'
+import type { LayoutEntry } from '@/models/LayoutConfig'
 
 export interface OnBoardingPage {
-  title: string
-  desc: string
-  image?: string | undefined
+  readonly title: string
+  readonly desc: string
+  readonly image?: string | undefined
   /** Hex colour; the liquid pages have one each. */
-  background?: string | undefined
+  readonly background?: string | undefined
 }
 
 /** Shown when the shop's configuration brings no pages of its own. */
@@ -28,9 +28,15 @@ const onBoardingData: readonly OnBoardingPage[] = [
   },
 ]
 
-export function onBoardingPages(config: LayoutConfig | undefined): readonly OnBoardingPage[] {
-  if (!config?.OnBoarding) return onBoardingData
-  return list(config.OnBoarding.data)
+export interface OnBoarding {
+  /** Coloured pages that flow over each other, in place of a slider. */
+  readonly isLiquid: boolean
+  readonly pages: readonly OnBoardingPage[]
+}
+
+export function readOnBoarding(entry: LayoutEntry | undefined): OnBoarding {
+  if (!entry) return { isLiquid: false, pages: onBoardingData }
+  const pages = list(entry.data)
     .filter(isRecord)
     .map((page) => ({
       title: text(page.title) ?? '',
@@ -38,4 +44,5 @@ export function onBoardingPages(config: LayoutConfig | undefined): readonly OnBo
       image: filledText(page.image),
       background: filledText(page.background),
     }))
+  return { isLiquid: entry.layout === 'liquid', pages }
 }

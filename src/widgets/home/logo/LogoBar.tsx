@@ -1,19 +1,19 @@
 import { useEffect, useRef } from 'react'
-import { HexColor } from '@/common/tools/HexColor'
 import { colorsFrom } from '@/kit/theme'
-import type { SectionProps } from './DynamicLayout'
 import { Logo } from './Logo'
 import styles from './LogoBar.module.css'
+import type { LogoProps } from './readLogo'
 
-interface LogoBarProps extends SectionProps {
-  /** Goes away while the page moves on, and comes back with the first move up. */
+interface LogoBarProps {
+  logo: LogoProps
+  /** Hides while the page scrolls down, and shows again as soon as it scrolls up. */
   floats: boolean
 }
 
-/** The shop's logo as the bar of the home page. The entry's colour is its ground. */
-export function LogoBar({ config, floats }: LogoBarProps) {
+/** The app bar of the home page: the logo, on the colour that its entry names. */
+export function LogoBar({ logo, floats }: LogoBarProps) {
   const bar = useRef<HTMLElement>(null)
-  const ground = HexColor(config.color)
+  const { color: background } = logo
 
   useEffect(() => {
     const scroller = floats ? bar.current?.closest('[data-scroller]') : undefined
@@ -33,9 +33,12 @@ export function LogoBar({ config, floats }: LogoBarProps) {
     <header
       ref={bar}
       className={floats ? styles.floating : styles.pinned}
-      style={{ backgroundColor: ground, color: ground && colorsFrom(ground, false)?.['--color-on-primary'] }}
+      style={{
+        backgroundColor: background,
+        color: background && colorsFrom(background, false)?.['--color-on-primary'],
+      }}
     >
-      <Logo config={config} color="inherit" />
+      <Logo {...logo} color="inherit" />
     </header>
   )
 }

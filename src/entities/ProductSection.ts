@@ -1,0 +1,31 @@
+import { flag, number, text, type JsonRecord } from '@/common/tools/read'
+
+/** Which products a section of the home page shows, or which ones a tap on a banner opens. */
+export interface ProductSection {
+  /** The kind of section. The copy of the home page that the shop keeps ready tells sections apart by it. */
+  readonly layout?: string
+  /** The title of the list. */
+  readonly name?: string
+  readonly category?: string
+  readonly tag?: string
+  readonly location?: string
+  readonly featured?: true
+  readonly onSale?: true
+  readonly page?: number
+  readonly limit?: number
+}
+
+/** A flag that is off is left out: the shop would take it as a wish for the opposite. */
+export function readProductSection(entry: JsonRecord): ProductSection {
+  return {
+    layout: text(entry.layout),
+    name: text(entry.name),
+    category: text(entry.category),
+    tag: text(entry.tag),
+    location: text(entry.location),
+    featured: flag(entry.featured) || undefined,
+    onSale: entry.layout === 'saleOff' || flag(entry.onSale) || undefined,
+    page: number(entry.page),
+    limit: number(entry.limit),
+  }
+}
