@@ -9,7 +9,7 @@ import styles from './TextField.module.css'
 
 type InputProps = Omit<ComponentProps<'input'>, 'value' | 'onChange' | 'size'>
 
-export interface TextFieldProps extends InputProps {
+interface TextFieldProps extends InputProps {
   label: string
   value: string | undefined
   onChange: (value: string) => void

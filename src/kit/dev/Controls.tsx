@@ -1,14 +1,19 @@
+import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
+import { ShopError } from '@/common/http/ShopError'
 import { Button } from '../Button'
 import { Checkbox } from '../Checkbox'
+import { all, email, required } from '../checks'
 import { Form } from '../Form'
 import { IconButton } from '../IconButton'
 import { RadioList } from '../RadioList'
 import { Select } from '../Select'
+import { showFlash } from '../showFlash'
 import { Slider } from '../Slider'
 import { StaggerAnimation } from '../StaggerAnimation'
 import { Switch } from '../Switch'
 import { TextField } from '../TextField'
+import { useForm } from '../useForm'
 import styles from './dev.module.css'
 import { sample } from './words'
 
@@ -30,17 +35,42 @@ const many = [...countries, 'Nederland', 'Österreich', 'Polska', 'România', 'T
   }),
 )
 
+/** Every kind of field. The name "Shop" is refused, so that a refusal can be seen, too. */
+const SampleForm = observer(function SampleForm() {
+  const words = sample()
+  const form = useForm({
+    values: { name: 'Amira', mail: 'amira@', password: '', country: '', note: '', agrees: false },
+    checks: {
+      mail: all(required(words.text), email(words.text)),
+      password: required(words.short),
+      country: required(words.short),
+      agrees: required(words.text),
+    },
+    send: async ({ name }) => {
+      await new Promise((later) => setTimeout(later, 2000))
+      if (name === 'Shop') throw new ShopError('refused', words.text)
+    },
+    refusedField: 'name',
+    onDone: () => showFlash(words.short),
+  })
+  return (
+    <Form className={styles.form} onSubmit={form.submit}>
+      <TextField {...form.field('name')} label={words.short} autoComplete="name" showCancelIcon />
+      <TextField {...form.field('mail')} label="E-mail" icon="mail" autoComplete="email" />
+      <TextField {...form.field('password')} label={words.long} icon="lock" autoComplete="new-password" />
+      <Select {...form.field('country')} label={words.long} options={many} />
+      <TextField {...form.field('note')} label={words.long} lines={3} hint={words.short} />
+      <Checkbox {...form.box('agrees')}>{words.text}</Checkbox>
+      <StaggerAnimation titleButton={words.short} busy={form.isBusy} type="submit" />
+    </Form>
+  )
+})
+
 export function Controls() {
   const words = sample()
-  const [name, setName] = useState('Amira')
-  const [mail, setMail] = useState('amira@')
-  const [password, setPassword] = useState('secret')
-  const [note, setNote] = useState('')
-  const [country, setCountry] = useState<string>()
   const [prices, setPrices] = useState<readonly number[]>([20, 140])
   const [on, setOn] = useState(true)
   const [way, setWay] = useState('a')
-  const [busy, setBusy] = useState(false)
   return (
     <div className={styles.padded}>
       <div className={styles.wrap}>
@@ -61,27 +91,8 @@ export function Controls() {
       <Button size="l" wide endIcon="arrow_right">
         {words.long}
       </Button>
-      <Form
-        className={styles.form}
-        onSubmit={() => {
-          setBusy(true)
-          setTimeout(() => setBusy(false), 2500)
-        }}
-      >
-        <TextField label={words.short} value={name} onChange={setName} showCancelIcon autoComplete="name" />
-        <TextField
-          label="E-mail"
-          icon="mail"
-          type="email"
-          value={mail}
-          onChange={setMail}
-          error={words.text}
-        />
-        <TextField label={words.long} icon="lock" type="password" value={password} onChange={setPassword} />
-        <Select label={words.long} options={many} value={country} onChange={setCountry} />
-        <TextField label={words.long} lines={3} value={note} onChange={setNote} hint={words.short} />
-        <StaggerAnimation titleButton={words.short} busy={busy} type="submit" />
-      </Form>
+      <SampleForm />
+      <TextField label={words.long} icon="lock" type="password" value="secret" onChange={() => {}} disabled />
       <Slider value={prices} onChange={setPrices} max={200} labels={['From', 'To']} />
       <Slider value={40} onChange={() => {}} max={100} labels={['Part']} disabled />
       <div className={styles.line}>

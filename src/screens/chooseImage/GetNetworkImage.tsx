@@ -6,16 +6,19 @@ import { Picture } from '@/kit/Picture'
 import { TextField } from '@/kit/TextField'
 import styles from './GetNetworkImage.module.css'
 
-/** So long the shopper has to stop typing before the picture is asked for. */
-const PAUSE = 400
+/** In milliseconds after the last key, so that half an address isn't loaded. */
+const PREVIEW_DEBOUNCE = 400
 
-/** Takes the web address of a picture, shows the picture, and answers the address. */
+/**
+ * Asks for the web address of a picture, with a preview. The page's result is the address. For vendors who add products
+ * in the app.
+ */
 export default function GetNetworkImage() {
   const navigator = useNavigator()
   const [address, setAddress] = useState('')
   const [shown, setShown] = useState('')
   useEffect(() => {
-    const timer = setTimeout(() => setShown(address.trim()), PAUSE)
+    const timer = setTimeout(() => setShown(address.trim()), PREVIEW_DEBOUNCE)
     return () => clearTimeout(timer)
   }, [address])
   return (

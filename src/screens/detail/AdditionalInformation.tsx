@@ -3,7 +3,7 @@ import type { ProductAttribute } from '@/entities/ProductAttribute'
 import { ColorDot } from '@/widgets/product/ColorDot'
 import styles from './AdditionalInformation.module.css'
 
-/** The facts of a product as a table. */
+/** A table of the attributes that aren't there to be chosen: material, weight. */
 export function AdditionalInformation({ attributes }: { attributes: readonly ProductAttribute[] }) {
   return (
     <dl>

@@ -8,7 +8,7 @@ interface AvailabilityProps {
   stock: { inStock: boolean; backOrdered: boolean; stockQuantity?: number | undefined }
 }
 
-/** Whether it can be had. That it comes later is always said; the rest only where the shop wants it. */
+/** In stock, sold out, or on backorder. Only the last shows in every shop; the others follow `showStockStatus`. */
 export const Availability = observer(function Availability({ stock }: AvailabilityProps) {
   const { inStock, backOrdered, stockQuantity } = stock
   if (!backOrdered && !advancedSettings.showStockStatus) return null

@@ -15,12 +15,12 @@ import { ProductMenu } from './ProductMenu'
 
 interface DetailBarProps {
   product: Product
-  /** Where the picture ends: the bar lies on it, and on a ground of its own from there on. */
+  /** Stands at the end of the picture. Once it has scrolled past, the bar gets a background. */
   edge: RefObject<HTMLElement | null>
-  /** The name on the page: once it has scrolled away, the bar shows it. */
+  /** The product's name on the page. Once it has scrolled past, the bar shows the name. */
   title: RefObject<HTMLElement | null>
   isWide: boolean
-  /** Else the name and the way back alone. */
+  /** False in the first frame: the buttons at the end come after it. */
   showsAll: boolean
 }
 

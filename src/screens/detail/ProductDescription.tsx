@@ -7,7 +7,7 @@ import { HtmlContent } from '@/kit/HtmlContent'
 import { AdditionalInformation } from './AdditionalInformation'
 import styles from './ProductDescription.module.css'
 
-/** What there is to read about a product. */
+/** Long description, brand and further attributes. */
 export const ProductDescription = observer(function ProductDescription({ product }: { product: Product }) {
   const { description, shortDescription, infors } = product
   const brand =

@@ -10,7 +10,7 @@ import { Failure } from '@/kit/Failure'
 import { Page } from '@/kit/Page'
 import { SimpleLayout } from './SimpleLayout'
 
-/** The page of one product. What a card knew of it shows at once; the rest comes from the shop. */
+/** The page of one product. It opens with what the card already knew, while the shop sends the rest. */
 export default observer(function ProductDetailScreen({
   id,
   product: known,

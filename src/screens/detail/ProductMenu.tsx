@@ -16,7 +16,7 @@ interface ProductMenuProps {
   onClose: () => void
 }
 
-/** What else can be done with a product. */
+/** The menu behind the three dots of the product page. */
 export const ProductMenu = observer(function ProductMenu({ product, open, onClose }: ProductMenuProps) {
   const { wishList } = useModels()
   const { images, permalink } = product
@@ -44,11 +44,11 @@ export const ProductMenu = observer(function ProductMenu({ product, open, onClos
         selected={wishList.has(product)}
         onClick={row(() => wishList.addToWishlist(product))}
       />
-      {permalink && <ListRow icon="share_2" title={S.share} onClick={row(() => void pass(permalink))} />}
+      {permalink && <ListRow icon="share_2" title={S.share} onClick={row(() => void shareLink(permalink))} />}
     </Sheet>
   )
 })
 
-async function pass(link: string): Promise<void> {
+async function shareLink(link: string): Promise<void> {
   if ((await share(link)) === 'copied') showSnackBar(link)
 }

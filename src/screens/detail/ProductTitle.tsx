@@ -16,7 +16,7 @@ import styles from './ProductTitle.module.css'
 
 interface ProductTitleProps {
   product: Product
-  /** The price is that of the chosen variation. */
+  /** The chosen variation, whose price shows. */
   variation: ProductVariation | undefined
 }
 

@@ -15,10 +15,10 @@ interface ProductVariantProps {
   product: Product
 }
 
-/** What the shopper chooses on the way to the cart: variation, extras, number of pieces. */
+/** What the shopper chooses before buying: variation, add-ons, quantity. */
 export const ProductVariant = observer(function ProductVariant({ purchase, product }: ProductVariantProps) {
   const { attributes, offer, variation } = purchase
-  // Of a variable product the next choice may be there again.
+  // Stays while a sold-out variation is chosen: the next one may be in stock.
   const isCounted = offer === 'buy' || product.type === 'variable'
   const sku = variation?.sku ?? product.sku
   return (

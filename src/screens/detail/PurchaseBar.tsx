@@ -14,7 +14,7 @@ import { addAndTell } from '@/widgets/product/addAndTell'
 import { openCart } from './openCart'
 import styles from './PurchaseBar.module.css'
 
-/** What it costs and the way to get it, always in reach. */
+/** The total and the buttons that buy. It stays at the bottom of the screen. */
 export const PurchaseBar = observer(function PurchaseBar({ purchase }: { purchase: PurchaseModel }) {
   const { app, cart } = useModels()
   const bar = useRef<HTMLDivElement>(null)
@@ -33,7 +33,7 @@ export const PurchaseBar = observer(function PurchaseBar({ purchase }: { purchas
     }
   }
 
-  /** The cart that opens says that it worked. Until it closes, a second tap buys nothing more. */
+  /** Adds to the cart and opens it. Until the cart closes, another tap adds nothing. */
   const buy = async () => {
     if (isBuying) return
     const refusal = cart.addProductToCart(purchase.addition)
@@ -46,7 +46,7 @@ export const PurchaseBar = observer(function PurchaseBar({ purchase }: { purchas
   const open = (address: string | undefined, way: typeof openWebPage) =>
     address ? void way(address, product?.name) : showSnackBar(S.notFound)
 
-  // Nothing can be bought before the variations are known.
+  // The variations didn't load, and without them nothing can be bought.
   if (offer === 'loading' && detail.message) {
     return (
       <div className={styles.bar}>
@@ -99,7 +99,7 @@ export const PurchaseBar = observer(function PurchaseBar({ purchase }: { purchas
   )
 })
 
-/** Keeps the room of the words that it stands for. */
+/** A check mark that is as wide as the words it replaces, so that the button doesn't change its size. */
 function Added({ words }: { words: string }) {
   return (
     <span className={styles.added} data-words={words}>

@@ -10,11 +10,11 @@ import { HeaderView } from '@/widgets/home/header/HeaderView'
 import { ProductCard } from '@/widgets/product/ProductCard'
 import styles from './RelatedProduct.module.css'
 
-/** What else there is in the product's category; asked for when the shopper comes near. */
+/** Other products of the same category. They load when the shopper has scrolled near them. */
 export const RelatedProduct = observer(function RelatedProduct({ product }: { product: Product }) {
   const models = useModels()
   const [{ list, getProductsList }] = useState(() => new ProductModel(models))
-  // So many cards at once would hold up a finger that scrolls.
+  // Drawing all cards at once would make scrolling stutter.
   const others = useDeferredValue(list.items).filter(({ id }) => id !== product.id)
   if (list.page > 0 && others.length === 0) return null
   return (

@@ -21,17 +21,17 @@ import styles from './SimpleLayout.module.css'
 
 interface SimpleLayoutProps {
   purchase: PurchaseModel
-  /** Names the picture that flies here from the card. */
+  /** The transition name of the picture that moves here from the product card. */
   picture?: string | undefined
 }
 
-/** The picture above, all else on a sheet that slides over it. Large screens show them side by side. */
+/** The pictures on top, and everything else on a sheet that scrolls over them. Large screens show both side by side. */
 export const SimpleLayout = observer(function SimpleLayout({ purchase, picture }: SimpleLayoutProps) {
   const product = purchase.product ?? Product.empty(purchase.id)
   const edge = useRef<HTMLDivElement>(null)
   const title = useRef<HTMLDivElement>(null)
   const isWide = isBigScreen()
-  // The picture, the name and the price come first, whatever there is to tell below them.
+  // The first frame draws only picture, name and price, so that the page opens fast.
   const showsAll = useFirstFrame()
   const isShown = usePageShown()
   useEffect(() => (isShown ? adInit() : undefined), [isShown])

@@ -5,7 +5,7 @@ import { VendeloNavigate } from '@/routes'
 
 let isFollowing = false
 
-/** From the first home screen on, a link into the app opens the blog post it names: `https://shop.example/123`. */
+/** Opens the blog post of a deep link such as `https://shop.example/123`. Listens from the first home screen on. */
 export function followAppLinks(): void {
   if (isFollowing || !platform.isDevice) return
   isFollowing = true

@@ -15,7 +15,7 @@ export const AccountHead = observer(function AccountHead({
   background?: string | undefined
 }) {
   const { user } = useModels().user
-  // The style sheet would look for it in its own folder.
+  // In a custom property, a relative address would be resolved against the style sheet.
   const picture = new URL(background, document.baseURI).href
   return (
     <section className={styles.head} style={{ '--picture': `url("${picture}")` }}>

@@ -6,7 +6,7 @@ import { ListCard, ListRow } from '@/kit/ListRow'
 import { Page } from '@/kit/Page'
 import styles from './settings.module.css'
 
-/** The currencies that prices can be read in. */
+/** Chooses the currency in which prices show. */
 export const Currencies = observer(function Currencies() {
   const { app } = useModels()
   return (

@@ -7,7 +7,7 @@ import { Page } from '@/kit/Page'
 import { showSnackBar } from '@/kit/showSnackBar'
 import styles from './settings.module.css'
 
-/** The languages that the app speaks, each with its name in the present one. */
+/** Chooses the language of the app. */
 export const Language = observer(function Language() {
   const { app } = useModels()
   const choose = async (code: string) => {

@@ -11,7 +11,7 @@ import { SettingEntry } from './SettingEntry'
 import { VendorAdmin } from './VendorAdmin'
 import styles from './settings.module.css'
 
-/** Who is signed in, and what the shopper can set. */
+/** The account and the settings of the app. */
 const SettingScreen = observer(function SettingScreen({
   settings = settingsItems,
   background,

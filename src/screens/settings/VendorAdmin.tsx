@@ -7,7 +7,7 @@ import { useModels } from '@/models/useModels'
 import { ListRow } from '@/kit/ListRow'
 import { showSnackBar } from '@/kit/showSnackBar'
 
-/** Leads a vendor to where the store is run. The shop's own pages don't speak every language of the app. */
+/** Opens the vendor's dashboard on the shop's website, which isn't translated into every language of the app. */
 export const VendorAdmin = observer(function VendorAdmin({ user }: { user: User }) {
   const { app } = useModels()
   const open = () => {

@@ -5,7 +5,7 @@ import { S } from '@/messages/S'
 import type { User } from '@/entities/User'
 import { openShopPage } from '@/widgets/payment/openShopPage'
 
-/** Opens the page of the marketplace where a vendor runs the store, signed in by the same cookie as in the app. */
+/** Opens the vendor's dashboard on the shop's website, signed in with the app's login cookie. */
 export function openVendorAdmin({ cookie = '' }: User): Promise<void> {
   const page = serverSettings.type === 'wcfm' ? vendorSettings.wcfm : vendorSettings.dokan
   const url = withQuery(joinAddress(serverSettings.url, page), { cookie: encodeBase64(cookie) })

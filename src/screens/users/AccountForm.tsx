@@ -6,16 +6,16 @@ import styles from './AccountForm.module.css'
 
 interface AccountFormProps {
   title: string
-  /** Why the shopper is asked. */
+  /** Why the shopper has to sign in again. */
   note?: string | undefined
   onSubmit: () => Promise<void>
   /** The fields and their button. */
   children: ReactNode
-  /** Below the form: the other ways. */
+  /** Below the form: other ways to sign in. */
   end?: ReactNode
 }
 
-/** A page that leads into the account. */
+/** The page around a form for signing in, registering or resetting the password. */
 export function AccountForm({ title, note, onSubmit, children, end }: AccountFormProps) {
   return (
     <Page bar={<AppBar />} padded>

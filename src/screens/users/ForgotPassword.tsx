@@ -9,7 +9,7 @@ import { TextField } from '@/kit/TextField'
 import { useForm } from '@/kit/useForm'
 import { AccountForm } from './AccountForm'
 
-/** Has the shop send a link that sets a new password. Begins with what the shopper typed to sign in. */
+/** Has the shop send a link to reset the password. `username` is what the shopper had typed to sign in. */
 export const ForgotPassword = observer(function ForgotPassword({ username }: { username: string }) {
   const { user } = useModels()
   const closePage = useClosePage()

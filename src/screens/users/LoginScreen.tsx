@@ -28,7 +28,7 @@ const LoginScreen = observer(function LoginScreen({ fromCart, onLoggedIn }: Rout
       return
     }
     if (!fromCart && signedIn.name) showSnackBar(`${S.welcome} ${signedIn.name}!`)
-    // Back to where the shopper was, unless the shop opens only now.
+    // The app may have started with this page, when it requires a login; then there is none to go back to.
     if (rootNavigator.pages[0]?.name === '/dashboard') closePage(signedIn)
     else rootNavigator.reset('/dashboard', {}, { style: 'fade' })
   }

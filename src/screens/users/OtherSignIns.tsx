@@ -7,7 +7,7 @@ import { Button } from '@/kit/Button'
 import { useRequest } from '@/kit/useRequest'
 import styles from './OtherSignIns.module.css'
 
-/** The ways in by an account of somebody else, as far as the shop takes them. */
+/** Sign-in with Apple, Facebook or Google, as far as `loginSettings` offers it. */
 export const OtherSignIns = observer(function OtherSignIns({
   onSignedIn,
 }: {

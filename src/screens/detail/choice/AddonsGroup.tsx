@@ -14,7 +14,7 @@ interface AddonsGroupProps {
   purchase: PurchaseModel
 }
 
-/** One of several, any of several, or words to type. */
+/** The options of one group of add-ons: radio buttons, checkboxes or text fields. */
 export const AddonsGroup = observer(function AddonsGroup({ group, purchase }: AddonsGroupProps) {
   const { app } = useModels()
   const name = useId()

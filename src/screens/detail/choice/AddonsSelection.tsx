@@ -13,7 +13,7 @@ interface AddonsSelectionProps {
   purchase: PurchaseModel
 }
 
-/** The extras of a product, group by group; one of them is open. */
+/** The add-ons of a product, such as a gift wrap. One group is open at a time. */
 export const AddonsSelection = observer(function AddonsSelection({
   product,
   purchase,

@@ -11,7 +11,7 @@ interface AttributeSelectionProps {
   purchase: PurchaseModel
 }
 
-/** The options of one attribute, drawn as the settings want it. */
+/** The options of one attribute. `variantLayoutTable` says how they look, `variantLabelSettings` what it is called. */
 export const AttributeSelection = observer(function AttributeSelection({
   attribute,
   purchase,

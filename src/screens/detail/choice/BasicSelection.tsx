@@ -12,9 +12,9 @@ import styles from './BasicSelection.module.css'
 interface SelectionOption {
   value: string
   label: string
-  /** Of an attribute that is chosen by picture. */
+  /** For the layout "image". */
   picture?: string | undefined
-  /** Sold out, or none with the other choices. Both can be chosen: the others then give way. */
+  /** "invalid": no variation has it together with the other choices. Choosing it drops those. */
   state: 'available' | 'soldOut' | 'invalid'
 }
 
@@ -23,12 +23,12 @@ interface BasicSelectionProps {
   type: VariantLayout
   options: readonly SelectionOption[]
   value: string | undefined
-  /** The shopper wanted to go on without choosing. */
+  /** The shopper tried to buy without choosing. */
   isMissing: boolean
   onChanged: (value: string) => void
 }
 
-/** Chooses one option of an attribute: by colour, by picture, by its word, or from a list. */
+/** Chooses one option of an attribute: by colour, picture or name, or from a list. */
 export const BasicSelection = observer(function BasicSelection({
   title,
   type,
@@ -71,7 +71,7 @@ export const BasicSelection = observer(function BasicSelection({
             title={option.label}
             className={classes(styles.option, styles[type], option.state !== 'available' && styles.gone)}
           >
-            {/* Told of every tap: where the settings want it, a second one takes the choice back. */}
+            {/* A click, not a change: with `hideInvalidAttributes` a second tap takes the choice back. */}
             <input
               type="radio"
               name={name}

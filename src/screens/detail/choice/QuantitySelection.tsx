@@ -4,7 +4,7 @@ import { S } from '@/messages/S'
 import { QuantityStepper } from '@/kit/QuantityStepper'
 import styles from './QuantitySelection.module.css'
 
-/** How many pieces, as far as the cart takes them. */
+/** The quantity, within what the cart accepts. */
 export const QuantitySelection = observer(function QuantitySelection({
   purchase,
 }: {

@@ -11,7 +11,7 @@ interface FeatureVideoPlayerProps {
   onPlay: () => void
 }
 
-/** The product's film, behind its cover until it is played. */
+/** The product's video. A picture stands in its place until the shopper plays it. */
 export const FeatureVideoPlayer = observer(function FeatureVideoPlayer({
   url,
   poster,

@@ -16,9 +16,9 @@ import styles from './ProductGallery.module.css'
 import { Thumbnails } from './Thumbnails'
 
 export interface GalleryPage {
-  /** Absent for a product without a picture. */
+  /** Undefined for a product without a picture. */
   src: string | undefined
-  /** The address of a film that has this picture as its cover. */
+  /** The address of a video, if this page is one; the picture is its poster. */
   film?: string
 }
 
@@ -26,15 +26,15 @@ interface ProductGalleryProps {
   purchase: PurchaseModel
   product: Product
   picture?: string | undefined
-  /** Stands beside the words and stays while they scroll. */
+  /** Stands beside the texts, and stays in place while they scroll. */
   isWide: boolean
-  /** Else the first picture alone, and room for the thumbnails. */
+  /** False in the first frame: then only the first picture is drawn. */
   showsAll: boolean
-  /** Is put where the pictures end. */
+  /** Gets an element at the lower end of the pictures. */
   edge: Ref<HTMLDivElement>
 }
 
-/** The product's pictures and film side by side, one at a time. */
+/** A carousel of the product's pictures and its video. */
 export const ProductGallery = observer(function ProductGallery({
   purchase,
   product,
@@ -50,7 +50,7 @@ export const ProductGallery = observer(function ProductGallery({
   const isPageShown = usePageShown()
   const { chosenPicture } = purchase
   const isExtra = chosenPicture !== undefined && !product.images.includes(chosenPicture)
-  // Some shops show a picture in the gallery once more.
+  // Some shops list the main picture in the gallery again.
   const images = [...new Set(isExtra ? [chosenPicture, ...product.images] : product.images)]
   const [first, ...others] = images
   const film = product.videoUrl
@@ -64,7 +64,7 @@ export const ProductGallery = observer(function ProductGallery({
     pages.length > 1 && product.images.length >= productDetailSettings.showThumbnailAtLeast
 
   const show = (index: number) => {
-    // A row that runs to the left counts below zero.
+    // In right-to-left languages `scrollLeft` is negative.
     const way = document.dir === 'rtl' ? -1 : 1
     row.current?.scrollTo({ left: index * row.current.clientWidth * way })
   }
@@ -77,10 +77,10 @@ export const ProductGallery = observer(function ProductGallery({
   const follow = (index: number) => {
     if (index === shown) return
     setShown(index)
-    // The film stops when another page takes its place.
+    // The video stops when the shopper swipes on.
     if (pages[shown]?.film) setPlaying(false)
   }
-  // Else the film of a covered page would go on to be heard.
+  // A covered page stays mounted, and its video would play on.
   if (isPlaying && !isPageShown) setPlaying(false)
 
   const showChosen = useEffectEvent(() => show(pages.findIndex(({ src }) => src === chosenPicture)))
@@ -119,7 +119,7 @@ export const ProductGallery = observer(function ProductGallery({
                 onClick={() => void showImageGallery(images, images.indexOf(page.src ?? ''))}
               >
                 {page.src || !product.name ? (
-                  // Made anew for a place of another form, which cuts off something else.
+                  // A new element after the screen was turned: how much of a picture is cut off depends on the shape of its place.
                   <Picture
                     key={String(isWide)}
                     src={page.src}

@@ -8,7 +8,7 @@ import styles from './Thumbnails.module.css'
 
 interface ThumbnailsProps {
   pages: readonly GalleryPage[]
-  /** The page that the gallery shows. */
+  /** Index of the page that the gallery shows. */
   shown: number
   onShow: (index: number) => void
   isOverlapping: boolean

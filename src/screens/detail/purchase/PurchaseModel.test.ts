@@ -7,7 +7,7 @@ import { PurchaseModel } from './PurchaseModel'
 
 const cup = { id: '1', type: 'simple', price: '5', inStock: true }
 
-/** The page of a product as a card knows it, of which some are in the cart. */
+/** The page of a product that came from a card, with some pieces of it already in the cart. */
 function open(fields: Partial<Product>, held = 0) {
   const known = new Product({ ...cup, ...fields })
   const cart = new CartModel({}, {})

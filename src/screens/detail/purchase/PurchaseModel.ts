@@ -32,23 +32,23 @@ interface Detail {
   variations: readonly ProductVariation[]
 }
 
-/** A product on its page: what the shop tells about it, and what the shopper chooses on the way to the cart. */
+/** The state of a product page: the product with its variations, and what the shopper has chosen. */
 export class PurchaseModel {
   readonly id: string
   readonly detail = new Loaded<Detail>()
   selectedOptions: SelectedOptions = {}
-  /** The shopper wanted to buy before everything was chosen. */
+  /** The shopper tried to buy before everything was chosen. */
   showsMissing = false
-  /** Attributes and options in the order in which they were tapped, also while the variations are on their way. */
+  /** Every tapped option, in order. Taps count even before the variations have loaded. */
   private taps: readonly (readonly [name: string, option: string])[] = []
   private wantedQuantity = 1
-  /** Empty when all groups of extras are closed. */
+  /** Name of the open group of add-ons; empty when the shopper has closed it. */
   private openedGroup: string | undefined = undefined
 
   #known: Product | undefined
   #context: Context
 
-  /** `known` is what a list told about the product; the page shows it until the shop has told all. */
+  /** `known` is the product as the list had it; the page shows it until the full one has loaded. */
   constructor({ id, known }: { id: string; known?: Product | undefined }, context: Context) {
     this.id = id
     this.#known = known
@@ -65,13 +65,13 @@ export class PurchaseModel {
     const known = this.#known
     const lang = this.#context.app.langCode
     return this.detail.load(async () => {
-      // Of a product that came by its address alone, only the answer tells the type.
+      // Opened by its address alone, the product's type isn't known yet.
       const mayVary = (known?.type ?? 'variable') === 'variable'
       const [product, variations] = await Promise.all([
         Services.getProduct(id, { lang }),
         mayVary ? Services.getProductVariations({ id }, { lang }) : [],
       ])
-      // Only lists tell what the shopper has bought.
+      // Only the replies to lists say what the shopper has bought.
       product.isPurchased ||= known?.isPurchased ?? false
       return { product, variations }
     })
@@ -81,12 +81,12 @@ export class PurchaseModel {
     return this.detail.value?.product ?? this.#known
   }
 
-  /** None until they are there; a product without any has an empty list. */
+  /** Undefined until they have loaded; empty for a product that has none. */
   get variations(): readonly ProductVariation[] | undefined {
     return this.product?.type === 'variable' ? this.detail.value?.variations : []
   }
 
-  /** What a variation is chosen by. */
+  /** The attributes that a variation is chosen by: colour, size. */
   get attributes(): readonly ProductAttribute[] {
     return this.product?.type === 'variable' ? this.product.attributes.filter(({ name }) => name) : []
   }
@@ -104,7 +104,7 @@ export class PurchaseModel {
     return this.choice.variation
   }
 
-  /** The picture of what the shopper chose; none before the first choice. */
+  /** The picture of the last choice. Undefined before the first. */
   get chosenPicture(): string | undefined {
     const tap = this.taps.at(-1)
     return tap && this.variations && pictureOf(this.choice, tap, this)
@@ -118,14 +118,14 @@ export class PurchaseModel {
     return offerOf(this)
   }
 
-  /** The attribute or the group of extras that has to be chosen next. */
+  /** The first attribute or required group of add-ons without a choice. */
   get missing(): ProductAttribute | ProductAddons | undefined {
     const { selection } = this.choice
     const open = this.attributes.find(({ name }) => !selection[name])
     return open ?? (this.product && missingAddons(this.product, this.addons))
   }
 
-  /** The numbers of pieces that the cart would take now. */
+  /** The quantities that the cart would accept now. */
   private get quantities(): readonly number[] {
     const all = Array.from({ length: cartLimits.maxAllowQuantity }, (_, index) => index + 1)
     return all.filter((quantity) => !this.#refusal(quantity))
@@ -143,14 +143,14 @@ export class PurchaseModel {
     return Math.min(Math.max(this.wantedQuantity, this.leastQuantity), this.mostQuantity)
   }
 
-  /** Why there can't be more, or fewer, once the shopper has come that far. */
+  /** Why the quantity can't go further, once it stands at its limit. */
   get limitReached(): string | undefined {
     const { quantity, leastQuantity, mostQuantity } = this
     if (quantity === mostQuantity) return this.#refusal(quantity + 1)
     return quantity === leastQuantity && quantity > 1 ? this.#refusal(quantity - 1) : undefined
   }
 
-  /** What the chosen pieces cost together. */
+  /** Price of the chosen quantity, with add-ons. */
   get total(): number {
     return lineTotal(this.#line(this.quantity))
   }
@@ -160,7 +160,7 @@ export class PurchaseModel {
     return variations ? optionState(variations, choice.selection, [name, option]) : 'available'
   }
 
-  /** The group of extras that shows its options. */
+  /** The group of add-ons that is expanded. */
   get openGroup(): string | undefined {
     return this.openedGroup ?? this.product?.addOns[0]?.name
   }
@@ -181,13 +181,13 @@ export class PurchaseModel {
     this.wantedQuantity = quantity
   }
 
-  /** Marks what is missing, until it is chosen. */
+  /** Marks what has still to be chosen. */
   markMissing(): void {
     this.showsMissing = true
     this.openedGroup = this.missing?.name
   }
 
-  /** What the cart is to add. */
+  /** The arguments for `addProductToCart`. */
   get addition(): Parameters<CartModel['addProductToCart']>[0] {
     const { product, addons, ...line } = this.#line(this.quantity)
     return { ...line, product: new Product({ ...product, addonsOptions: addons }) }

@@ -2,17 +2,17 @@ import { AddonsOption } from '@/entities/AddonsOption'
 import type { Product } from '@/entities/Product'
 import type { ProductAddons } from '@/entities/ProductAddons'
 
-/** What was chosen in a group, by the label of the option or of the text field. */
+/** The chosen options of one group, by the label of the option or text field. */
 type GroupChoice = Readonly<Record<string, AddonsOption>>
 
-/** The choice in each group of extras, by the group's name. A group left alone has what the shop presets. */
+/** The choices by the name of their group. A group that isn't here has the shop's defaults. */
 export type SelectedOptions = Readonly<Record<string, GroupChoice>>
 
 export function choiceIn(group: ProductAddons, selected: SelectedOptions): GroupChoice {
   return selected[group.name] ?? (group.isTextAreaType ? {} : group.defaultOptions)
 }
 
-/** Chooses one of several, or ticks one of many; ticked again it is off. */
+/** Chooses a radio button, or toggles a checkbox. */
 export function toggleOption(
   selected: SelectedOptions,
   group: ProductAddons,
@@ -23,12 +23,12 @@ export function toggleOption(
   return { ...selected, [group.name]: held ? others : { ...others, [option.label]: option } }
 }
 
-/** Takes back the one choice of a group that wants none. */
+/** "None", for a group of radio buttons that isn't required. */
 export function clearGroup(selected: SelectedOptions, group: ProductAddons): SelectedOptions {
   return { ...selected, [group.name]: {} }
 }
 
-/** What the shopper typed is the label that goes into the cart. */
+/** The cart gets the typed text as the label of the option. */
 export function typeText(
   selected: SelectedOptions,
   group: ProductAddons,
@@ -39,7 +39,7 @@ export function typeText(
   return { ...selected, [group.name]: { ...others, ...typed } }
 }
 
-/** All chosen extras, in the order in which the page shows them. */
+/** All chosen add-ons, in the order of the page. */
 export function chosenOptions({ addOns }: Product, selected: SelectedOptions): AddonsOption[] {
   return addOns.flatMap((group) => {
     const choice = choiceIn(group, selected)

@@ -3,12 +3,12 @@ import type { Product } from '@/entities/Product'
 import type { ProductAttribute } from '@/entities/ProductAttribute'
 import type { ProductVariation } from '@/entities/ProductVariation'
 
-/** The chosen option of each attribute, by the attribute's name. An open attribute has none. */
+/** The chosen option of each attribute, by the attribute's name. Undefined where nothing is chosen. */
 type Selection = Readonly<Record<string, string | undefined>>
 
 export interface VariationChoice {
   readonly selection: Selection
-  /** What the selection stands for; none when there is no such variation. */
+  /** The variation with these options, if there is one. */
   readonly variation?: ProductVariation | undefined
 }
 
@@ -16,13 +16,13 @@ export type OptionState = 'available' | 'soldOut' | 'invalid'
 
 type Variations = readonly ProductVariation[]
 
-/** What is chosen when the page opens: the shop's preset, or else a variation at the price that lists show. */
+/** What is chosen when the page opens: the shop's default, else the variation whose price the lists show. */
 export function startChoice(product: Product, variations: Variations): VariationChoice {
   const selection = product.defaultAttributes.length > 0 ? preset(product) : cheapest(product, variations)
   return { selection, variation: fitting(variations, selection)[0] }
 }
 
-/** Choices that leave no variation with the new one give way, and open ones follow from the variation found. */
+/** Drops the other choices if no variation has them together with the new one, then fills in what is still open. */
 export function chooseOption(
   { selection }: VariationChoice,
   [name, option]: readonly [name: string, option: string],
@@ -33,7 +33,7 @@ export function chooseOption(
   return fillOpen(isValidProductVariation(variations, wanted) ? wanted : { [name]: option }, variations)
 }
 
-/** Whether there is a variation with these options that the shop shows. */
+/** Whether a variation with these options exists. With `hideOutOfStock` it has to be in stock, too. */
 function isValidProductVariation(variations: Variations, selection: Selection): boolean {
   return variations.some(
     (variation) =>
@@ -41,7 +41,7 @@ function isValidProductVariation(variations: Variations, selection: Selection): 
   )
 }
 
-/** Whether an option goes with the other choices, and whether there is any left of what they make. */
+/** Whether an option can be combined with the other choices, and whether that variation is in stock. */
 export function optionState(
   variations: Variations,
   selection: Selection,
@@ -53,7 +53,7 @@ export function optionState(
   return isThere ? 'available' : 'soldOut'
 }
 
-/** The variation's own picture, or the swatch of the chosen option where all variations share a picture. */
+/** The variation's picture. Where all variations share one, the picture of the chosen option, if it has any. */
 export function pictureOf(
   { variation }: VariationChoice,
   [name, option]: readonly [name: string, option: string],
@@ -72,7 +72,7 @@ function fillOpen(selection: Selection, variations: Variations): VariationChoice
   return { selection: { ...optionsOf(variation), ...selection }, variation }
 }
 
-/** The preset names options by their slugs; those of a single product have none. */
+/** The shop names the default options by slug. Attributes of a single product have no slugs, only names. */
 function preset({ defaultAttributes, attributeSlugMap }: Product): Selection {
   return Object.fromEntries(
     defaultAttributes.map(({ name, option }) => [name, option && (attributeSlugMap[option] ?? option)]),
@@ -84,7 +84,7 @@ function cheapest({ price }: Product, variations: Variations): Selection {
   return { ...optionsOf(variations[0]), ...optionsOf(fitting(atPrice, {})[0]) }
 }
 
-/** The variations with these options; those that are sold out only where there is nothing else. */
+/** The variations with these options. Sold-out ones count only when all of them are. */
 function fitting(variations: Variations, selection: Selection): Variations {
   const all = variations.filter((variation) => variation.hasSameAttributes(selection))
   const left = all.filter(({ inStock }) => inStock)
