@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite'
+import type { ComponentType } from 'react'
 import { aboutUsUrl } from '@/common/config'
 import { getLanguages } from '@/common/languages'
 import { S } from '@/messages/S'
@@ -10,46 +11,63 @@ import { openWebPage } from '@/widgets/payment/openWebPage'
 import { Currencies } from './Currencies'
 import { Language } from './Language'
 
-/** One entry of the settings, by the name that the shop's configuration gives it. */
-export const SettingEntry = observer(function SettingEntry({ name }: { name: string }) {
+const LanguageRow = observer(function LanguageRow() {
   const { app } = useModels()
   const navigator = useNavigator()
-  switch (name) {
-    case 'language':
-      return (
-        <ListRow
-          icon="globe"
-          title={S.language}
-          value={getLanguages().find(({ code }) => code === app.langCode)?.name}
-          onClick={() => void navigator.push(() => <Language />, { style: 'slide' })}
-        />
-      )
-    case 'currencies':
-      return (
-        <ListRow
-          icon="dollar_sign"
-          title={S.currencies}
-          value={app.currencyCode}
-          onClick={() => void navigator.push(() => <Currencies />, { style: 'slide' })}
-        />
-      )
-    case 'darkTheme':
-      return (
-        <ListRow
-          icon={app.darkTheme ? 'sun' : 'moon'}
-          title={S.darkTheme}
-          end={
-            <Switch
-              aria-label={S.darkTheme}
-              checked={app.darkTheme}
-              onChange={(dark) => void app.updateTheme(dark)}
-            />
-          }
-        />
-      )
-    case 'about':
-      return <ListRow icon="info" title={S.aboutUs} onClick={() => void openWebPage(aboutUsUrl, S.aboutUs)} />
-    default:
-      return null
-  }
+  return (
+    <ListRow
+      icon="globe"
+      title={S.language}
+      value={getLanguages().find(({ code }) => code === app.langCode)?.name}
+      onClick={() => void navigator.push(() => <Language />, { style: 'slide' })}
+    />
+  )
 })
+
+const CurrencyRow = observer(function CurrencyRow() {
+  const { app } = useModels()
+  const navigator = useNavigator()
+  return (
+    <ListRow
+      icon="dollar_sign"
+      title={S.currencies}
+      value={app.currencyCode}
+      onClick={() => void navigator.push(() => <Currencies />, { style: 'slide' })}
+    />
+  )
+})
+
+const ThemeRow = observer(function ThemeRow() {
+  const { app } = useModels()
+  return (
+    <ListRow
+      icon={app.darkTheme ? 'sun' : 'moon'}
+      title={S.darkTheme}
+      end={
+        <Switch
+          aria-label={S.darkTheme}
+          checked={app.darkTheme}
+          onChange={(dark) => void app.updateTheme(dark)}
+        />
+      }
+    />
+  )
+})
+
+const AboutRow = observer(function AboutRow() {
+  return <ListRow icon="info" title={S.aboutUs} onClick={() => void openWebPage(aboutUsUrl, S.aboutUs)} />
+})
+
+/** The rows of the settings screen, by the names that the layout document has for them. */
+const rows: Readonly<Record<string, ComponentType>> = {
+  language: LanguageRow,
+  currencies: CurrencyRow,
+  darkTheme: ThemeRow,
+  about: AboutRow,
+}
+
+/** A row of the settings screen. One with an unknown name isn't shown. */
+export function SettingEntry({ name }: { name: string }) {
+  const Row = Object.hasOwn(rows, name) ? rows[name] : undefined
+  return Row && <Row />
+}

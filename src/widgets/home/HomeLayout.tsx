@@ -17,7 +17,10 @@ import { readBackground } from './readBackground'
 /** How many sections are rendered at once. They fill the first screen. */
 const FIRST_SECTIONS = 4
 
-/** The home page, as the shop's layout document describes it. Other sections are rendered when they come near. */
+/**
+ * The home page, as the shop's layout document describes it. The sections below the first screen are
+ * rendered when the shopper scrolls near them.
+ */
 export const HomeLayout = observer(function HomeLayout({ appConfig }: { appConfig: LayoutConfig }) {
   const models = useModels()
   // A new layout document may have other sections, or the same in another language.

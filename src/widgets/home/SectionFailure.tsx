@@ -5,7 +5,10 @@ import { Button } from '@/kit/Button'
 import { HomeProductsContext } from './HomeProducts'
 import styles from './SectionFailure.module.css'
 
-/** Lies over a section's placeholders when its products didn't come, so that the page keeps its shape. */
+/**
+ * The error message of a section whose products failed to load, with a retry button. It covers the placeholders, so
+ * that the page keeps its layout.
+ */
 export const SectionFailure = observer(function SectionFailure({ children }: { children: ReactNode }) {
   const home = useContext(HomeProductsContext)
   return (

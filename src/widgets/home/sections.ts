@@ -13,9 +13,9 @@ import { RecentProducts } from './products/RecentProducts'
 import { readRecentProducts } from './products/readRecentProducts'
 
 /**
- * The kinds of sections of the home page, by the `layout` of their entries in the layout document: how an entry is
- * read, and the view that shows it. The first screen has `logo`, the headers and product lists at hand. The view of
- * any other kind loads when it is needed, its reader doesn't:
+ * The kinds of home sections, by the `layout` of their entries in the layout document. Each has a reader, which turns
+ * the entry into props, and the view that takes them. Only the views of the first screen are imported directly. All
+ * others are lazy:
  *
  *     video: entryView(readVideo, lazyView(async () => (await import('./video/Video')).Video)),
  *

@@ -11,12 +11,12 @@ import { isReadyForCart } from './isReadyForCart'
 
 interface CartButtonProps {
   product: Product
-  /** Opens the product's page, where there is something to choose or to read first. */
+  /** Opens the product's page. Called when the product can't be added without choosing something first. */
   onOpen: () => void
   className?: string | undefined
 }
 
-/** The small button on a card that puts one piece into the cart. */
+/** The button on a product card that adds one piece to the cart. */
 export const CartButton = observer(function CartButton({ product, onOpen, className }: CartButtonProps) {
   const { cart } = useModels()
   const [added, setAdded] = useState(false)

@@ -7,7 +7,7 @@ interface ChosenOptionsProps {
   line: Pick<CartLine, 'options' | 'variation'>
 }
 
-/** What was chosen of a product: its options by name, or else what makes its variation. */
+/** The chosen options of a product in the cart. Without any, the attributes of its variation. */
 export function ChosenOptions({ line: { options, variation } }: ChosenOptionsProps) {
   const chosen = Object.entries(options)
   const rows =

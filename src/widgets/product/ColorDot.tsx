@@ -1,7 +1,7 @@
 import styles from './ColorDot.module.css'
 import { swatchColor } from './swatchColor'
 
-/** Shows a colour before its name. */
+/** A dot in the colour that `name` names. */
 export function ColorDot({ name }: { name: string }) {
   return <i className={styles.dot} style={{ background: swatchColor(name) }} />
 }

@@ -13,14 +13,14 @@ interface HeartButtonProps {
   className?: string | undefined
 }
 
-/** Puts a product on the wishlist, or takes it off again. All hearts of a product beat together. */
+/** Adds a product to the wishlist, or removes it. All heart buttons of the same product change together. */
 export const HeartButton = observer(function HeartButton({
   product,
   size = 18,
   className,
 }: HeartButtonProps) {
   const { wishList } = useModels()
-  // Only the heart that was tapped makes a show of it.
+  // Only the button that was tapped is animated.
   const [beats, setBeats] = useState(false)
   const isWished = wishList.has(product)
   const toggle = () => {

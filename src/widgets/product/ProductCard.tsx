@@ -17,21 +17,21 @@ import { ProductStatus } from './ProductStatus'
 import { shownPrice } from './shownPrice'
 
 interface ProductCardProps {
-  /** `Product.empty` shows the card's skeleton. The card fills the width of its place. */
+  /** `Product.empty` shows a placeholder. */
   item: Product
-  /** Shows how much of the stock is sold, for a sale that ends. */
+  /** Shows how much of the stock is sold. */
   showProgressBar?: boolean
-  /** Its picture shows at once with the page. */
+  /** Loads the picture at once, not only when the card comes near. */
   eager?: boolean
-  /** Nothing but the picture. */
+  /** Shows the picture alone. */
   imageOnly?: boolean
   /** Height of the picture by its width; the shop's setting by default. */
   ratioProductImage?: number
-  /** Cards of the category menus have no buttons. */
+  /** Hides the buttons. For the category tab with the `categoryLayout` "card". */
   originTag?: 'FromCAt'
 }
 
-/** A product in a row or a grid. */
+/** A product in a row or a grid. It fills the available width. */
 export const ProductCard = observer(function ProductCard({
   item,
   showProgressBar,
@@ -88,7 +88,7 @@ export const ProductCard = observer(function ProductCard({
 
 type SkeletonProps = Pick<ProductCardProps, 'imageOnly' | 'showProgressBar'> & { ratio: number }
 
-/** Takes the same room as the card. */
+/** The placeholder of a card, in the same size. */
 function ProductCardSkeleton({ ratio, imageOnly, showProgressBar }: SkeletonProps) {
   if (imageOnly) return <Skeleton height="100%" className={styles.picture} />
   return (

@@ -19,13 +19,13 @@ import { ProductStatus } from './ProductStatus'
 import { shownPrice } from './shownPrice'
 
 interface ProductItemTileViewProps {
-  /** `Product.empty` shows the tile's skeleton. */
+  /** `Product.empty` shows a placeholder. */
   item: Product
-  /** Shows how much of the stock is sold, for a sale that ends. */
+  /** Shows how much of the stock is sold. */
   showProgressBar?: boolean
 }
 
-/** A product as a row of a list: its picture, and beside it what there is to say and to do. */
+/** A product in a list: the picture, with name, price and cart button beside it. */
 export const ProductItemTileView = observer(function ProductItemTileView({
   item,
   showProgressBar,

@@ -8,8 +8,8 @@ interface ProductNameProps {
 }
 
 /**
- * The name on a card, on two lines at most. It can be pressed on the whole of its card, the nearest view that is
- * positioned; what has a purpose of its own lies above.
+ * The name on a card, on two lines at most. It is a button whose tap area covers the whole card: the nearest ancestor
+ * with a CSS `position`. Other buttons of the card need a higher `z-index`.
  */
 export function ProductName({ name, onOpen, className }: ProductNameProps) {
   return (

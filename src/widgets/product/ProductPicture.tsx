@@ -5,14 +5,14 @@ import styles from './ProductPicture.module.css'
 
 interface ProductPictureProps {
   product: Pick<Product, 'name' | 'imageFeature'>
-  /** Height by width. */
+  /** Height divided by width. */
   ratio?: number
-  /** Shows at once with the page. */
+  /** Loads the picture at once, not only when it comes near. */
   eager?: boolean | undefined
   className?: string | undefined
 }
 
-/** A product's picture, or its name on the shop's colour when there is none. */
+/** The picture of a product. Without one, its name on the shop's main colour. */
 export function ProductPicture({ product, ratio = 1, eager, className }: ProductPictureProps) {
   const { name, imageFeature } = product
   if (imageFeature && !imageFeature.includes('placeholder'))

@@ -12,7 +12,10 @@ interface ProductStatusProps {
   showProgressBar?: boolean | undefined
 }
 
-/** What a card says below the price: how the sale goes, or stock and stars if the shop shows them. */
+/**
+ * The lines below the price on a card: the sale bar, or else the stock (setting `showStockStatus`) and the rating
+ * (setting `EnableRating`).
+ */
 export const ProductStatus = observer(function ProductStatus({
   product,
   showProgressBar,

@@ -12,7 +12,7 @@ interface SaleBarProps {
   className?: string | undefined
 }
 
-/** Shows how much of a product's stock is sold. */
+/** A progress bar that shows how much of a product's stock is sold. */
 export const SaleBar = observer(function SaleBar({ product, variation, className }: SaleBarProps) {
   const state = saleState(product, variation)
   if (!state) return null

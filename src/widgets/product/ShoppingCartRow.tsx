@@ -18,13 +18,13 @@ interface ShoppingCartRowProps {
   line: CartLine
   /** Opens the product's page. */
   onOpen?: () => void
-  /** Says itself when there can't be so many. */
+  /** Has to tell the shopper itself when the shop doesn't have so many. */
   onChangeQuantity: (quantity: number) => void
-  /** Without it the line stays. */
+  /** Without it there is no button to remove the line. */
   onRemove?: () => void
 }
 
-/** One line of the cart, with the price of one piece. */
+/** A line of the cart. The price is for one piece. */
 export const ShoppingCartRow = observer(function ShoppingCartRow({
   line,
   onOpen,
@@ -40,7 +40,7 @@ export const ShoppingCartRow = observer(function ShoppingCartRow({
       <div className={styles.texts}>
         <h3 className={styles.title}>
           {onOpen ? (
-            // Its area is the whole row; the buttons lie above.
+            // The tap area covers the whole row, below its other buttons.
             <button type="button" className={styles.open} onClick={onOpen}>
               <span className={styles.name}>{product.name}</span>
             </button>

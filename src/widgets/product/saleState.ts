@@ -1,21 +1,21 @@
-/** What the sale bar reads of a product. */
+/** The fields of a product that the sale bar needs. */
 export interface Stock {
-  price?: string | undefined
-  stockQuantity?: number | undefined
-  inStock?: boolean | undefined
-  totalSales?: number | undefined
+  readonly price?: string | undefined
+  readonly stockQuantity?: number | undefined
+  readonly inStock?: boolean | undefined
+  readonly totalSales?: number | undefined
 }
 
 interface SaleState {
-  /** How much of the stock is sold, from 0 to 1. */
-  sold: number
-  text: 'outOfStock' | 'almostSoldOut' | 'sold'
+  /** The sold part of the stock, from 0 to 1. */
+  readonly sold: number
+  readonly text: 'outOfStock' | 'almostSoldOut' | 'sold'
 }
 
-/** Sold shares of which nobody knows the stock look like this. */
-const UNKNOWN = 0.9
+/** The sold part that is shown when the shop doesn't count the stock. */
+const SOLD_WITHOUT_STOCK = 0.9
 
-/** Nothing for a product without a price. A variation's own stock goes before the product's. */
+/** `undefined` for a product without a price. The stock of a variation is used in place of the product's. */
 export function saleState(
   product: Stock,
   variation?: Pick<Stock, 'stockQuantity' | 'inStock'>,
@@ -29,7 +29,7 @@ export function saleState(
 }
 
 function soldPart(sales: number | undefined, stock: number | undefined): number {
-  if (sales === undefined || stock === undefined) return UNKNOWN
+  if (sales === undefined || stock === undefined) return SOLD_WITHOUT_STOCK
   const all = sales + stock
   return all > 0 ? Math.min(1, Math.max(0, sales / all)) : 0
 }

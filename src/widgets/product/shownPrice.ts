@@ -3,28 +3,29 @@ import { getCurrencyFormatted, getPriceProduct, type CurrencyRates, type Priced 
 import { number } from '@/common/tools/read'
 import { S } from '@/messages/S'
 
-/** The currency that the shopper reads prices in; the settings model holds it. */
-interface Reader {
+/** The currency of the shopper. `AppModel` has these fields. */
+interface ShopperCurrency {
   readonly currencyCode: string
   readonly currencyRate: CurrencyRates
 }
 
 interface ShownPrice {
-  /** What is paid; empty for a product without a price. */
-  price: string
-  /** What it cost before the sale. */
-  regular?: string
-  /** Whole per cents that the sale takes off. */
-  percent?: number
-  /** What a card's picture says about the sale. */
-  badge?: string
+  /** What the shopper pays. Empty for a product without a price. */
+  readonly price: string
+  /** The price before the sale. */
+  readonly regular?: string
+  /** The discount in per cent, without decimals. */
+  readonly percent?: number
+  /** The text of the sale badge on a card. */
+  readonly badge?: string
 }
 
-/** A product, or its chosen variation. */
+/** A product or a variation. */
 type Offer = Priced & { type?: string }
 
-/** The prices of an offer as every card, tile and page shows them. */
-export function shownPrice(product: Offer, { currencyCode, currencyRate }: Reader): ShownPrice {
+/** The prices of a product as texts, for all views that show them. */
+export function shownPrice(product: Offer, { currencyCode, currencyRate }: ShopperCurrency): ShownPrice {
+  // A directory (`serverSettings.type` "listeo", "listpro" or "mylisting") has no sales.
   if (Config.isListingType) {
     const price = product.price ?? product.regularPrice ?? '0'
     return { price: getCurrencyFormatted(price, undefined, { currency: currencyCode }) }
@@ -42,12 +43,12 @@ export function shownPrice(product: Offer, { currencyCode, currencyRate }: Reade
 }
 
 function badgeOf({ type, onSale }: Offer, percent: number | undefined): string | undefined {
-  // Some of its variations are on sale, each by as much as it likes.
+  // Its variations may have different discounts, or none.
   if (type === 'variable' && onSale) return S.onSale
   return percent === undefined ? undefined : `${-percent}%`
 }
 
-/** A sale of less than one whole unit of money is none. */
+/** Prices that differ only in their decimals don't count as a discount. */
 function percentOff({ onSale, salePrice, regularPrice }: Priced): number | undefined {
   const sale = number(salePrice)
   const regular = number(regularPrice)

@@ -1,6 +1,6 @@
 import { colorNameTable } from '@/common/config'
 
-/** The paint of a colour by its name: "Navy Blue". White for a name that neither the shop nor the browser knows. */
+/** The CSS colour for a name like "Navy Blue". White when neither `colorNameTable` nor the browser knows the name. */
 export function swatchColor(name: string): string {
   const words = name.toLowerCase().split(' ')
   const known = colorNameTable[words.join('_')]

@@ -7,11 +7,11 @@ import styles from './HeaderView.module.css'
 
 export interface HeaderViewProps {
   headerText?: string | undefined
-  /** Shows the link "See All". */
+  /** Called by the button "See All", which is shown only with this. */
   onSeeAll?: (() => void) | undefined
-  /** Keeps room for the time that is left, which runs down as soon as it is known. */
+  /** Shows a countdown, or a placeholder while `countdownDuration` isn't known. */
   showCountdown?: boolean | undefined
-  /** In milliseconds. */
+  /** Milliseconds until the countdown ends. */
   countdownDuration?: number | undefined
 }
 

@@ -3,7 +3,7 @@ import { S } from '@/messages/S'
 import { useNavigator } from '@/routes'
 import { IconButton } from '@/kit/IconButton'
 
-/** Leads from a head to the search page. */
+/** Opens the search page. */
 export const SearchButton = observer(function SearchButton() {
   const navigator = useNavigator()
   return (

@@ -7,7 +7,10 @@ interface TurningTextProps {
   look: 'rotate' | 'fade' | 'scale' | 'color'
 }
 
-/** Texts that take turns in one place, which is as large as the largest of them. One goes while the next comes. */
+/**
+ * Shows one text after the other in the same place, each with an animation. The place has the size of the largest
+ * text.
+ */
 export function TurningText({ texts, look }: TurningTextProps) {
   const [turn, setTurn] = useState(0)
   const state = (i: number) => {

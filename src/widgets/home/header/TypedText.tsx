@@ -6,16 +6,16 @@ import styles from './TypedText.module.css'
 
 interface TypedTextProps {
   texts: readonly string[]
-  /** Milliseconds for each letter. */
+  /** Milliseconds a letter. */
   speed: number
-  /** How often all texts are typed; without end by default. */
+  /** How many times all texts are typed. They are repeated without end by default. */
   rounds?: number
-  /** Shows where the next letter will stand. */
+  /** Shows a text cursor. */
   caret?: boolean
 }
 
-/** How long a whole text can be read. */
-const PAUSE = 2000
+/** How long a text stays when all of it is typed, in milliseconds. */
+const READING_TIME = 2000
 
 /** Texts that are typed letter by letter, one after the other. */
 export function TypedText({ texts, speed, rounds = Infinity, caret }: TypedTextProps) {
@@ -30,7 +30,7 @@ export function TypedText({ texts, speed, rounds = Infinity, caret }: TypedTextP
     if (isLast || isStill || !isShown) return
     const timer = setTimeout(
       () => setState(isWhole ? { turn: turn + 1, typed: 0 } : { turn, typed: typed + 1 }),
-      isWhole ? PAUSE : speed,
+      isWhole ? READING_TIME : speed,
     )
     return () => clearTimeout(timer)
   }, [turn, typed, isWhole, isLast, isStill, isShown, speed])

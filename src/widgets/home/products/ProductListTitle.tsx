@@ -4,7 +4,7 @@ import { ProductItemTileView } from '@/widgets/product/ProductItemTileView'
 import { inGroups } from './inGroups'
 import styles from './ProductListTitle.module.css'
 
-/** Product tiles in pages of three. */
+/** A row of pages to swipe through, with three products on each. */
 export function ProductListTitle({ products }: { products: readonly Product[] }) {
   return (
     <ScrollRow snap className={styles.pages}>

@@ -4,7 +4,10 @@ import { ProductCard } from '@/widgets/product/ProductCard'
 import { inGroups } from './inGroups'
 import styles from './ProductStaggered.module.css'
 
-/** A band of pictures whose pattern repeats: a tall and a small one, a large one, three small ones. */
+/**
+ * A row of product pictures in different sizes. The pattern repeats after six: a tall one and a small one, a large
+ * one, three small ones.
+ */
 export function ProductStaggered({ products }: { products: readonly Product[] }) {
   return (
     <ScrollRow gap={6}>
