@@ -4,7 +4,7 @@ const NEAR = 24
 
 /**
  * A double tap is meant for one thing. When the first tap has put another one in its place, a page or the next step's
- * button, the second goes nowhere. Two taps on the same thing count as two.
+ * button, the second goes nowhere, nor do those that follow as quickly. Two taps on the same thing count as two.
  */
 export function ignoreLateTaps() {
   let last = { x: 0, y: 0, time: -SOON, on: '' as unknown, words: '' as string | null }
@@ -20,6 +20,8 @@ export function ignoreLateTaps() {
     if (isSecond && (on !== last.on || words !== last.words)) {
       event.preventDefault()
       event.stopImmediatePropagation()
+      // A row of quick taps ends with a rest, not with the time that has gone by since the first.
+      last.time = time
     } else last = { x, y, time, on, words }
   }
   addEventListener('click', follow, { capture: true })

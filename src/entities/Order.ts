@@ -5,6 +5,9 @@ import { buildOrderBody, type OrderedCart } from './buildOrderBody'
 import { ProductItem } from './ProductItem'
 import { readShopDate } from './readShopDate'
 
+/** Where the shop's order keeps the id of the attempt that the app made it with. */
+export const ATTEMPT_KEY = '_app_order_attempt'
+
 /** An order as the shop keeps it. */
 export class Order {
   id = ''
@@ -21,6 +24,8 @@ export class Order {
   lineItems: readonly ProductItem[] = []
   billing?: Address
   shipping?: Address
+  /** Absent for an order that wasn't made with the app, or by a shop that doesn't keep it. */
+  attemptId?: string
 
   constructor(fields: Partial<Order> = {}) {
     Object.assign(this, fields)
@@ -42,6 +47,11 @@ export class Order {
       lineItems: list(from.line_items).map(ProductItem.fromJson),
       billing: isRecord(from.billing) ? Address.fromJson(from.billing) : undefined,
       shipping: isRecord(from.shipping) ? Address.fromJson(from.shipping) : undefined,
+      attemptId: text(
+        list(from.meta_data)
+          .map(record)
+          .find(({ key }) => key === ATTEMPT_KEY)?.value,
+      ),
     })
   }
 

@@ -4,6 +4,7 @@ import { currentLocale, languageOf } from './locale'
 const english = {
   invalidEmail: 'The E-mail Address must be a valid email address.',
   notInApp: 'Not available in the app yet',
+  totalChanged: 'The total has changed. Please look at it again before you order.',
   unsure:
     'We don’t know yet whether your order has arrived. Please try again: nothing will be ordered twice.',
   paid: 'Your payment has arrived, your order hasn’t. Please try again: you won’t pay twice.',
@@ -20,6 +21,7 @@ const translations: Readonly<Record<string, Readonly<Partial<Record<keyof typeof
   ar: {
     invalidEmail: 'يرجى إدخال عنوان بريد إلكتروني صالح.',
     notInApp: 'غير متاح في التطبيق بعد',
+    totalChanged: 'تغيّر المبلغ الإجمالي. يرجى مراجعته قبل أن تطلب.',
     unsure: 'لا نعرف بعد ما إذا كان طلبك قد وصل. يرجى المحاولة مرة أخرى: لن يتم الطلب مرتين.',
     paid: 'وصلت دفعتك ولم يصل طلبك بعد. يرجى المحاولة مرة أخرى: لن تدفع مرتين.',
     notOrdered: 'تم الدفع، ولم يتم الطلب بعد',
@@ -33,6 +35,7 @@ const translations: Readonly<Record<string, Readonly<Partial<Record<keyof typeof
   de: {
     invalidEmail: 'Bitte geben Sie eine gültige E-Mail-Adresse ein.',
     notInApp: 'In der App noch nicht verfügbar',
+    totalChanged: 'Der Gesamtbetrag hat sich geändert. Bitte sehen Sie ihn sich an, bevor Sie bestellen.',
     unsure:
       'Wir wissen noch nicht, ob Ihre Bestellung angekommen ist. Bitte versuchen Sie es erneut: Es wird nichts doppelt bestellt.',
     paid: 'Ihre Zahlung ist angekommen, Ihre Bestellung noch nicht. Bitte versuchen Sie es erneut: Sie zahlen nicht doppelt.',
@@ -50,6 +53,7 @@ const translations: Readonly<Record<string, Readonly<Partial<Record<keyof typeof
   es: {
     invalidEmail: 'Introduce una dirección de correo electrónico válida.',
     notInApp: 'Aún no disponible en la aplicación',
+    totalChanged: 'El total ha cambiado. Revísalo antes de hacer el pedido.',
     unsure: 'Aún no sabemos si tu pedido ha llegado. Inténtalo de nuevo: nada se pedirá dos veces.',
     paid: 'Tu pago ha llegado, pero tu pedido no. Inténtalo de nuevo: no pagarás dos veces.',
     notOrdered: 'Pagado, pero aún sin pedido',
@@ -64,6 +68,7 @@ const translations: Readonly<Record<string, Readonly<Partial<Record<keyof typeof
   fr: {
     invalidEmail: 'Veuillez saisir une adresse e-mail valide.',
     notInApp: 'Pas encore disponible dans l’application',
+    totalChanged: 'Le total a changé. Veuillez le vérifier avant de commander.',
     unsure:
       'Nous ne savons pas encore si votre commande est arrivée. Veuillez réessayer : rien ne sera commandé deux fois.',
     paid: 'Votre paiement est arrivé, mais pas votre commande. Veuillez réessayer : vous ne paierez pas deux fois.',
@@ -80,6 +85,7 @@ const translations: Readonly<Record<string, Readonly<Partial<Record<keyof typeof
   he: {
     invalidEmail: 'יש להזין כתובת דוא״ל תקינה.',
     notInApp: 'עדיין לא זמין באפליקציה',
+    totalChanged: 'הסכום הכולל השתנה. יש לבדוק אותו שוב לפני ההזמנה.',
     unsure: 'עדיין לא ידוע לנו אם ההזמנה שלך התקבלה. יש לנסות שוב: דבר לא יוזמן פעמיים.',
     paid: 'התשלום שלך התקבל, אך ההזמנה עדיין לא. יש לנסות שוב: לא תחויב פעמיים.',
     notOrdered: 'שולם, אך עדיין לא הוזמן',
@@ -93,6 +99,7 @@ const translations: Readonly<Record<string, Readonly<Partial<Record<keyof typeof
   hi: {
     invalidEmail: 'कृपया मान्य ईमेल पता दर्ज करें।',
     notInApp: 'ऐप में अभी उपलब्ध नहीं',
+    totalChanged: 'कुल राशि बदल गई है। ऑर्डर करने से पहले कृपया इसे फिर से देखें।',
     unsure: 'हमें अभी नहीं पता कि आपका ऑर्डर पहुँचा या नहीं। कृपया फिर से कोशिश करें: कुछ भी दो बार ऑर्डर नहीं होगा।',
     paid: 'आपका भुगतान मिल गया है, पर ऑर्डर अभी नहीं। कृपया फिर से कोशिश करें: आपको दो बार भुगतान नहीं करना होगा।',
     notOrdered: 'भुगतान हो गया, ऑर्डर अभी नहीं हुआ',
@@ -106,6 +113,7 @@ const translations: Readonly<Record<string, Readonly<Partial<Record<keyof typeof
   hu: {
     invalidEmail: 'Adjon meg egy érvényes e-mail-címet.',
     notInApp: 'Az alkalmazásban még nem érhető el',
+    totalChanged: 'A végösszeg megváltozott. Kérjük, nézze meg újra, mielőtt megrendeli.',
     unsure: 'Még nem tudjuk, hogy a rendelése megérkezett-e. Próbálja újra: semmit sem rendel meg kétszer.',
     paid: 'A fizetése megérkezett, a rendelése még nem. Próbálja újra: nem fizet kétszer.',
     refused:
@@ -120,6 +128,7 @@ const translations: Readonly<Record<string, Readonly<Partial<Record<keyof typeof
   id: {
     invalidEmail: 'Masukkan alamat email yang valid.',
     notInApp: 'Belum tersedia di aplikasi',
+    totalChanged: 'Totalnya telah berubah. Periksa kembali sebelum Anda memesan.',
     unsure:
       'Kami belum tahu apakah pesanan Anda sudah sampai. Silakan coba lagi: tidak ada yang dipesan dua kali.',
     paid: 'Pembayaran Anda sudah diterima, pesanan Anda belum. Silakan coba lagi: Anda tidak akan membayar dua kali.',
@@ -135,6 +144,7 @@ const translations: Readonly<Record<string, Readonly<Partial<Record<keyof typeof
   it: {
     invalidEmail: 'Inserisci un indirizzo email valido.',
     notInApp: 'Non ancora disponibile nell’app',
+    totalChanged: 'Il totale è cambiato. Ricontrollalo prima di ordinare.',
     unsure: 'Non sappiamo ancora se il tuo ordine è arrivato. Riprova: nulla verrà ordinato due volte.',
     paid: 'Il tuo pagamento è arrivato, il tuo ordine no. Riprova: non pagherai due volte.',
     notOrdered: 'Pagato, ma non ancora ordinato',
@@ -148,6 +158,7 @@ const translations: Readonly<Record<string, Readonly<Partial<Record<keyof typeof
   ja: {
     invalidEmail: '有効なメールアドレスを入力してください。',
     notInApp: 'アプリではまだご利用いただけません',
+    totalChanged: '合計金額が変わりました。ご注文の前にもう一度ご確認ください。',
     unsure:
       'ご注文が届いたかどうか、まだ確認できていません。もう一度お試しください。二重に注文されることはありません。',
     paid: 'お支払いは完了しましたが、ご注文がまだ届いていません。もう一度お試しください。二重に請求されることはありません。',
@@ -164,6 +175,7 @@ const translations: Readonly<Record<string, Readonly<Partial<Record<keyof typeof
   ko: {
     invalidEmail: '올바른 이메일 주소를 입력해 주세요.',
     notInApp: '아직 앱에서 사용할 수 없습니다',
+    totalChanged: '총액이 변경되었습니다. 주문하기 전에 다시 확인해 주세요.',
     unsure: '주문이 접수되었는지 아직 확인되지 않았습니다. 다시 시도해 주세요. 중복으로 주문되지 않습니다.',
     paid: '결제는 완료되었지만 주문이 아직 접수되지 않았습니다. 다시 시도해 주세요. 중복으로 결제되지 않습니다.',
     notOrdered: '결제 완료, 주문 미접수',
@@ -177,6 +189,7 @@ const translations: Readonly<Record<string, Readonly<Partial<Record<keyof typeof
   ku: {
     invalidEmail: 'تکایە ئیمەیڵێکی دروست بنووسە.',
     notInApp: 'هێشتا لە ئەپەکەدا بەردەست نییە',
+    totalChanged: 'کۆی گشتی گۆڕاوە. تکایە پێش داواکردن دووبارە سەیری بکە.',
     unsure:
       'هێشتا نازانین داواکارییەکەت گەیشتووە یان نا. تکایە دووبارە هەوڵ بدەوە: هیچ شتێک دوو جار داوا ناکرێت.',
     paid: 'پارەکەت گەیشتووە، بەڵام داواکارییەکەت هێشتا نەگەیشتووە. تکایە دووبارە هەوڵ بدەوە: دوو جار پارە نادەیت.',
@@ -193,6 +206,7 @@ const translations: Readonly<Record<string, Readonly<Partial<Record<keyof typeof
   nl: {
     invalidEmail: 'Vul een geldig e-mailadres in.',
     notInApp: 'Nog niet beschikbaar in de app',
+    totalChanged: 'Het totaalbedrag is veranderd. Bekijk het nog eens voordat je bestelt.',
     unsure:
       'We weten nog niet of je bestelling is aangekomen. Probeer het opnieuw: er wordt niets dubbel besteld.',
     paid: 'Je betaling is aangekomen, je bestelling nog niet. Probeer het opnieuw: je betaalt niet dubbel.',
@@ -208,6 +222,7 @@ const translations: Readonly<Record<string, Readonly<Partial<Record<keyof typeof
   pt: {
     invalidEmail: 'Insira um endereço de e-mail válido.',
     notInApp: 'Ainda não disponível no aplicativo',
+    totalChanged: 'O total mudou. Confira-o novamente antes de fazer o pedido.',
     unsure: 'Ainda não sabemos se o seu pedido chegou. Tente novamente: nada será pedido duas vezes.',
     paid: 'O seu pagamento chegou, mas o seu pedido não. Tente novamente: você não pagará duas vezes.',
     notOrdered: 'Pago, mas ainda não pedido',
@@ -222,6 +237,7 @@ const translations: Readonly<Record<string, Readonly<Partial<Record<keyof typeof
   ro: {
     invalidEmail: 'Introduceți o adresă de e-mail validă.',
     notInApp: 'Încă indisponibil în aplicație',
+    totalChanged: 'Totalul s-a schimbat. Verificați-l din nou înainte de a comanda.',
     unsure: 'Încă nu știm dacă a ajuns comanda dvs. Încercați din nou: nimic nu va fi comandat de două ori.',
     paid: 'Plata dvs. a ajuns, comanda încă nu. Încercați din nou: nu veți plăti de două ori.',
     refused:
@@ -236,6 +252,7 @@ const translations: Readonly<Record<string, Readonly<Partial<Record<keyof typeof
   ru: {
     invalidEmail: 'Введите действительный адрес электронной почты.',
     notInApp: 'Пока недоступно в приложении',
+    totalChanged: 'Итоговая сумма изменилась. Проверьте её, прежде чем оформить заказ.',
     unsure: 'Мы пока не знаем, дошёл ли ваш заказ. Попробуйте ещё раз: ничего не будет заказано дважды.',
     paid: 'Ваш платёж получен, а заказ ещё нет. Попробуйте ещё раз: платить дважды не придётся.',
     notOrdered: 'Оплачено, но ещё не заказано',
@@ -250,6 +267,7 @@ const translations: Readonly<Record<string, Readonly<Partial<Record<keyof typeof
   th: {
     invalidEmail: 'โปรดป้อนที่อยู่อีเมลที่ถูกต้อง',
     notInApp: 'ยังไม่พร้อมใช้งานในแอป',
+    totalChanged: 'ยอดรวมเปลี่ยนไปแล้ว โปรดตรวจสอบอีกครั้งก่อนสั่งซื้อ',
     unsure: 'เรายังไม่ทราบว่าคำสั่งซื้อของคุณมาถึงหรือไม่ โปรดลองอีกครั้ง จะไม่มีการสั่งซื้อซ้ำ',
     paid: 'เราได้รับการชำระเงินของคุณแล้ว แต่ยังไม่ได้รับคำสั่งซื้อ โปรดลองอีกครั้ง คุณจะไม่ต้องชำระเงินซ้ำ',
     notOrdered: 'ชำระเงินแล้ว แต่ยังไม่ได้สั่งซื้อ',
@@ -263,6 +281,7 @@ const translations: Readonly<Record<string, Readonly<Partial<Record<keyof typeof
   tr: {
     invalidEmail: 'Lütfen geçerli bir e-posta adresi girin.',
     notInApp: 'Uygulamada henüz kullanılamıyor',
+    totalChanged: 'Toplam tutar değişti. Lütfen sipariş vermeden önce tekrar bakın.',
     unsure:
       'Siparişinizin ulaşıp ulaşmadığını henüz bilmiyoruz. Lütfen tekrar deneyin: hiçbir şey iki kez sipariş edilmez.',
     paid: 'Ödemeniz ulaştı, siparişiniz henüz ulaşmadı. Lütfen tekrar deneyin: iki kez ödeme yapmazsınız.',
@@ -278,6 +297,7 @@ const translations: Readonly<Record<string, Readonly<Partial<Record<keyof typeof
   vi: {
     invalidEmail: 'Vui lòng nhập địa chỉ email hợp lệ.',
     notInApp: 'Chưa có trong ứng dụng',
+    totalChanged: 'Tổng tiền đã thay đổi. Vui lòng xem lại trước khi đặt hàng.',
     unsure:
       'Chúng tôi chưa biết đơn hàng của bạn đã đến hay chưa. Vui lòng thử lại: sẽ không có gì bị đặt hai lần.',
     paid: 'Khoản thanh toán của bạn đã đến, nhưng đơn hàng thì chưa. Vui lòng thử lại: bạn sẽ không phải trả hai lần.',
@@ -293,6 +313,7 @@ const translations: Readonly<Record<string, Readonly<Partial<Record<keyof typeof
   zh: {
     invalidEmail: '请输入有效的电子邮箱地址。',
     notInApp: '应用内暂不可用',
+    totalChanged: '总金额已更改。下单前请再次确认。',
     unsure: '我们尚不清楚您的订单是否已送达商店。请重试：不会重复下单。',
     paid: '您的付款已到账，但订单尚未送达商店。请重试：不会重复扣款。',
     notOrdered: '已付款，尚未下单',

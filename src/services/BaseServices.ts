@@ -128,6 +128,8 @@ interface OrderServices {
   updateOrder(id: string, change: { status: string; token?: string }): Promise<Order>
   /** A page of 20 orders, newest first. */
   getMyOrders(request: { userModel: Shopper; page: number }): Promise<Order[]>
+  /** The newest orders of guests: their numbers and how far they are, without names, addresses and goods. */
+  getGuestOrders(): Promise<Order[]>
   getOrderNote(request: { userModel: Shopper; orderId: string }): Promise<OrderNote[]>
   /** The shipments of an order. */
   getAllTracking(request: { userModel: Shopper; orderNumber: string }): Promise<AfterShip>

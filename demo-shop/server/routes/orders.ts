@@ -21,7 +21,7 @@ export function orderRoutes(app: Hono, shop: Shop): void {
   app.get('/wp-json/wc/:version/orders', (c) => {
     const query = new Query(c.req.url)
     // 0 asks for the orders of guests.
-    const customer = query.integer('customer', -1)
+    const customer = query.integer('customer', -1, 0)
     const by = query.oneOf('orderby', ['date', 'id'], 'date') === 'id' ? byId : byDate
     const way = query.oneOf('order', ['asc', 'desc'], 'desc') === 'asc' ? 1 : -1
     const list = [...shop.orders.values()]

@@ -5,7 +5,7 @@ import { openStorage } from '@/common/storage'
 import { AddonsOption } from '@/entities/AddonsOption'
 import { Address } from '@/entities/Address'
 import { Attribute } from '@/entities/Attribute'
-import { isSoldOut } from '@/entities/CartLine'
+import { hasGoneExtra, isSoldOut } from '@/entities/CartLine'
 import type { OrderedCart } from '@/entities/buildOrderBody'
 import { Coupon } from '@/entities/Coupon'
 import { Product } from '@/entities/Product'
@@ -300,6 +300,25 @@ it('learns what the shop sells by now, also for the next start', async () => {
   const later = new CartModel({}, {})
   await later.ready
   expect(later.lines.map((line) => [line.product.id, unitPrice(line), isSoldOut(line)])).toEqual(found)
+})
+
+it('learns what an extra costs by now, and marks one that the shop has renamed', async () => {
+  const card = new AddonsOption({ parent: 'Wrapping', label: 'Card', price: '1' })
+  const offer = (...options: AddonsOption[]) =>
+    new Product({ ...gift, inStock: true, addOns: [new ProductAddons({ ...wrapping, options })] })
+  const cart = new CartModel({}, {})
+  await cart.ready
+  cart.addProductToCart({ product: new Product({ ...offer(paper, card), addonsOptions: [paper, card] }) })
+  const found = () => cart.lines.map((line) => [unitPrice(line), hasGoneExtra(line)])
+  expect(found()).toEqual([[19.5, false]])
+
+  const dearer = new AddonsOption({ ...paper, price: '4' })
+  Services.install({ getProduct: async () => offer(dearer, card) })
+  await cart.refresh()
+  expect(found()).toEqual([[21, false]])
+  Services.install({ getProduct: async () => offer(dearer, new AddonsOption({ ...card, label: 'Note' })) })
+  await cart.refresh()
+  expect(found()).toEqual([[21, true]])
 })
 
 it('tells the website of changes, the last ones together, and of no cart that it only finds again', async () => {

@@ -1,7 +1,7 @@
 import { paymentSettings } from '@/common/config'
 import type { Models } from '@/models/Models'
 import { VendeloNavigate } from '@/routes'
-import { payOnWebsite } from '@/widgets/payment/payOnWebsite'
+import { OrderPlacement } from '../checkout/order/OrderPlacement'
 
 /**
  * What the cart's checkout button does. Answers true when the app's own steps follow; the whole way over the shop's
@@ -10,11 +10,7 @@ import { payOnWebsite } from '@/widgets/payment/payOnWebsite'
 export async function doCheckout(models: Models): Promise<boolean> {
   const { EnableOnePageCheckout, GuestCheckout } = paymentSettings
   if (!EnableOnePageCheckout && (!GuestCheckout || models.user.loggedIn)) return true
-  const { lines } = models.cart
-  const order = await payOnWebsite(models)
-  if (order) {
-    models.cart.completeOrder(lines)
-    void VendeloNavigate.pushNamed('/order-received', { order })
-  }
+  const order = await new OrderPlacement(models).placeOnWebsite()
+  if (order) void VendeloNavigate.pushNamed('/order-received', { order })
   return false
 }

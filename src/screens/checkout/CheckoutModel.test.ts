@@ -1,7 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { serverSettings, type PaymentSettings } from '@/common/config'
 import { withSettings } from '@/common/config/withSettings'
-import { sentOrder } from '@/screens/checkout/order/sentOrder'
 import { PaymentMethod } from '@/entities/PaymentMethod'
 import type { Product } from '@/entities/Product'
 import { createModels, type Models } from '@/models/Models'
@@ -10,6 +9,7 @@ import { setAppConfig } from '@/services/setAppConfig'
 import { gateways } from '@/widgets/payment/gateways'
 import { createDemoShop } from '@/../demo-shop/createDemoShop.ts'
 import { CheckoutModel } from './CheckoutModel'
+import { orderAttempt } from './order/orderAttempt'
 
 let shop: ReturnType<typeof createDemoShop>
 let models: Models
@@ -119,7 +119,15 @@ it('brings back what was typed the last time, though the cart has changed before
 
 it('opens while it still finds out what became of the last order', async () => {
   const customer = models.user.user?.id ?? ''
-  await sentOrder.keep({ customer, order: {}, lines: [], known: [], way: 'website', time: 0 })
+  await orderAttempt.keep({
+    id: '1',
+    customer,
+    order: {},
+    lines: [],
+    way: 'website',
+    state: 'paying',
+    since: 0,
+  })
   shop.trouble.delay(500, '/orders?')
   const checkout = new CheckoutModel(models)
   const last = vi.fn()
@@ -146,4 +154,25 @@ it('orders the rest of the cart once a payment is left to the shop', async () =>
   await checkout.leaveToShop()
   await vi.waitFor(() => expect(checkout.form.isReady).toBe(true))
   expect([cart.lines.length, checkout.error]).toEqual([1, undefined])
+})
+
+it('says that the total has changed, and charges what it then shows', async () => {
+  const { cart } = models
+  const raisePrice = (price: number) => {
+    const sold = shop.memory.products.get(Number(cart.lines[0]?.product.id)) ?? expect.fail()
+    shop.memory.products.set(sold.id, Object.assign({ ...sold }, { price, sale: undefined }))
+  }
+  const changed = { message: expect.stringContaining('The total has changed') }
+  raisePrice(2000)
+  const checkout = await visit()
+  await vi.waitFor(() => expect(checkout.error).toMatchObject(changed))
+  checkout.goTo('payment')
+  await vi.waitFor(() => expect(checkout.wayOn).toBe('free'))
+
+  raisePrice(3000)
+  expect(await checkout.place()).toBeUndefined()
+  expect(checkout.error).toMatchObject(changed)
+  const total = cart.getTotal()
+  expect(total).toBeGreaterThan(3000)
+  expect((await checkout.place())?.total).toBe(total)
 })

@@ -1,7 +1,8 @@
-import { makeAutoObservable, observableRef, reaction, runInAction } from 'mobx'
+import { makeAutoObservable, observableRef, reaction, runInAction, when } from 'mobx'
 import { paymentSettings } from '@/common/config'
-import { isRefusal, type ShopError } from '@/common/http/ShopError'
+import { isRefusal, ShopError } from '@/common/http/ShopError'
 import { OrderPlacement } from '@/screens/checkout/order/OrderPlacement'
+import { checkoutTexts } from '@/messages/checkoutTexts'
 import type { Order } from '@/entities/Order'
 import type { Models } from '@/models/Models'
 import { TaxModel } from '@/models/TaxModel'
@@ -87,7 +88,10 @@ export class CheckoutModel {
 
   /** Whether the way on is free, or what it needs still has to come. */
   get wayOn(): 'free' | 'waiting' | 'blocked' {
-    if (this.isPlacing) return 'waiting'
+    return this.isPlacing ? 'waiting' : this.stepState
+  }
+
+  private get stepState(): 'free' | 'waiting' | 'blocked' {
     if (this.step === 'shipping' && !this.#isShippingChosen)
       return this.shipping.offers.message ? 'blocked' : 'waiting'
     const { tax, payment } = this
@@ -105,7 +109,6 @@ export class CheckoutModel {
     }
     this.wanted = step
     this.error = undefined
-    if (step === 'payment') this.placement.prepare()
   }
 
   get nextStep(): CheckoutStep | undefined {
@@ -132,18 +135,20 @@ export class CheckoutModel {
     await this.#models.cart.ready
     runInAction(() => (this.error = undefined))
     void this.#openForm()
+    void this.#refreshPrices()
     return (this.#resumed = this.#resume())
   }
 
   async place(): Promise<Order | undefined> {
     if (this.isPlacing) return undefined
+    const agreed = this.#agreement
     runInAction(() => Object.assign(this, { isPlacing: true, error: undefined }))
     // That order shows by itself.
     if (await this.#resumed) return undefined
     let order: Order | undefined
     let error: unknown
     try {
-      order = await this.placement.place()
+      order = await this.placement.place(() => this.#check(agreed))
     } catch (reason) {
       error = reason
     }
@@ -234,6 +239,34 @@ export class CheckoutModel {
     void this.payment.load()
   }
 
+  /** What the shopper agrees to with the order. */
+  get #agreement(): string {
+    const { cart } = this.#models
+    const lines = cart.lines.map(({ key, quantity }) => [key, quantity])
+    const shipping = cart.selectedShippingMethods.map(({ shippingMethods: [method] }) => method?.id)
+    return JSON.stringify([cart.getTotal(), cart.paymentMethod?.id, shipping, lines])
+  }
+
+  /** Rejects when another window has changed the cart, or the shop its prices, since the shopper saw them. */
+  async #check(agreed: string): Promise<void> {
+    const { cart } = this.#models
+    await cart.checkWithShop()
+    const isReady = () => this.stepState !== 'waiting' || cart.lines.length === 0
+    // Each answer can lead to the next question.
+    while (!isReady()) await when(isReady)
+    if (this.stepState === 'blocked')
+      throw this.tax.error ?? this.payment.offers.error ?? new ShopError('broken')
+    if (this.#agreement !== agreed) throw totalChanged()
+  }
+
+  /** The cart may have shown for long. */
+  async #refreshPrices(): Promise<void> {
+    const { cart } = this.#models
+    const before = cart.getSubTotal()
+    await cart.refresh()
+    if (cart.getSubTotal() !== before) runInAction(() => (this.error = totalChanged()))
+  }
+
   async #resume(): Promise<Order | undefined> {
     try {
       const order = await this.placement.resume()
@@ -253,3 +286,5 @@ export class CheckoutModel {
     await this.form.open(address ?? (await cart.getAddress()), user.user)
   }
 }
+
+const totalChanged = () => new ShopError('refused', checkoutTexts.totalChanged)

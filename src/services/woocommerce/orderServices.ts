@@ -16,7 +16,9 @@ export function orderServices(api: WooCommerceAPI) {
         body: order,
         doneStatus: 201,
       })
-      return Order.fromJson(reply)
+      const created = Order.fromJson(reply)
+      if (!created.id) throw new ShopError('broken')
+      return created
     },
 
     async updateOrder(id: string, { status, token }: { status: string; token?: string }) {
@@ -30,6 +32,12 @@ export function orderServices(api: WooCommerceAPI) {
 
     async getMyOrders({ userModel, page = 1 }: { userModel: Shopper; page?: number }) {
       const query = { customer: customerOf(userModel), per_page: 20, page, order: 'desc', orderby: 'id' }
+      return (await api.getList('orders', query)).filter(isPlacedOrder).map(Order.fromJson)
+    },
+
+    async getGuestOrders() {
+      const fields = 'id,parent_id,number,status,meta_data'
+      const query = { customer: 0, per_page: 20, order: 'desc', orderby: 'id', _fields: fields }
       return (await api.getList('orders', query)).filter(isPlacedOrder).map(Order.fromJson)
     },
 

@@ -7,6 +7,8 @@ const loadBrowser = async () => (await import('@capgo/inappbrowser')).InAppBrows
 
 const hideSiteParts = `for (const part of document.querySelectorAll('${siteParts}')) part.style.display = 'none'`
 
+const tellOfForms = `addEventListener('submit', () => mobileApp.postMessage({ detail: { isPaying: true } }))`
+
 /** The phone has one web view. */
 let isWanted = false
 
@@ -16,12 +18,21 @@ export function DevicePage(props: WebPageProps) {
   return null
 }
 
-async function open({ url, title, onState, onAddress, onClose }: WebPageProps) {
+async function open({ url, title, onState, onAddress, onPaying, onClose }: WebPageProps) {
   isWanted = true
   const browser = await loadBrowser()
   await browser.removeAllListeners()
   await browser.addListener('urlChangeEvent', (event) => event.url && onAddress(event.url))
-  await browser.addListener('browserPageLoaded', () => onState('shown'))
+  await browser.addListener('browserPageLoaded', () => {
+    onState('shown')
+    // The last page can still say so when the web view is about to close.
+    if (!isWanted) return
+    onPaying(false)
+    void browser.executeScript({ code: tellOfForms })
+  })
+  await browser.addListener('messageFromWebview', ({ detail }) => {
+    if (isWanted && detail.isPaying === true) onPaying(true)
+  })
   await browser.addListener('pageLoadError', () => {
     // Android says this of every picture, too, and shows a page for what really went wrong.
     if (platform.kind === 'ios') onState('failed')

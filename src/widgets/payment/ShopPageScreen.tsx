@@ -1,9 +1,12 @@
 import { useState } from 'react'
 import { platform } from '@/common/platform'
+import { S } from '@/messages/S'
 import { useClosePage } from '@/routes'
 import { AppBar } from '@/kit/AppBar'
 import { Failure } from '@/kit/Failure'
+import { showSnackBar } from '@/kit/showSnackBar'
 import { Spinner } from '@/kit/Spinner'
+import { useNoWayBack } from '@/kit/useNoWayBack'
 import { DevicePage } from './DevicePage'
 import { FramedPage } from './FramedPage'
 import styles from './ShopPageScreen.module.css'
@@ -13,6 +16,8 @@ export interface ShopPage<T> {
   title?: string
   /** Gets every address that the page goes to. The page closes with the first answer that isn't `undefined`. */
   readAddress?: (address: string) => T | undefined
+  /** Hears when a form has been sent, perhaps to pay, and when its answer shows. Until then the page can't be closed. */
+  onPaying?: (isPaying: boolean) => void
 }
 
 /** The page is only seen whole, and without the head and foot of the website. */
@@ -23,16 +28,19 @@ export interface WebPageProps {
   title: string
   onState: (state: PageState) => void
   onAddress: (address: string) => void
+  onPaying: (isPaying: boolean) => void
   onClose: () => void
 }
 
-export function ShopPageScreen<T>({ url, title = '', readAddress }: ShopPage<T>) {
+export function ShopPageScreen<T>({ url, title = '', readAddress, onPaying }: ShopPage<T>) {
   const closePage = useClosePage()
   const [state, setState] = useState<PageState>('loading')
+  const [isPaying, setPaying] = useState(false)
+  useNoWayBack(isPaying, tellToWait)
   const WebPage = platform.isDevice ? DevicePage : FramedPage
   return (
     <div className={styles.page}>
-      <AppBar title={title} backIcon="x" onBack={() => closePage()} />
+      <AppBar title={title} backIcon="x" onBack={isPaying ? tellToWait : () => closePage()} />
       <div className={styles.stage} data-state={state}>
         {state === 'failed' ? (
           <Failure onRetry={() => setState('loading')} />
@@ -45,6 +53,10 @@ export function ShopPageScreen<T>({ url, title = '', readAddress }: ShopPage<T>)
               const answer = readAddress?.(address)
               if (answer !== undefined) closePage(answer)
             }}
+            onPaying={(isPaying) => {
+              setPaying(isPaying)
+              onPaying?.(isPaying)
+            }}
             onClose={() => closePage()}
           />
         )}
@@ -53,3 +65,5 @@ export function ShopPageScreen<T>({ url, title = '', readAddress }: ShopPage<T>)
     </div>
   )
 }
+
+const tellToWait = () => showSnackBar(`${S.orderStatusProcessing}…`)

@@ -13,9 +13,10 @@ import type { PaymentMethod } from '@/entities/PaymentMethod'
 export interface Gateway {
   /**
    * Lets the shopper pay what the cart costs. Answers the payment's reference, or nothing when no money came. The order
-   * is not its business.
+   * is not its business. `id` makes the payment idempotent: it comes again when the app was closed over a payment, whose
+   * reference is then the answer if the money was taken.
    */
-  pay(cart: CartModel): Promise<string | undefined>
+  pay(cart: CartModel, id: string): Promise<string | undefined>
 }
 
 interface GatewayEntry {

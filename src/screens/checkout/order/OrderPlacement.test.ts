@@ -1,222 +1,338 @@
+import { AsyncLocalStorage } from 'node:async_hooks'
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import { browserItems } from '@/common/browserItems'
 import { serverSettings } from '@/common/config'
-import { withSettings } from '@/common/config/withSettings'
 import { openStorage } from '@/common/storage'
 import { Order } from '@/entities/Order'
-import { PaymentMethod } from '@/entities/PaymentMethod'
-import { createModels, type Models } from '@/models/Models'
-import { ShippingMethodModel } from '@/models/ShippingMethodModel'
+import { createModels } from '@/models/Models'
 import { Services } from '@/services/Services'
 import { setAppConfig } from '@/services/setAppConfig'
 import { gateways } from '@/widgets/payment/gateways'
+import type { ShopPage } from '@/widgets/payment/ShopPageScreen'
 import { createDemoShop } from '@/../demo-shop/createDemoShop.ts'
+import { small } from '@/../demo-shop/server/testShop.ts'
+import { CheckoutModel } from '../CheckoutModel'
 import { OrderPlacement } from './OrderPlacement'
 
-/** What happens on the shop's website before the shopper closes its page. */
-let visitWebsite: () => Promise<unknown>
-vi.mock('@/widgets/payment/payOnWebsite', () => ({
-  payOnWebsite: async () => {
-    await visitWebsite()
-  },
-}))
+type Way = 'cod' | 'stripe' | 'bacs' | 'guest'
+
+const create = 'plumo_order/create'
+const payPage = '/checkout/pay/'
 
 let shop: ReturnType<typeof createDemoShop>
-let models: Models
-/** What comes in place of the shop's answers, by a part of their address. The shop has done what it was asked. */
-let answers: Map<string, () => Response>
-let before: number
+/** Money that the gateway in the app has taken, by the id of the payment. */
+let taken: Map<string, number>
+/** What the shopper does on a page of the shop's website. */
+let visit: (page: ShopPage<string>) => Promise<string | undefined>
+let windows: Window[]
+/** Begins when the shopper presses "Pay" on the website. */
+let troubleWithPaying = () => {}
 
-const ordered = () => shop.memory.orders.size - before
+vi.mock('@/widgets/payment/openShopPage', () => ({ openShopPage: (page: ShopPage<string>) => visit(page) }))
 
-/** Runs without waiting: what the app waits for comes at once. */
-async function settle<T>(work: Promise<T>): Promise<T | string> {
+const here = new AsyncLocalStorage<Window>()
+const never = new Promise<never>(() => {})
+const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms))
+
+/** The app in one window. Once that is closed nothing goes on in it, while the shop works on. */
+class Window {
+  readonly models = here.run(this, createModels)
+  readonly close: () => void
+  readonly closed: Promise<void>
+  isClosed = false
+  #way: Way
+  #checkout: CheckoutModel | undefined
+
+  constructor(way: Way) {
+    this.#way = way
+    let close = () => {}
+    this.closed = new Promise((resolve) => (close = resolve))
+    this.close = () => {
+      this.isClosed = true
+      close()
+    }
+    windows.push(this)
+  }
+
+  get hasCart(): boolean {
+    return this.models.cart.lines.length > 0
+  }
+
+  /** Goes through the checkout up to the button that orders. Answers the last order when that has turned up. */
+  open(): Promise<Order | undefined> {
+    return here.run(this, async () => {
+      const { user, cart } = this.models
+      await Promise.all([user.ready, cart.ready])
+      if (this.#way === 'guest' || !this.hasCart) return undefined
+      const checkout = new CheckoutModel(this.models)
+      this.#checkout = checkout
+      checkout.follow()
+      const last = await checkout.start()
+      if (last) return last
+      await vi.waitFor(() => expect(checkout.payment.chosen && checkout.isTotalKnown).toBe(true))
+      checkout.payment.pick(this.#way)
+      checkout.goTo('payment')
+      return undefined
+    })
+  }
+
+  /** The shopper taps the button that orders; answers the order, or what the shopper reads. */
+  tap(): Promise<Order | string | undefined> {
+    return here.run(this, async () => {
+      if (!this.#checkout)
+        return new OrderPlacement(this.models).placeOnWebsite().catch(({ message }) => message)
+      const order = await this.#checkout.place()
+      const { error } = this.#checkout
+      return order ?? (error instanceof Error ? error.message : undefined)
+    })
+  }
+
+  /** Taps until there is nothing left to order. */
+  async insist(): Promise<void> {
+    for (let taps = 0; this.hasCart && taps < 12; taps++) await this.tap()
+  }
+}
+
+/** Web locks as browsers have them: one holder at a time, and none in a closed window. */
+function createLocks() {
+  let last: Promise<unknown> = Promise.resolve()
+  const request = async (_: string, { signal }: { signal: AbortSignal }, work: () => Promise<unknown>) => {
+    const before = last
+    const { closed = never } = here.getStore() ?? {}
+    const aborted = new Promise((_, reject) =>
+      signal.addEventListener('abort', () => reject(signal.reason as Error)),
+    )
+    const turn = Promise.race([before, aborted])
+    const answer = turn.then(work)
+    last = Promise.all([before, Promise.race([answer.catch(() => {}), closed])])
+    return answer
+  }
+  return { request }
+}
+
+/** Runs without waiting: what anybody waits for comes at once. */
+async function settle<T>(work: Promise<T>): Promise<T> {
   let isDone = false
-  const outcome = work.catch((error: Error) => error.message).finally(() => (isDone = true))
-  while (!isDone) await vi.advanceTimersByTimeAsync(1000)
+  const outcome = work.finally(() => (isDone = true))
+  outcome.catch(() => {})
+  while (!isDone) await vi.advanceTimersByTimeAsync(500)
   return outcome
 }
 
-function lose(...paths: string[]) {
-  for (const path of paths)
-    answers.set(path, () => {
-      throw new TypeError('Failed to fetch')
-    })
+/** Presses "Pay", and sees the page that follows. */
+async function pay({ url, readAddress, onPaying }: ShopPage<string>): Promise<string | undefined> {
+  const { url: form } = await fetch(url)
+  onPaying?.(true)
+  troubleWithPaying()
+  troubleWithPaying = () => {}
+  try {
+    const { url: next } = await fetch(form, { method: 'POST', body: new URLSearchParams({ do: 'pay' }) })
+    onPaying?.(false)
+    return readAddress?.(next)
+  } catch {
+    // The browser says that the page can't be reached.
+    onPaying?.(false)
+    return undefined
+  }
 }
 
-/** The payment step has seen the shopper's earlier orders before anything goes wrong. */
-async function openPayment(): Promise<OrderPlacement> {
-  const placement = new OrderPlacement(models)
-  placement.prepare()
-  await vi.advanceTimersByTimeAsync(0)
-  return placement
+async function openWindow(way: Way): Promise<Window> {
+  const window = new Window(way)
+  await window.open()
+  return window
 }
 
-const create = 'plumo_order/create'
-const place = () => settle(new OrderPlacement(models).place())
+/** One product in the cart of a shopper who is about to order it. */
+async function arrive(way: Way): Promise<Window> {
+  const { models } = new Window(way)
+  if (way !== 'guest') await models.user.login({ username: 'ann', password: 'secret' })
+  models.cart.addProductToCart({ product: await Services.getProduct('10') })
+  return openWindow(way)
+}
+
+const orders = () => [...shop.memory.orders.values()].filter(({ metaData }) => metaData.length > 0)
+const money = () => taken.size + orders().filter(({ paid }) => paid).length
 
 beforeEach(async () => {
-  vi.useFakeTimers({ toFake: ['setTimeout', 'Date'] })
-  shop = createDemoShop()
-  before = shop.memory.orders.size
-  answers = new Map()
-  vi.stubGlobal('fetch', async (address: string, init?: RequestInit) => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'Date'] })
+  shop = createDemoShop({ catalogue: small })
+  taken = new Map()
+  windows = []
+  visit = pay
+  vi.stubGlobal('navigator', { locks: createLocks() })
+  vi.stubGlobal('fetch', async (address: string, init?: RequestInit): Promise<Response> => {
+    const window = here.getStore()
+    if (window?.isClosed) return never
     const reply = await shop.fetch(new Request(address, init))
-    const other = [...answers].find(([path]) => address.includes(path))?.[1]
-    return other ? other() : reply
+    if (window?.isClosed) return never
+    const next = reply.headers.get('Location')
+    return next ? fetch(new URL(next, address).href) : Object.defineProperty(reply, 'url', { value: address })
   })
   setAppConfig(serverSettings)
-  models = createModels()
-  const { cart, user } = models
-  const { id } = await user.login({ username: 'shopper', password: 'shopper' })
-  await openStorage('checkout').remove(`sentOrder-${id}`)
-  const products = await Services.fetchProductsByCategory({})
-  const product = products.find(({ type, inStock, addOns }) => type === 'simple' && inStock && !addOns.length)
-  cart.clearCart()
-  cart.addProductToCart({ product: product ?? expect.fail('nothing to buy') })
-  await cart.getAddress()
-  const shipping = new ShippingMethodModel()
-  await shipping.getShippingMethods({ cartModel: cart })
-  cart.setSelectedMethods(shipping.list)
-  cart.setPaymentMethod(new PaymentMethod({ id: 'cod' }))
+  const gateway = {
+    async pay(_: unknown, id: string) {
+      await pause(3000)
+      taken.set(id, 1)
+      await pause(3000)
+      return here.getStore()?.isClosed ? never : `payment-${id}`
+    },
+  }
+  Object.assign(gateways.find(({ takes }) => takes('stripe')) ?? {}, { load: async () => gateway })
+  for (const [name, item] of [
+    ['vendelo', 'cart'],
+    ['vendelo', 'userInfo'],
+    ['checkout', 'orderAttempt-'],
+    ['checkout', 'orderAttempt-2'],
+  ] as const)
+    await openStorage(name).remove(item)
 })
 
 afterEach(() => {
+  for (const window of windows) window.close()
   vi.useRealTimers()
   vi.unstubAllGlobals()
 })
 
-it.each<[what: string, trouble: () => void, message?: string, orders?: number]>([
-  ['without trouble', () => {}],
-  ['when the answer gets lost', () => lose(create)],
-  [
-    'when the shop fails after it has taken the order',
-    () => answers.set(create, () => Response.json({ message: 'Critical error' }, { status: 500 })),
-  ],
-  ['when what follows the order fails', () => shop.trouble.fail({ path: 'plumo_order/update' })],
-  [
-    'when the shop refuses at first',
-    () => shop.trouble.fail({ path: create, status: 400, message: 'Sold out' }),
-    'Sold out',
-    0,
-  ],
-  [
-    'when the connection breaks before the shop has read it',
-    () => shop.trouble.fail({ path: create, cut: true }),
-    'No internet connection',
-    0,
-  ],
-  [
-    'when nobody knows at first what became of it',
-    () => lose(create, '/orders?'),
-    'We don’t know yet whether your order has arrived. Please try again: nothing will be ordered twice.',
-  ],
-])('makes one order of the cart %s', async (_, trouble, message, orders = 1) => {
-  const placement = await openPayment()
-  trouble()
-  const answer = await withSettings({ paymentSettings: { UpdateOrderStatus: true } }, () =>
-    settle(placement.place()),
-  )
-  expect([typeof answer === 'string' ? answer : undefined, ordered()]).toEqual([message, orders])
-  answers.clear()
-  if (message) expect(await place()).toMatchObject({ quantity: 1 })
-  expect([ordered(), models.cart.lines]).toEqual([1, []])
+const troubles: Record<string, (path: string) => void> = {
+  'answers at once': () => {},
+  'takes 50 seconds': (path) => shop.trouble.delay(50_000, path),
+  'takes longer than anybody waits': (path) => shop.trouble.delay(100_000, path),
+  'answers late': (path) => shop.trouble.delay(100_000, path, 'after'),
+  'never hears of it': (path) => shop.trouble.fail({ path, cut: true, method: 'POST' }),
+  'loses the answer': (path) => shop.trouble.fail({ path, cut: true, method: 'POST', when: 'after' }),
+  'breaks down after its work': (path) => shop.trouble.fail({ path, method: 'POST', when: 'after' }),
+  'refuses at first': (path) => shop.trouble.fail({ path, method: 'POST', status: 400, message: 'Closed' }),
+  'has a broken list of orders': () => shop.trouble.fail({ path: '/orders?', times: 99 }),
+}
+
+const shoppers: Record<string, (way: Way, window: Window) => Promise<void>> = {
+  waits: (_, window) => window.insist(),
+  'taps ten times': async (_, window) => {
+    await Promise.all(Array.from({ length: 10 }, () => window.tap()))
+    await window.insist()
+  },
+  'reloads the app at once': (way, window) => reload(way, window, 100),
+  'reloads the app after five seconds': (way, window) => reload(way, window, 5000),
+  'closes the page while it pays': async (_, window) => {
+    visit = async ({ onPaying, ...page }) => {
+      visit = pay
+      onPaying?.(true)
+      return Promise.race([pay(page), pause(100).then(() => undefined)])
+    }
+    await window.insist()
+  },
+  'orders in a second window too': async (way, window) => {
+    const other = await openWindow(way)
+    await Promise.all([window.insist(), other.insist()])
+  },
+}
+
+async function reload(way: Way, window: Window, ms: number) {
+  void window.tap()
+  await pause(ms)
+  window.close()
+  await (await openWindow(way)).insist()
+}
+
+describe.each<[way: string, method: Way]>([
+  ['cash on delivery', 'cod'],
+  ['a payment in the app', 'stripe'],
+  ['a payment on the website', 'bacs'],
+  ['a guest', 'guest'],
+])('%s makes one order, paid once, and empties the cart', (_, way) => {
+  describe.each(Object.keys(troubles))('when the shop %s', (trouble) => {
+    it.each(Object.keys(shoppers))('and the shopper %s', async (shopper) => {
+      const window = await settle(arrive(way))
+      if (way === 'cod' || way === 'stripe') troubles[trouble]?.(create)
+      else troubleWithPaying = () => troubles[trouble]?.(payPage)
+      await settle(shoppers[shopper]?.(way, window) ?? never)
+      const last = new Window(way)
+      await last.models.cart.ready
+      expect([orders().length, money(), last.hasCart]).toEqual([1, way === 'cod' ? 0 : 1, false])
+    })
+  })
 })
 
-it('finds the order after a restart, and leaves in the cart what came in since', async () => {
-  const { cart } = models
-  const [line] = cart.lines
-  const placement = await openPayment()
-  lose(create, '/orders?')
-  await settle(placement.place())
+const later = (ms: number) => vi.setSystemTime(Date.now() + ms)
+const day = 24 * 60 * 60_000
 
-  answers.clear()
-  cart.updateQuantity(line?.key ?? '', 3)
-  expect(await settle(new OrderPlacement(models).resume())).toMatchObject({ quantity: 1 })
-  expect([ordered(), cart.totalCartQuantity]).toEqual([1, 2])
-  expect(await settle(new OrderPlacement(models).resume())).toBeUndefined()
+/** The shopper orders the same on a computer. */
+async function buyElsewhere({ models: { cart, user } }: Window) {
+  await Services.createOrder({ order: Order.toJson(cart, user.user?.id, false), user })
+}
+
+it.each<[what: string, leave: (window: Window) => Promise<unknown>]>([
+  ['closed', (window) => window.tap()],
+  ['reloaded', async (window) => (void window.tap(), await pause(100), window.close())],
+])('takes no other order for that of a pay page which was %s', async (what, leave) => {
+  const window = await settle(arrive('bacs'))
+  visit = async () => (what === 'closed' ? undefined : never)
+  await settle(leave(window))
+  later(day)
+  await settle(buyElsewhere(window))
+  later(30 * day)
+  const next = new Window('bacs')
+  expect([await settle(next.open()), next.hasCart]).toEqual([undefined, true])
 })
 
-it('orders nothing while the device can’t tell what is under way', async () => {
-  const placement = await openPayment()
-  lose(create, '/orders?')
-  await settle(placement.place())
-
-  answers.clear()
-  const read = vi.spyOn(browserItems, 'read').mockRejectedValue(new Error('closed'))
-  expect(await place()).toBe('closed')
-  read.mockRestore()
-  expect(await place()).toMatchObject({ quantity: 1 })
-  expect(ordered()).toBe(1)
+it('knows its order where the shop keeps no ids and adds a gift', async () => {
+  const window = await settle(arrive('cod'))
+  shop.trouble.fail({ path: create, cut: true, when: 'after' })
+  shop.trouble.fail({ path: '/orders?' })
+  const tapped = window.tap()
+  await vi.advanceTimersByTimeAsync(1000)
+  const [order] = orders()
+  const gift = { ...order!.lines[0]!, quantity: 2 }
+  Object.assign(order!, { metaData: [], lines: [gift, ...order!.lines] })
+  expect(await settle(tapped)).toMatchObject({ id: String(order!.id) })
 })
 
-it('takes no order that the website left unpaid for one that got lost', async () => {
-  const { cart, user } = models
-  const placement = await openPayment()
-  cart.setPaymentMethod(new PaymentMethod({ id: 'stripe' }))
-  visitWebsite = () => Services.createOrder({ order: Order.toJson(cart, user.user?.id, false), user })
-  expect(await settle(placement.place())).toBeUndefined()
-
-  cart.setPaymentMethod(new PaymentMethod({ id: 'cod' }))
-  shop.trouble.fail({ path: create, cut: true })
-  expect(await settle(placement.place())).toBe('No internet connection')
-  expect(await settle(placement.place())).toMatchObject({ paymentMethodTitle: 'Cash on delivery' })
-})
-
-it('orders what was paid for, whatever another window does to the cart meanwhile', async () => {
-  const { cart } = models
-  const pay = async () => {
-    cart.updateQuantity(cart.lines[0]?.key ?? '', 3)
-    return 'payment-1'
-  }
-  Object.assign(gateways.find(({ takes }) => takes('stripe')) ?? {}, { load: async () => ({ pay }) })
-  cart.setPaymentMethod(new PaymentMethod({ id: 'stripe' }))
-  expect(await place()).toMatchObject({ quantity: 1 })
+it('lets what was added since stay in the cart', async () => {
+  const window = await settle(arrive('cod'))
+  shop.trouble.delay(5000, create)
+  const tapped = window.tap()
+  await vi.advanceTimersByTimeAsync(2000)
+  const { cart } = window.models
+  cart.updateQuantity(cart.lines[0]?.key ?? '', 3)
+  expect(await settle(tapped)).toMatchObject({ quantity: 1 })
   expect(cart.totalCartQuantity).toBe(2)
 })
 
+it('orders nothing while the device can’t tell what is under way', async () => {
+  const window = await settle(arrive('cod'))
+  const read = vi.spyOn(browserItems, 'read').mockRejectedValue(new Error('closed'))
+  expect(await settle(window.tap())).toBe('closed')
+  read.mockRestore()
+  expect(orders()).toEqual([])
+})
+
 describe('a paid order that the shop refuses', () => {
-  const pay = vi.fn(async () => 'payment-1')
-  let placement: OrderPlacement
+  let window: Window
+  const placement = () => new OrderPlacement(window.models)
+  const resume = (one: OrderPlacement) => here.run(window, () => settle(one.resume()))
 
   beforeEach(async () => {
-    pay.mockClear()
-    const gateway = gateways.find(({ takes }) => takes('stripe'))
-    Object.assign(gateway ?? {}, { load: async () => ({ pay }) })
-    models.cart.setPaymentMethod(new PaymentMethod({ id: 'stripe' }))
+    window = await settle(arrive('stripe'))
     shop.trouble.fail({ path: create, status: 400, message: 'Closed', times: 2 })
-    placement = new OrderPlacement(models)
-    expect([await settle(placement.place()), await settle(placement.place())]).toEqual(['Closed', 'Closed'])
-    expect(placement.payment).toEqual({ reference: 'payment-1', isRefused: true })
-  })
-
-  it('is sent until the shop takes it, and paid once', async () => {
-    expect(await settle(new OrderPlacement(models).resume())).toMatchObject({ quantity: 1 })
-    expect([pay.mock.calls.length, ordered()]).toEqual([1, 1])
-  })
-
-  it('is sent once, though the shopper opens the checkout twice', async () => {
-    let last: Promise<unknown> = Promise.resolve()
-    const request = (_: string, work: () => Promise<unknown>) => (last = last.then(work))
-    vi.stubGlobal('navigator', { locks: { request } })
-    const visits = [new OrderPlacement(models), new OrderPlacement(models)]
-    await settle(Promise.all(visits.map((visit) => visit.resume())))
-    expect(ordered()).toBe(1)
+    expect([await settle(window.tap()), await settle(window.tap())]).toEqual(['Closed', 'Closed'])
   })
 
   it('waits for its shopper while somebody else orders on the same device', async () => {
-    const { user, cart } = models
-    await user.login({ username: 'vendor', password: 'vendor' })
-    cart.setPaymentMethod(new PaymentMethod({ id: 'cod' }))
-    await place()
-    await user.login({ username: 'shopper', password: 'shopper' })
-    expect(await settle(new OrderPlacement(models).resume())).toMatchObject({ quantity: 1 })
+    const { user } = window.models
+    await settle(user.login({ username: 'bob', password: 'secret' }))
+    expect(await resume(placement())).toBeUndefined()
+    await settle(user.login({ username: 'ann', password: 'secret' }))
+    expect(await resume(placement())).toMatchObject({ quantity: 1 })
+    expect([orders().length, money()]).toEqual([1, 1])
   })
 
   it('can be left to the shop, and makes room for another one', async () => {
-    await placement.leaveToShop()
-    expect([placement.isPaid, models.cart.lines]).toEqual([false, []])
-    expect(await settle(placement.resume())).toBeUndefined()
-    expect(ordered()).toBe(0)
+    shop.trouble.fail({ path: create, status: 400, message: 'Closed' })
+    const one = placement()
+    await expect(resume(one)).rejects.toThrow('Closed')
+    expect(one.payment).toMatchObject({ isRefused: true })
+    await one.leaveToShop()
+    expect([one.isPaid, window.hasCart, await resume(one)]).toEqual([false, false, undefined])
+    expect(orders()).toEqual([])
   })
 })

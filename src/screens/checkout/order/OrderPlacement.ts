@@ -2,25 +2,26 @@ import { makeAutoObservable, runInAction } from 'mobx'
 import { advancedSettings, paymentSettings } from '@/common/config'
 import { isRefusal, ShopError } from '@/common/http/ShopError'
 import { printLog } from '@/common/log'
-import { text } from '@/common/tools/read'
 import { checkoutTexts } from '@/messages/checkoutTexts'
 import { S } from '@/messages/S'
-import { Order } from '@/entities/Order'
-import type { User } from '@/entities/User'
+import { ATTEMPT_KEY, Order } from '@/entities/Order'
 import type { Models } from '@/models/Models'
 import { Services } from '@/services/Services'
 import { gatewayOf } from '@/widgets/payment/gateways'
-import { payOnWebsite } from '@/widgets/payment/payOnWebsite'
-import { isSameOrder, isUnpaid, sentOrder, type SentOrder } from './sentOrder'
+import { openShopPage } from '@/widgets/payment/openShopPage'
+import { readOrderNumber } from '@/widgets/payment/readOrderNumber'
+import { isOrderOf, orderAttempt, paymentOf, WORK_LIMIT, type OrderAttempt } from './orderAttempt'
 
-/** After this an answer counts as lost: no web server works on an order for longer. */
-const PATIENCE = 60_000
-const PATIENCE_WITH_LISTS = 20_000
-/** So long after it was sent, an order may still turn up among the shopper's orders. */
-const ARRIVAL = 8000
-const PAUSE = 1500
+/** After this timeout the answer to a new order counts as lost. */
+const ORDER_TIMEOUT = 60_000
+const LIST_TIMEOUT = 20_000
+/** For so long the shopper waits while the app looks for an order or for another window, and can then try again. */
+const LOOKUP_TIMEOUT = 20_000
+const LOOKUP_INTERVAL = 1500
+/** So long after a lost answer, a shop whose list of orders is broken can't keep the shopper from ordering. */
+const UNKNOWN_LIMIT = 60 * 60_000
 
-/** Money that has come in for an order that the shop hasn't taken. */
+/** Money that has come in for an order that the shop doesn't have yet. */
 interface Payment {
   readonly reference: string
   /** The shop has said no, so another try may not help. */
@@ -28,13 +29,12 @@ interface Payment {
 }
 
 /**
- * Makes one order of the cart, whatever happens on the way: a lost answer, a restart, a refusal after the money has
- * come. Before anything is sent once more, it looks among the shopper's orders.
+ * Makes one order of the cart, whatever happens on the way: a timeout, a restart, a refusal after the money has come.
+ * Each attempt is kept on the device. Before the next one, the shop tells what became of it.
  */
 export class OrderPlacement {
   payment: Payment | undefined = undefined
   #models: Models
-  #known: Promise<readonly Order[]> | undefined
 
   constructor(models: Models) {
     this.#models = models
@@ -45,134 +45,189 @@ export class OrderPlacement {
     return this.payment !== undefined
   }
 
-  /** Fetches ahead what placing the order begins with. */
-  prepare(): void {
-    this.#knownOrders().catch(() => undefined)
-  }
-
-  /** The order of the last time, if the app never heard what became of it and the shop has it. */
+  /** The order of the last attempt, if the shop has it. One that is paid for is sent until then. */
   resume(): Promise<Order | undefined> {
-    return alone(this.#resume)
+    return this.#alone(async () => undefined)
   }
 
-  #resume = async (): Promise<Order | undefined> => {
-    const sent = await sentOrder.load(this.#user.id)
-    if (!sent) return undefined
-    // The shopper has closed the website's page, so nothing is under way there any more.
-    const order = await this.#find(sent, sent.way === 'website' ? 0 : sent.time + ARRIVAL)
-    if (order) return this.#finish(sent, order)
-    return sent.way === 'gateway' ? this.#send(sent) : undefined
+  /**
+   * Has the shopper pay, and orders. Answers nothing when the shopper has left the payment. `check` runs before, and
+   * rejects when the cart isn't what the shopper has agreed to.
+   */
+  place(check: () => Promise<void>): Promise<Order | undefined> {
+    return this.#alone(async () => {
+      await check()
+      const { cart } = this.#models
+      if (!cart.paymentMethod) throw new ShopError('refused', S.chooseYourPaymentMethod)
+      const loadGateway = gatewayOf(cart.paymentMethod)
+      if (loadGateway) {
+        const attempt = await this.#begin('gateway')
+        const reference = await (await loadGateway()).pay(cart, attempt.id)
+        if (reference !== undefined)
+          return this.#send({ ...attempt, order: { ...attempt.order, transaction_id: reference } })
+        await orderAttempt.forget(attempt)
+        return undefined
+      }
+      return cart.paymentMethod.id === 'cod' ? this.#send(await this.#begin('cash')) : this.#payOnWebsite()
+    })
   }
 
-  /** Has the shopper pay, and orders. Answers nothing when the shopper has left the payment. */
-  async place(): Promise<Order | undefined> {
-    const earlier = await this.resume()
-    if (earlier) return earlier
-    const { cart } = this.#models
-    if (!cart.paymentMethod) throw new ShopError('refused', S.chooseYourPaymentMethod)
-    const loadGateway = gatewayOf(cart.paymentMethod)
-    if (loadGateway) {
-      // Before the money comes: it is for the cart as it is now.
-      const sent = await this.#write('gateway')
-      const reference = await (await loadGateway()).pay(cart)
-      if (reference === undefined) return undefined
-      return this.#send({ ...sent, order: { ...sent.order, transaction_id: reference }, time: Date.now() })
-    }
-    if (cart.paymentMethod.id === 'cod') return this.#send(await this.#write('cash'))
-    return this.#payOnWebsite()
+  /** The shopper does the whole checkout on the shop's website. Answers nothing when the shopper has left it. */
+  placeOnWebsite(): Promise<Order | undefined> {
+    return this.#alone(async () => {
+      const { cart } = this.#models
+      // Another window may have ordered it. The price is up to the website, which shows it.
+      await cart.refresh()
+      return cart.lines.length > 0 ? this.#payOnWebsite() : undefined
+    })
   }
 
   /** The shopper settles a payment with the shop: what it was for leaves the cart, and something else can be ordered. */
   async leaveToShop(): Promise<void> {
-    const sent = await sentOrder.load(this.#user.id)
-    if (sent) await sentOrder.forget(sent)
-    this.#models.cart.completeOrder(sent?.lines ?? [])
+    const attempt = await orderAttempt.load(this.#customer)
+    if (attempt) await orderAttempt.forget(attempt)
+    this.#models.cart.completeOrder(attempt?.lines ?? [])
     runInAction(() => (this.payment = undefined))
   }
 
-  get #user(): User {
-    const { user } = this.#models.user
-    if (!user) throw new ShopError('refused', S.loginToYourAccount)
-    return user
+  get #customer(): string {
+    return this.#models.user.user?.id ?? ''
   }
 
-  async #payOnWebsite(): Promise<Order | undefined> {
-    const sent = await this.#write('website')
-    await sentOrder.keep(sent)
-    const confirmed = await payOnWebsite(this.#models).catch((error: unknown) => this.#giveUp(sent, error))
-    // The page tells no more than the number. One that was closed too early tells nothing, though it may be paid for.
-    const orders = await this.#loadOrders().catch(() => [])
-    const isIt = (one: Order) => one.number === confirmed?.number || isSameOrder(sent, one)
-    const order = orders.find(isIt) ?? confirmed
-    if (order) return this.#finish(sent, order)
-    // What it may have begun is not the order of the next try.
-    this.#known = undefined
+  /** One at a time, also in other windows. Whoever has waited first learns what became of the attempt before. */
+  async #alone(work: () => Promise<Order | undefined>): Promise<Order | undefined> {
+    const customer = this.#customer
+    try {
+      return await withLock(async () => (await this.#settle()) ?? work())
+    } catch (error) {
+      const attempt = await orderAttempt.load(customer).catch(() => undefined)
+      const reference = attempt && paymentOf(attempt)
+      if (reference !== undefined)
+        runInAction(() => (this.payment = { reference, isRefused: isRefusal(error) }))
+      throw error
+    }
+  }
+
+  async #settle(): Promise<Order | undefined> {
+    const attempt = await orderAttempt.load(this.#customer)
+    if (!attempt) return undefined
+    if (attempt.state === 'paid') return this.#send(attempt)
+    // No order was sent yet. The next payment has the same id, by which the gateway knows it.
+    if (attempt.state === 'paying' && attempt.way === 'gateway') return undefined
+    const order = await this.#find(attempt)
+    if (order) return this.#finish(attempt, order)
+    if (paymentOf(attempt) !== undefined) return this.#send(attempt)
+    await orderAttempt.forget(attempt)
     return undefined
   }
 
-  async #write(way: SentOrder['way']): Promise<SentOrder> {
+  async #begin(way: OrderAttempt['way']): Promise<OrderAttempt> {
     const { cart } = this.#models
-    // The website goes on with an order that it began and nobody paid for.
-    const isOld = (order: Order) => way !== 'website' || !isUnpaid(order)
-    return {
-      customer: this.#user.id,
-      order: Order.toJson(cart, this.#user.id, way === 'gateway'),
-      lines: cart.lines.map(({ key, quantity }) => ({ key, quantity })),
-      known: (await this.#knownOrders()).filter(isOld).map(({ id }) => id),
+    const customer = this.#customer
+    const body = Order.toJson(cart, customer || undefined, way !== 'cash')
+    const write = (id: string) => ({ ...body, meta_data: [{ key: ATTEMPT_KEY, value: id }] })
+    // The app was closed over the payment of the same cart.
+    const last = await orderAttempt.load(customer)
+    const isSame = last && JSON.stringify(write(last.id)) === JSON.stringify(last.order)
+    const id = isSame ? last.id : crypto.getRandomValues(new Uint32Array(4)).join('-')
+    return orderAttempt.keep({
+      id,
+      customer,
       way,
-      time: Date.now(),
-    }
+      state: 'paying',
+      since: Date.now(),
+      order: write(id),
+      lines: cart.lines.map(({ key, quantity }) => ({ key, quantity })),
+    })
   }
 
-  async #send(sent: SentOrder): Promise<Order> {
-    await sentOrder.keep(sent)
+  async #send(paid: OrderAttempt): Promise<Order> {
+    const attempt = await orderAttempt.keep({ ...paid, state: 'sent', since: Date.now() })
     let order: Order | undefined
     try {
-      const answer = Services.createOrder({ order: sent.order, user: this.#models.user })
-      order = await within(PATIENCE, answer)
+      const answer = Services.createOrder({ order: attempt.order, user: this.#models.user })
+      order = await within(ORDER_TIMEOUT, answer)
     } catch (error) {
-      // A shop can fail with words after it has created the order.
-      order = await this.#find(sent, isRefusal(error) ? 0 : sent.time + ARRIVAL)
-      if (!order) return this.#giveUp(sent, error)
+      if (!isFinal(error)) order = await this.#find(attempt, hasAnswered(error) ? 0 : undefined)
+      if (!order) return this.#giveUp(attempt, error)
     }
-    return this.#finish(sent, order)
+    return this.#finish(attempt, order)
   }
 
-  /** There is no order. One that was refused needn't be looked for later; perhaps the sign-in has run out. */
-  async #giveUp(sent: SentOrder, error: unknown): Promise<never> {
-    const isRefused = isRefusal(error)
-    const reference = text(sent.order.transaction_id) ?? ''
-    if (sent.way === 'gateway') runInAction(() => (this.payment = { reference, isRefused }))
-    else if (isRefused) await sentOrder.forget(sent)
-    if (isRefused) await this.#models.user.refresh()
+  async #payOnWebsite(): Promise<Order | undefined> {
+    const { app, user } = this.#models
+    let attempt = await this.#begin('website')
+    // The website asks for the money itself: it has always been sent "paid", and looks at what really came.
+    const cart = { ...attempt.order, token: user.user?.cookie ?? null }
+    const url = await Services.getCheckoutUrl(cart, app.langCode).catch((error) =>
+      this.#giveUp(attempt, error),
+    )
+    const number = await openShopPage({
+      url,
+      title: S.payment,
+      readAddress: readOrderNumber,
+      onPaying: (isPaying) => {
+        attempt = { ...attempt, state: isPaying ? 'sent' : 'paying', since: Date.now() }
+        void orderAttempt.keep(attempt)
+      },
+    })
+    // A page that was closed too early tells nothing, though it may be paid for.
+    const order = number === undefined ? await this.#find(attempt) : await this.#confirmed(attempt, number)
+    if (order) return this.#finish(attempt, order)
+    await orderAttempt.forget(attempt)
+    return undefined
+  }
+
+  /** The page tells no more than the number, and that is all that a guest gets to know. */
+  async #confirmed(attempt: OrderAttempt, number: string): Promise<Order> {
+    const orders = attempt.customer ? await this.#loadOrders().catch(() => []) : []
+    return orders.find((one) => one.number === number || isOrderOf(attempt, one)) ?? new Order({ number })
+  }
+
+  /** There is no order. It is kept only if it is paid for. */
+  async #giveUp(attempt: OrderAttempt, error: unknown): Promise<never> {
+    if (paymentOf(attempt) === undefined) await orderAttempt.forget(attempt)
+    else await orderAttempt.keep({ ...attempt, state: 'paid' })
+    // Perhaps the sign-in has run out.
+    if (isRefusal(error)) await this.#models.user.refresh()
     throw error
   }
 
-  /** Looks for the order until the time has come; rejects when the shop can't be asked. */
-  async #find(sent: SentOrder, until: number): Promise<Order | undefined> {
+  /**
+   * Looks for the order of an attempt as long as the shop may be working on it. Answers nothing when there will be none,
+   * and rejects when nobody can tell yet.
+   */
+  async #find(
+    attempt: OrderAttempt,
+    workEnd = attempt.state === 'sent' ? attempt.since + WORK_LIMIT : 0,
+  ): Promise<Order | undefined> {
+    const end = Date.now() + LOOKUP_TIMEOUT
     for (;;) {
-      const orders = await this.#loadOrders().catch(() => undefined)
-      const order = orders?.find((one) => isSameOrder(sent, one))
-      if (order) return order
-      if (Date.now() > until) {
-        if (orders) return undefined
-        return this.#giveUp(sent, new ShopError('offline', checkoutTexts.unsure))
+      const isOver = Date.now() > workEnd
+      try {
+        const order = (await this.#loadOrders()).find((one) => isOrderOf(attempt, one))
+        if (order || isOver) return order
+      } catch (error) {
+        const isBroken = !(error instanceof ShopError && error.kind === 'offline')
+        const isOld = Date.now() > attempt.since + UNKNOWN_LIMIT
+        if (attempt.state !== 'sent' || (isBroken && isOld)) return undefined
       }
-      await new Promise((resolve) => setTimeout(resolve, PAUSE))
+      if (Date.now() > end) throw new ShopError('offline', checkoutTexts.unsure)
+      await new Promise((resolve) => setTimeout(resolve, LOOKUP_INTERVAL))
     }
   }
 
-  async #finish(sent: SentOrder, order: Order): Promise<Order> {
-    await sentOrder.forget(sent)
-    this.#models.cart.completeOrder(sent.lines)
-    void this.#followUp(sent, order)
+  async #finish(attempt: OrderAttempt, order: Order): Promise<Order> {
+    await orderAttempt.forget(attempt)
+    this.#models.cart.completeOrder(attempt.lines)
+    if (attempt.customer) void this.#followUp(attempt, order)
     return order
   }
 
   /** What remains to be told to the shop. The order stands, whatever becomes of it. */
-  async #followUp({ way }: SentOrder, order: Order): Promise<void> {
-    const { point, order: orders } = this.#models
-    const token = this.#user.cookie ?? ''
+  async #followUp({ way }: OrderAttempt, order: Order): Promise<void> {
+    const { point, order: orders, user } = this.#models
+    const token = user.user?.cookie ?? ''
     void orders.getMyOrder()
     try {
       if (way === 'cash' && paymentSettings.UpdateOrderStatus)
@@ -185,29 +240,42 @@ export class OrderPlacement {
     }
   }
 
-  async #knownOrders(): Promise<readonly Order[]> {
-    this.#known ??= this.#loadOrders()
-    try {
-      return await this.#known
-    } catch (error) {
-      this.#known = undefined
-      throw error
-    }
-  }
-
   #loadOrders(): Promise<Order[]> {
-    return within(PATIENCE_WITH_LISTS, Services.getMyOrders({ userModel: this.#models.user, page: 1 }))
+    const { user } = this.#models
+    const orders = user.loggedIn
+      ? Services.getMyOrders({ userModel: user, page: 1 })
+      : Services.getGuestOrders()
+    return within(LIST_TIMEOUT, orders)
   }
 }
 
-/** One at a time, also in other windows or after the shopper has come back: each would send a paid order once more. */
-function alone<Answer>(work: () => Promise<Answer>): Promise<Answer> {
+/** Whether the shop has said no, with its reason. Without one it may have failed after it created the order. */
+function isFinal(error: unknown): boolean {
+  return isRefusal(error) && error.code !== undefined
+}
+
+/** Whether the shop itself has answered, so that it no longer works on the order. */
+function hasAnswered(error: unknown): boolean {
+  return isRefusal(error) || (error instanceof ShopError && error.code !== undefined)
+}
+
+/** Runs one at a time over all windows of the app. Rejects when another one takes too long, perhaps to pay. */
+function withLock<Answer>(work: () => Promise<Answer>): Promise<Answer> {
   // Over plain http there are no locks.
   const { locks } = globalThis.navigator ?? {}
-  return locks ? locks.request('sentOrder', work) : work()
+  if (!locks) return work()
+  const waiting = new AbortController()
+  const timer = setTimeout(
+    () => waiting.abort(new ShopError('offline', checkoutTexts.unsure)),
+    LOOKUP_TIMEOUT,
+  )
+  return locks.request('order', { signal: waiting.signal }, () => {
+    clearTimeout(timer)
+    return work()
+  })
 }
 
 function within<Answer>(time: number, answer: Promise<Answer>): Promise<Answer> {
-  const silence = new Promise<never>((_, reject) => setTimeout(() => reject(new ShopError('offline')), time))
-  return Promise.race([answer, silence])
+  const timeout = new Promise<never>((_, reject) => setTimeout(() => reject(new ShopError('offline')), time))
+  return Promise.race([answer, timeout])
 }

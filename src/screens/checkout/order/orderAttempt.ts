@@ -1,0 +1,106 @@
+import { openStorage } from '@/common/storage'
+import { isRecord, list, number, record, text, type JsonRecord } from '@/common/tools/read'
+import type { CartLine } from '@/entities/CartLine'
+import type { Order } from '@/entities/Order'
+
+/**
+ * One attempt to make an order of the cart. It stays on the device until the shop is known to have the order, or never
+ * to get it, so that neither a lost answer nor a restart of the app leads to a second one.
+ *
+ *     cash:     sent → order
+ *     gateway:  paying → sent → order; refused: sent → paid → sent again
+ *     website:  paying → sent → order; declined: sent → paying
+ */
+export interface OrderAttempt {
+  /** Goes with the order, so that it can be recognised. */
+  readonly id: string
+  /** Empty for a guest. */
+  readonly customer: string
+  /** Paid at the door, in the app, or on the shop's website, which creates its orders itself. */
+  readonly way: 'cash' | 'gateway' | 'website'
+  /**
+   * - `paying`: the shopper can still leave.
+   * - `paid`: the money has come, and the shop doesn't have the order.
+   * - `sent`: the shop may be working on it.
+   */
+  readonly state: 'paying' | 'paid' | 'sent'
+  /** When it came into this state. */
+  readonly since: number
+  /** What the shop is sent: if it must be sent again, the same. */
+  readonly order: JsonRecord
+  /** What leaves the cart with it. */
+  readonly lines: readonly Pick<CartLine, 'key' | 'quantity'>[]
+}
+
+const minute = 60_000
+
+/** No web server works on a request for longer: after that the order is there, or will never be. */
+export const WORK_LIMIT = 2 * minute
+/** The clocks of phone and shop may differ by so much. */
+const CLOCK_DIFFERENCE = minute
+/** Nobody takes longer to pay. */
+const VISIT_LIMIT = 60 * minute
+
+const checkout = openStorage('checkout')
+
+/** Each shopper on the device has an attempt of their own, which may be paid for. */
+const itemOf = (customer: string) => `orderAttempt-${customer}`
+
+export const orderAttempt = {
+  /** Rejects when the device can't be read: there may be one. */
+  async load(customer: string): Promise<OrderAttempt | undefined> {
+    const kept = await checkout.read(itemOf(customer))
+    return isRecord(kept) ? readAttempt(kept) : undefined
+  },
+  async keep(attempt: OrderAttempt): Promise<OrderAttempt> {
+    await checkout.set(itemOf(attempt.customer), attempt)
+    return attempt
+  },
+  forget: ({ customer }: OrderAttempt): Promise<void> => checkout.remove(itemOf(customer)),
+}
+
+/** The payment's reference, once the money has come in the app. */
+export function paymentOf({ order }: OrderAttempt): string | undefined {
+  return text(order.transaction_id)
+}
+
+/** Whether the shop's order came from this attempt. */
+export function isOrderOf(attempt: OrderAttempt, candidate: Order): boolean {
+  // The website creates the order first and then waits for the money.
+  if (attempt.way === 'website' && ['pending', 'failed', 'cancelled'].includes(candidate.status ?? ''))
+    return false
+  if (candidate.attemptId !== undefined) return candidate.attemptId === attempt.id
+  // Some shops don't keep the id. Then it is the shopper's order of that time with all that was ordered.
+  const created = candidate.createdAt?.getTime() ?? 0
+  const end = attempt.since + (attempt.state === 'sent' ? WORK_LIMIT : VISIT_LIMIT)
+  return (
+    attempt.customer !== '' &&
+    created > attempt.since - CLOCK_DIFFERENCE &&
+    created < end + CLOCK_DIFFERENCE &&
+    hasAllLines(attempt, candidate)
+  )
+}
+
+/** The shop may have added something, such as a gift. */
+function hasAllLines({ order }: OrderAttempt, { lineItems }: Order): boolean {
+  const left = lineItems.map(({ productId, quantity }) => `${productId} ${quantity}`)
+  return list(order.line_items).every((line) => {
+    const place = left.indexOf(`${text(record(line).product_id)} ${number(record(line).quantity)}`)
+    return place >= 0 && left.splice(place, 1)
+  })
+}
+
+function readAttempt(from: JsonRecord): OrderAttempt {
+  return {
+    id: text(from.id) ?? '',
+    customer: text(from.customer) ?? '',
+    way: from.way === 'gateway' || from.way === 'website' ? from.way : 'cash',
+    state: from.state === 'paying' || from.state === 'paid' ? from.state : 'sent',
+    since: number(from.since) ?? 0,
+    order: record(from.order),
+    lines: list(from.lines).map((line) => ({
+      key: text(record(line).key) ?? '',
+      quantity: number(record(line).quantity) ?? 0,
+    })),
+  }
+}
