@@ -254,9 +254,13 @@ export class CheckoutModel {
     const isReady = () => this.stepState !== 'waiting' || cart.lines.length === 0
     // Each answer can lead to the next question.
     while (!isReady()) await when(isReady)
-    if (this.stepState === 'blocked')
-      throw this.tax.error ?? this.payment.offers.error ?? new ShopError('broken')
+    if (this.stepState === 'blocked') throw this.#obstacle
     if (this.#agreement !== agreed) throw totalChanged()
+  }
+
+  get #obstacle(): unknown {
+    const { shipping, tax, payment } = this
+    return shipping.offers.error ?? tax.error ?? payment.offers.error ?? new ShopError('broken')
   }
 
   /** The cart may have shown for long. */

@@ -6,7 +6,6 @@ import { AppBar } from '@/kit/AppBar'
 import { Failure } from '@/kit/Failure'
 import { showSnackBar } from '@/kit/showSnackBar'
 import { Spinner } from '@/kit/Spinner'
-import { useNoWayBack } from '@/kit/useNoWayBack'
 import { DevicePage } from './DevicePage'
 import { FramedPage } from './FramedPage'
 import styles from './ShopPageScreen.module.css'
@@ -16,7 +15,7 @@ export interface ShopPage<T> {
   title?: string
   /** Gets every address that the page goes to. The page closes with the first answer that isn't `undefined`. */
   readAddress?: (address: string) => T | undefined
-  /** Hears when a form has been sent, perhaps to pay, and when its answer shows. Until then the page can't be closed. */
+  /** Hears when a form has been sent, perhaps to pay, and when its answer shows. Until then its button doesn't close the page. */
   onPaying?: (isPaying: boolean) => void
 }
 
@@ -36,7 +35,6 @@ export function ShopPageScreen<T>({ url, title = '', readAddress, onPaying }: Sh
   const closePage = useClosePage()
   const [state, setState] = useState<PageState>('loading')
   const [isPaying, setPaying] = useState(false)
-  useNoWayBack(isPaying, tellToWait)
   const WebPage = platform.isDevice ? DevicePage : FramedPage
   return (
     <div className={styles.page}>
