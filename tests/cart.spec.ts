@@ -1,6 +1,6 @@
 import { expect, test, type Page } from '@playwright/test'
 import { productId } from '../demo-shop/content/products/index.ts'
-import { openShop, tab } from './openShop'
+import { openShop, tab, tapQuickly } from './openShop'
 
 const line = (page: Page, name: string) => page.getByRole('listitem').filter({ hasText: name })
 
@@ -54,14 +54,7 @@ test('a double tap does what the first tap says, and nothing more', async ({ pag
   await openShop(page)
   await tab(page, 'Cart').click()
   const way = await page.getByRole('button', { name: 'Start Shopping' }).boundingBox()
-  const [x, y] = [way!.x + 40, way!.y + 20]
-  // Says itself when the finger came, or a busy machine would part the two taps.
-  const finger = await page.context().newCDPSession(page)
-  const start = Date.now() / 1000
-  for (const timestamp of [start, start + 0.1]) {
-    await finger.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [{ x, y }], timestamp })
-    await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [], timestamp })
-  }
+  await tapQuickly(page, { x: way!.x + 40, y: way!.y + 20 }, 2)
   await page.waitForTimeout(400)
   await expect(tab(page, 'Home')).toHaveAttribute('aria-selected', 'true')
 })

@@ -1,6 +1,6 @@
 import { expect, test, type Page } from '@playwright/test'
 import { productId } from '../demo-shop/content/products/index.ts'
-import { openShop, signIn, tab } from './openShop'
+import { openShop, signIn, tab, tapQuickly } from './openShop'
 
 interface PlacedOrder {
   number: string
@@ -180,4 +180,16 @@ test('what somebody else bought meanwhile is marked in the cart, and the rest ca
   await page.getByRole('button', { name: 'Place My Order' }).click()
   await expect(page.getByText("It's ordered!")).toBeVisible()
   expect((await orders(page))[0]?.line_items).toHaveLength(1)
+})
+
+test('ten quick taps go one step, not through the whole checkout', async ({ page }) => {
+  const { length } = await orders(page)
+  await addToCart(page, 'mantel-clock')
+  await openCheckout(page)
+  const next = page.getByRole('button', { name: 'Continue to Shipping' })
+  await page.getByLabel('Street Name').waitFor()
+  const button = await next.boundingBox()
+  await tapQuickly(page, { x: button!.x + 100, y: button!.y + 20 }, 10)
+  await expect(page.getByRole('button', { name: 'Continue to Review' })).toBeVisible()
+  expect(await orders(page)).toHaveLength(length)
 })

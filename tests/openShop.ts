@@ -41,3 +41,14 @@ export async function signIn(page: Page) {
   await page.keyboard.press('Enter')
   await page.getByRole('heading', { name: 'Alex Marlow' }).waitFor()
 }
+
+/** Quick taps on one spot. Each says itself when the finger came, or a busy machine would part them. */
+export async function tapQuickly(page: Page, { x, y }: { x: number; y: number }, taps: number) {
+  const finger = await page.context().newCDPSession(page)
+  const start = Date.now() / 1000
+  for (let tap = 0; tap < taps; tap++) {
+    const timestamp = start + tap / 10
+    await finger.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [{ x, y }], timestamp })
+    await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [], timestamp })
+  }
+}

@@ -77,3 +77,27 @@ test('a signed-in shopper pays there by what the app has no steps for', async ({
   await expect(page.getByText(`#${last}`)).toBeVisible()
   expect((await orders(page)).count).toBe(count + 1)
 })
+
+test('a guest who leaves while the page pays hears of the order, and pays once', async ({ page }) => {
+  await openShop(page)
+  const { count } = await orders(page)
+  await page
+    .getByRole('button', { name: `Add to cart: ${product}` })
+    .first()
+    .click()
+  await tab(page, 'Cart').click()
+  await page.getByRole('button', { name: 'Checkout' }).click()
+  const pay = page.frameLocator('iframe').getByRole('button', { name: 'Pay' })
+  await pay.waitFor()
+  await page.request.post('/demo-shop/delay', { data: { path: 'checkout/pay', ms: 4000 } })
+  await pay.click()
+  await page.getByRole('button', { name: 'Back' }).click()
+  await expect(page.getByText('Processing…')).toBeVisible()
+  await expect(pay).toBeVisible()
+
+  await page.reload()
+  await tab(page, 'Cart').click()
+  await page.getByRole('button', { name: 'Checkout' }).click()
+  await expect(page.getByText("It's ordered!")).toBeVisible({ timeout: 15_000 })
+  expect((await orders(page)).count).toBe(count + 1)
+})
