@@ -15,7 +15,7 @@ describe('a product of the shop', () => {
       'downloadable',
       { isDownloadable: true, files: expect.arrayContaining([expect.stringMatching(/single/)]) },
     ],
-    ['backordered', { inStock: true, backOrdered: true, manageStock: true, stockQuantity: 0 }],
+    ['backordered', { inStock: true, backordersAllowed: true, manageStock: true, stockQuantity: 0 }],
     ['soldOut', { inStock: false, backOrdered: false, stockQuantity: undefined }],
     ['counted', { inStock: true, stockQuantity: 11, imageFeature: expect.stringContaining('cap') }],
   ] as const)('of kind %s reads the same in both API versions', (kind, fields) => {

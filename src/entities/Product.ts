@@ -36,8 +36,10 @@ export class Product {
   manageStock = false
   /** Pieces in stock; set only when the shop counts them. */
   stockQuantity?: number
-  /** Can be ordered although none is there. */
+  /** None is there, and it can be ordered all the same. */
   backOrdered = false
+  /** More than the stock can be ordered. */
+  backordersAllowed = false
   minQuantity?: number
   maxQuantity?: number
 

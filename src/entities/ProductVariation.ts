@@ -1,6 +1,6 @@
 import { filledText, flag, list, number, record, text, withNulls, type JsonRecord } from '@/common/tools/read'
 import { Attribute } from './Attribute'
-import { readInStock } from './readInStock'
+import { readBackorders, readInStock } from './readStock'
 import { readShopDate } from './readShopDate'
 
 /** One variation of a variable product, with its own price, stock and picture. */
@@ -16,8 +16,12 @@ export class ProductVariation {
   inStock = false
   /** Unset when the shop doesn't count the stock. */
   stockQuantity?: number
-  /** Can be ordered although none is there. */
+  /** The variation has no stock of its own: `stockQuantity` is that of the product, for all such variations together. */
+  sharesStock = false
+  /** None is there, and it can be ordered all the same. */
   backOrdered = false
+  /** More than the stock can be ordered. */
+  backordersAllowed = false
   imageFeature?: string
   /** What defines the variation; an attribute that isn't listed may have any value. */
   attributes: readonly Attribute[] = []
@@ -40,7 +44,8 @@ export class ProductVariation {
       onSale: flag(from.on_sale) ?? false,
       inStock,
       stockQuantity: inStock ? number(from.stock_quantity) : 0,
-      backOrdered: flag(from.backordered) ?? false,
+      sharesStock: from.manage_stock === 'parent',
+      ...readBackorders(from),
       imageFeature: filledText(record(from.image).src),
       attributes: list(from.attributes).map(Attribute.fromJson),
     })
@@ -72,7 +77,9 @@ export class ProductVariation {
       on_sale: this.onSale,
       in_stock: this.inStock,
       stock_quantity: this.stockQuantity,
+      manage_stock: this.sharesStock ? 'parent' : undefined,
       backordered: this.backOrdered,
+      backorders_allowed: this.backordersAllowed,
       image: { src: this.imageFeature ?? null },
       attributes: this.attributes.map((attribute) => attribute.toJson()),
     })

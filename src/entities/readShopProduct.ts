@@ -15,7 +15,7 @@ import { Category } from './Category'
 import type { Product } from './Product'
 import { ProductAddons } from './ProductAddons'
 import { ProductAttribute } from './ProductAttribute'
-import { readInStock } from './readInStock'
+import { readBackorders, readInStock } from './readStock'
 import { readShopDate } from './readShopDate'
 import { Tag } from './Tag'
 
@@ -44,7 +44,7 @@ export function readShopProduct(json: unknown): Partial<Product> {
     inStock: readInStock(from),
     manageStock,
     stockQuantity: manageStock ? number(from.stock_quantity) : undefined,
-    backOrdered: flag(from.backordered) ?? false,
+    ...readBackorders(from),
 
     averageRating: number(from.average_rating) ?? 0,
     ratingCount: number(from.rating_count) ?? 0,

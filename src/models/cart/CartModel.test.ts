@@ -22,7 +22,7 @@ const wrapping = new ProductAddons({ name: 'Wrapping', required: true, options: 
 
 const cap = new Product({ id: '16', name: 'Cap', price: '16', type: 'simple' })
 const few = new Product({ ...cap, id: '17', manageStock: true, stockQuantity: 3 })
-const ordered = new Product({ ...few, id: '18', backOrdered: true })
+const ordered = new Product({ ...few, id: '18', backordersAllowed: true })
 const packs = new Product({ ...few, id: '19', stockQuantity: 9, minQuantity: 2, maxQuantity: 5 })
 const gift = new Product({ ...cap, id: '20', addOns: [wrapping] })
 const shirt = new Product({ id: '10', name: 'Shirt', price: '15', type: 'variable' })
@@ -33,6 +33,11 @@ const red = new ProductVariation({
   stockQuantity: 4,
   attributes: [new Attribute({ id: '1', name: 'Color', option: 'Red' })],
 })
+
+/** Sizes that share the product's stock of 3, as the shop tells it. */
+const [small, large] = ['27', '28'].map((id) =>
+  ProductVariation.fromJson({ id, price: '9', in_stock: true, manage_stock: 'parent', stock_quantity: 3 }),
+)
 
 const wrapped = (product: Product) => new Product({ ...product, addonsOptions: [paper] })
 const quantities = (cart: CartModel) => cart.lines.map((line) => [line.product.id, line.quantity])
@@ -99,6 +104,15 @@ describe('adding to the cart', () => {
       ],
       'Currently we only have 4 of this product',
       [3],
+    ],
+    [
+      'two variations that share a stock of 3',
+      [
+        { product: shirt, variation: small, quantity: 2 },
+        { product: shirt, variation: large, quantity: 2 },
+      ],
+      'Currently we only have 3 of this product',
+      [2],
     ],
     [
       'the same choice in another order',

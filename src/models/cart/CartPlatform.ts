@@ -87,9 +87,9 @@ function stockRefusal(line: CartChoice, others: readonly CartLine[]): Refusal {
   // A variation may count its own stock although the product as a whole doesn't.
   const stock = (variation ?? product).stockQuantity
   const isCounted = product.manageStock || variation !== undefined
-  const isOrdered = product.backOrdered || variation?.backOrdered
-  const sharing = others.filter((other) => other.variation?.id === variation?.id)
-  if (isCounted && !isOrdered && stock !== undefined && count([line, ...sharing]) > stock) {
+  const isUnlimited = (variation ?? product).backordersAllowed
+  const sharing = others.filter((other) => stockOwner(other) === stockOwner(line))
+  if (isCounted && !isUnlimited && stock !== undefined && count([line, ...sharing]) > stock) {
     return `${S.currentlyWeOnlyHave} ${stock} ${S.ofThisProduct}`
   }
   // These hold however many there are: the shop refuses the order.
@@ -97,6 +97,11 @@ function stockRefusal(line: CartChoice, others: readonly CartLine[]): Refusal {
   const total = count([line, ...others])
   if (maxQuantity && total > maxQuantity) return atMost(maxQuantity)
   return minQuantity && total < minQuantity ? `${S.minimumQuantityIs} ${minQuantity}` : undefined
+}
+
+/** Whose stock the line of a product is taken from: of the variation, or of the product, which others may share. */
+function stockOwner({ variation }: CartChoice): string {
+  return variation && !variation.sharesStock ? variation.id : 'product'
 }
 
 function atMost(limit: number): string {

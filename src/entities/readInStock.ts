@@ -1,6 +1,0 @@
-import { flag, type JsonRecord } from '@/common/tools/read'
-
-/** API version 2 says "in_stock"; version 3 has a status, where goods on backorder can still be bought. */
-export function readInStock(from: JsonRecord): boolean {
-  return flag(from.in_stock) ?? from.stock_status !== 'outofstock'
-}
