@@ -25,4 +25,9 @@ export function ignoreLateTaps() {
     } else last = { x, y, time, on, words }
   }
   addEventListener('click', follow, { capture: true })
+  // A key that is held down would press whatever comes into the place of the first button.
+  addEventListener('keydown', (event) => {
+    const isButton = event.target instanceof Element && event.target.closest('button, a')
+    if (event.repeat && event.key === 'Enter' && isButton) event.preventDefault()
+  })
 }
