@@ -37,12 +37,8 @@ export function Checkbox({
         disabled={disabled}
         onChange={(event) => onChange(event.target.checked)}
       />
-      {(children !== undefined || error !== undefined) && (
-        <span className={styles.text}>
-          {children}
-          {error !== undefined && <span className={styles.error}>{error}</span>}
-        </span>
-      )}
+      {children !== undefined && <span className={styles.text}>{children}</span>}
+      {error !== undefined && <span className={styles.error}>{error}</span>}
     </label>
   )
 }

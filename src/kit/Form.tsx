@@ -24,7 +24,7 @@ export function Form({ onSubmit, children, id, className }: FormProps) {
       className={className}
       onSubmit={(event) => {
         event.preventDefault()
-        // While its button is busy there is none to send it, but the "Enter" of an only field still would.
+        // "Enter" in a form's only field submits it even while the button is busy, then without a submitter.
         if (event.nativeEvent.submitter === null) return
         const form = event.currentTarget
         // At once, or some phones would keep their keyboard closed.

@@ -1,7 +1,7 @@
 import { makeAutoObservable, observableRef } from 'mobx'
 
 /** Answers what is wrong with a value; nothing when it is right. */
-export type Check<Value, Values = unknown> = (value: Value, values: Values) => string | undefined
+type Check<Value, Values = unknown> = (value: Value, values: Values) => string | undefined
 
 export type Checks<Values> = {
   readonly [Name in keyof Values]?: Check<Values[Name], Values>
@@ -10,7 +10,7 @@ export type Checks<Values> = {
 export type FieldName<Values> = Extract<keyof Values, string>
 
 /** What a control of a form takes: `<TextField {...form.field('city')} label={S.city} />`. */
-export interface Field<Value> {
+interface Field<Value> {
   name: string
   value: Value
   /** What is wrong with it, from the first try to send on. */
@@ -56,9 +56,9 @@ export class FormModel<Values extends object> {
     }
   }
 
-  /** For a `Checkbox`. */
-  box<Name extends FieldName<Values>>(name: Name & (Values[Name] extends boolean ? Name : never)) {
-    const { value, ...box } = this.field<Name>(name)
+  /** The same for a `Checkbox`. */
+  box<Name extends FieldName<Values>>(name: Name) {
+    const { value, ...box } = this.field(name)
     return { ...box, checked: value }
   }
 

@@ -51,7 +51,7 @@ afterEach(() => root.unmount())
 const field = (name: string) => document.querySelector<HTMLInputElement>(`input[name="${name}"]`)!
 const focused = () => document.activeElement?.getAttribute('name')
 const errors = () =>
-  [...document.querySelectorAll('p, label span span')].map(({ textContent }) => textContent)
+  [...document.querySelectorAll('p, label span + span')].map(({ textContent }) => textContent)
 const press = () => document.querySelector<HTMLElement>('button[aria-busy], button[type="submit"]')?.click()
 
 function type(name: string, text: string) {

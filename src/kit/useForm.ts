@@ -18,13 +18,13 @@ interface FormOptions<Values, Answer> {
  * A form that is checked, then sent. It stands in an `observer`:
  *
  *     const form = useForm({
- *       values: { email: '' },
- *       checks: { email: required(S.emailIsRequired) },
- *       send: ({ email }) => Services.subscribe(email),
+ *       values: { username: '' },
+ *       checks: { username: required(S.emptyUsername) },
+ *       send: ({ username }) => user.submitForgotPassword(username),
  *       onDone: () => closePage(),
  *     })
  *     <Form onSubmit={form.submit}>
- *       <TextField {...form.field('email')} label={S.email} autoComplete="email" />
+ *       <TextField {...form.field('username')} label={S.username} autoComplete="username" />
  *       <Button type="submit" busy={form.isBusy}>
  *
  * What was typed stays until the page closes.
@@ -53,6 +53,7 @@ export function useForm<Values extends object, Answer>({
   })
   return {
     values: model.values,
+    set: model.set,
     field: model.field,
     box: model.box,
     isBusy: request.isBusy,

@@ -20,7 +20,7 @@ const idle: RequestState = { isBusy: false, isDone: false, error: undefined }
 /**
  * A request that the shopper starts with a tap.
  *
- *     const cancel = useRequest(() => Services.cancelOrder(order), { onDone: () => closePage() })
+ *     const cancel = useRequest(() => Services.updateOrder(id, { status: 'cancelled' }))
  *     <Button busy={cancel.isBusy} onClick={() => void cancel.send()}>
  *
  * While it runs, further taps send nothing. `onDone` and `onError` aren't called once the page has closed.

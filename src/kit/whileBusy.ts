@@ -1,6 +1,9 @@
 import { noticeBoard } from './noticeBoard'
 
-/** Covers the app with a spinner until the work is over, whatever comes of it. */
+/**
+ * Covers the app with a spinner until the work has ended or failed. For requests without a button
+ * that could show it: `useRequest(() => whileBusy(Services.getCheckoutUrl(order, lang)))`.
+ */
 export async function whileBusy<T>(work: Promise<T>): Promise<T> {
   noticeBoard.begin()
   try {
