@@ -4,12 +4,26 @@ import { defineConfig } from 'vitest/config'
 import { demoShop } from './demo-shop/plugin.ts'
 import { iconSprite } from './scripts/iconSprite.ts'
 import { preloadViews } from './scripts/preloadViews.ts'
+import { shopSettings } from './scripts/shopSettings.ts'
+import { splash } from './scripts/splash.ts'
 
-export default defineConfig(({ isSsrBuild }) => ({
-  plugins: [react(), iconSprite(), preloadViews(), demoShop()],
+export default defineConfig(({ mode, isSsrBuild }) => ({
+  ...shopSettings(mode),
+  plugins: [react(), iconSprite(), splash(), preloadViews(), demoShop()],
   resolve: { alias: { '@': fileURLToPath(new URL('src', import.meta.url)) } },
   server: { port: Number(process.env['PORT'] ?? 4173) },
-  // `assets/` holds the app's own pictures, whose names don't change with their content.
-  build: { target: 'es2022', assetsDir: 'code', copyPublicDir: !isSsrBuild },
-  test: { include: ['{src,demo-shop}/**/*.test.{ts,tsx}'], environment: 'node', silent: 'passed-only' },
+  build: {
+    target: 'es2022',
+    // An app for tests must never be taken for the shop's own.
+    outDir: mode === 'test' ? 'dist-test' : 'dist',
+    // `assets/` holds the app's own pictures, whose names don't change with their content.
+    assetsDir: 'code',
+    copyPublicDir: !isSsrBuild,
+  },
+  test: {
+    include: ['{src,demo-shop,scripts}/**/*.test.{ts,tsx}'],
+    environment: 'node',
+    silent: 'passed-only',
+    setupFiles: 'scripts/refuseRequests.ts',
+  },
 }))

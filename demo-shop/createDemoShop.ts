@@ -1,5 +1,7 @@
+import { randomUUID } from 'node:crypto'
 import { catalogue, type Catalogue } from './content/index.ts'
 import { createApp } from './server/createApp.ts'
+import type { LoadSettings } from './server/routes/control.ts'
 import { Shop, type Marketplace } from './server/Shop.ts'
 import { Trouble } from './server/Trouble.ts'
 
@@ -14,6 +16,7 @@ interface Options {
   /** The read key of the REST API, as `.env` names it. */
   consumerKey?: string
   consumerSecret?: string
+  loadSettings?: LoadSettings
 }
 
 /** Paths of the shop and of the services beside it. Every other one is the app's. */
@@ -29,16 +32,17 @@ export function createDemoShop({
   marketplace = 'dokan',
   consumerKey = 'ck_demo',
   consumerSecret = 'cs_demo',
+  loadSettings = async () => ({}),
 }: Options = {}) {
   const open = () => {
     const shop = new Shop(sold, marketplace)
     const trouble = new Trouble()
-    return { shop, trouble, app: createApp(shop, trouble, { consumerKey, consumerSecret }) }
+    return { shop, trouble, app: createApp(shop, trouble, { consumerKey, consumerSecret }, loadSettings) }
   }
   const main = open()
   const others = new Map<string, ReturnType<typeof open>>()
   const shopFor = (request: Request) => {
-    const name = /(?:^|;\s*)demo-shop=([^;]+)/.exec(request.headers.get('Cookie') ?? '')?.[1]
+    const name = nameIn(request)
     if (!name) return main
     const one = others.get(name) ?? open()
     others.set(name, one)
@@ -48,8 +52,10 @@ export function createDemoShop({
 
   return {
     async fetch(request: Request): Promise<Response> {
+      const { pathname } = new URL(request.url)
+      if (/^\/demo-shop(\/|\/changes)?$/.test(pathname) && !nameIn(request)) return giveName(request)
       const { app, trouble } = shopFor(request)
-      if (new URL(request.url).pathname.startsWith('/demo-shop/')) return app.fetch(request)
+      if (pathname.startsWith('/demo-shop')) return app.fetch(request)
       const whole = await received(request)
       return trouble.answer(whole, () => app.fetch(whole))
     },
@@ -68,6 +74,16 @@ export function createDemoShop({
     /** What the shop remembers: its orders, customers, stock. */
     memory: main.shop,
   }
+}
+
+function nameIn(request: Request): string | undefined {
+  return /(?:^|;\s*)demo-shop=([^;]+)/.exec(request.headers.get('Cookie') ?? '')?.[1]
+}
+
+/** Whoever changes how the app shows gets a shop of their own first, then asks it again. */
+function giveName({ url }: Request): Response {
+  const cookie = `demo-shop=${randomUUID()}; Path=/; SameSite=Lax`
+  return new Response(null, { status: 307, headers: { Location: url, 'Set-Cookie': cookie } })
 }
 
 /** The request with its body read: like a real shop, this one works on when whoever asked has gone. */

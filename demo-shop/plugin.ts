@@ -8,7 +8,7 @@ export function demoShop(): Plugin {
     name: 'demo-shop',
     apply: 'serve',
     configureServer(server) {
-      const shop = createDemoShop()
+      const shop = createDemoShop({ loadSettings: () => server.ssrLoadModule('/src/common/config/index.ts') })
       const listener = getRequestListener(shop.fetch, { overrideGlobalObjects: false })
       server.middlewares.use((request, response, next) => {
         if (shop.answers(request.url ?? '/')) void listener(request, response)

@@ -2,10 +2,13 @@ import { serve } from '@hono/node-server'
 import { serveStatic } from '@hono/node-server/serve-static'
 import { Hono } from 'hono'
 import { compress } from 'hono/compress'
+import * as settings from '@/common/config'
 import { createDemoShop } from './createDemoShop.ts'
 
 const port = Number(process.env['PORT'] ?? 4173)
-const shop = createDemoShop()
+/** The folder of the built app. */
+const root = process.argv[2] ?? 'dist'
+const shop = createDemoShop({ loadSettings: async () => settings })
 const server = new Hono()
 
 server.use(compress())
@@ -20,9 +23,9 @@ server.use(async (c, next) => {
   await next()
   c.res = await shop.adapt(c.req.raw, c.res)
 })
-server.use(serveStatic({ root: 'dist' }))
+server.use(serveStatic({ root }))
 // A page of the app has an address of its own, but no file; a missing file stays missing.
-const app = serveStatic({ path: 'dist/index.html' })
+const app = serveStatic({ path: `${root}/index.html` })
 server.use(async (c, next) => (/\.\w+$/.test(c.req.path) ? next() : app(c, next)))
 
 serve({ fetch: server.fetch, port }, (at) =>

@@ -16,3 +16,17 @@ test('a visitor sees the app with other settings and another layout', async ({ p
   await expect(page.getByText('About Us')).toBeVisible()
   await expect(page.getByText('Dark Theme')).toBeHidden()
 })
+
+test('whoever looks around chooses a layout and settings on a page of the demo shop', async ({ page }) => {
+  await page.goto('/demo-shop/')
+  await page.getByRole('combobox', { name: 'Layout' }).selectOption('starter')
+  await page.getByText('advancedSettings').click()
+  await page.getByLabel('DefaultLanguage').fill('de')
+  await page.getByRole('button', { name: 'Open the app' }).click()
+  await expect(page.getByRole('button', { name: 'Überspringen' })).toBeVisible()
+  await expect(page.getByText('Welcome to Lantern Quay')).toBeVisible()
+
+  await page.goto('/demo-shop/')
+  await page.getByRole('button', { name: 'Back to the usual' }).click()
+  await expect(page.getByRole('button', { name: 'Skip' })).toBeVisible()
+})

@@ -1,4 +1,4 @@
-import type { AddOnGroup, Booking, Sale, Stock } from './types.ts'
+import type { AddOnGroup, Booking, Sale, Stock, Visibility } from './types.ts'
 
 /**
  * A product as one writes it down. `product` completes it: its type follows from what is given here.
@@ -54,6 +54,8 @@ export interface Draft {
   minQuantity?: number
   maxQuantity?: number
   weight?: number
+  /** Keeps it out of the lists, the search or both. */
+  visibility?: Visibility
   featured?: boolean
   /** Days since it came into the shop. */
   age?: number

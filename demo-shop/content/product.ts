@@ -33,6 +33,7 @@ export function product(draft: Draft, id: number, idOf: (slug: string) => number
     addOns: draft.addOns ?? [],
     minQuantity: draft.minQuantity,
     maxQuantity: draft.maxQuantity,
+    visibility: draft.visibility,
     weight: draft.weight,
   }
   const priced = { price: draft.price, sale: saleOf(draft.sale), stock: draft.stock }

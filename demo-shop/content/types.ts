@@ -97,6 +97,8 @@ interface ProductBase {
   addOns: AddOnGroup[]
   minQuantity?: number
   maxQuantity?: number
+  /** Where the shop shows it; everywhere unless said. */
+  visibility?: Visibility
   /** In kilograms. */
   weight?: number
 }
@@ -377,3 +379,6 @@ export interface Catalogue {
   /** What one unit of the shop's currency is worth, by currency code. */
   currencyRates: Record<string, number>
 }
+
+/** "search": only there. */
+export type Visibility = 'catalog' | 'search' | 'hidden'

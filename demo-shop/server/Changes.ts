@@ -1,3 +1,6 @@
+import { layoutDocument } from '../content/index.ts'
+import { changeLayout } from '../content/layout/changeLayout.ts'
+import { wholeLayouts } from '../content/layout/wholeLayouts.ts'
 import { record, text, type Json } from './http/read.ts'
 
 /** What one visitor sees otherwise than the shop is set up. */
@@ -6,7 +9,7 @@ export interface Changes {
   settings: Json
   /** Laid over the values of `.env`. */
   env: Json
-  /** The whole layout document to begin with, by its name. */
+  /** The whole layout document to begin with, by its name in `wholeLayouts`. */
   document: string
   /** Laid over that document: see `changeLayout`. */
   layout: Json
@@ -16,7 +19,14 @@ export function readChanges(from: Json): Changes {
   return {
     settings: record(from['settings']),
     env: record(from['env']),
-    document: text(from['document']),
+    document: text(from['document']) || 'shop',
     layout: record(from['layout']),
   }
+}
+
+/** The layout that the visitor sees. Throws where the changes name what isn't there. */
+export function writeLayout({ document, layout }: Changes, origin: string, language: string): Json {
+  const whole = Object.hasOwn(wholeLayouts, document) ? wholeLayouts[document] : undefined
+  if (!whole) throw new Error(`There is no layout "${document}"`)
+  return changeLayout(whole.write(layoutDocument(origin, language), origin), layout)
 }

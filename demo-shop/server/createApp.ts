@@ -5,7 +5,7 @@ import { noticePage } from './pages/sitePage.ts'
 import { blogRoutes } from './routes/blog.ts'
 import { bookingRoutes } from './routes/bookings.ts'
 import { cartRoutes } from './routes/cart.ts'
-import { controlRoutes } from './routes/control.ts'
+import { controlRoutes, type LoadSettings } from './routes/control.ts'
 import { layoutRoutes } from './routes/layout.ts'
 import { orderRoutes } from './routes/orders.ts'
 import { outsideRoutes } from './routes/outside.ts'
@@ -17,7 +17,7 @@ import type { Shop } from './Shop.ts'
 import type { Trouble } from './Trouble.ts'
 
 /** The web address of one shop. */
-export function createApp(shop: Shop, trouble: Trouble, keys: Keys): Hono {
+export function createApp(shop: Shop, trouble: Trouble, keys: Keys, loadSettings: LoadSettings): Hono {
   const app = new Hono({ getPath: pathOf })
 
   app.use('/wp-json/*', async (c, next) => {
@@ -55,9 +55,9 @@ export function createApp(shop: Shop, trouble: Trouble, keys: Keys): Hono {
   blogRoutes(app, shop)
   bookingRoutes(app, shop)
   layoutRoutes(app, shop)
+  controlRoutes(app, shop, trouble, loadSettings)
   pageRoutes(app, shop)
   outsideRoutes(app, shop)
-  controlRoutes(app, shop, trouble)
 
   app.notFound(() => {
     throw new Refusal(404, 'rest_no_route', 'No route was found matching the URL and request method.')

@@ -9,7 +9,7 @@ export interface Stage {
 }
 
 export async function withStage<T>(work: (stage: Stage) => Promise<T>): Promise<T> {
-  const server = spawn('node', ['dist-server/serve.js'], { env: { ...process.env, PORT: '0' } })
+  const server = spawn('node', ['dist-server/serve.js', 'dist-test'], { env: { ...process.env, PORT: '0' } })
   const browser = await chromium.launch({ executablePath: findChromium() })
   try {
     const line = await new Promise<string>((resolve) =>

@@ -1,4 +1,5 @@
 import { autorun } from 'mobx'
+import { shopColor } from '@/common/config'
 import { changeStatusBarColor } from '@/common/systemBars'
 import { idle } from '@/common/tools/idle'
 import { currentLocale, textDirection } from '@/messages/locale'
@@ -15,7 +16,7 @@ export function followSettings(app: AppModel) {
   autorun(() => {
     // The splash is light, whatever the theme.
     const dark = app.appConfig !== undefined && app.darkTheme
-    applyTheme({ dark, mainColor: app.appConfig?.Setting.MainColor })
+    applyTheme({ dark, mainColor: app.appConfig?.Setting.MainColor ?? shopColor })
     void changeStatusBarColor(dark)
     // Asked for at once, the colour would have the browser style the whole page twice.
     void idle().then(colorBrowserBar)

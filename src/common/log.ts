@@ -13,7 +13,21 @@ function textOf(message: unknown): string {
  * addresses never go in.
  */
 export function printLog(message: unknown): void {
-  const time = new Date().toISOString().slice(11)
   // oxlint-disable-next-line no-console
-  console.debug(`[${time}][${shopTag}]${textOf(message)}`)
+  console.debug(logLine(message))
+}
+
+const told = new Set<string>()
+
+/** An error for whoever sets the shop up: a mistake in its settings or its layout. Each is told once. */
+export function printMistake(message: string): void {
+  if (told.has(message)) return
+  told.add(message)
+  // oxlint-disable-next-line no-console
+  console.error(logLine(message))
+}
+
+function logLine(message: unknown): string {
+  const time = new Date().toISOString().slice(11)
+  return `[${time}][${shopTag}]${textOf(message)}`
 }

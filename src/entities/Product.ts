@@ -22,6 +22,8 @@ export class Product {
   shortDescription?: string
   /** The product's page on the shop's own site. */
   permalink?: string
+  /** Where the shop shows it: "visible" (everywhere), "catalog", "search" or "hidden". */
+  catalogVisibility?: string
 
   /** What the product costs now; of a variable product the lowest price. */
   price?: string

@@ -33,6 +33,7 @@ export function readShopProduct(json: unknown): Partial<Product> {
     description: filledText(from.description) ?? text(from.short_description),
     shortDescription: text(from.short_description),
     permalink: filledText(from.permalink),
+    catalogVisibility: filledText(from.catalog_visibility),
 
     price: text(from.price),
     regularPrice: text(from.regular_price),

@@ -34,6 +34,7 @@ export interface LayoutTab {
 export interface Drawer {
   /** When it changes, the drawer is built anew. */
   readonly key?: string
+  /** The address of a picture; empty for the shop's usual logo. */
   readonly logo?: string
   /** The kinds of the visible entries. */
   readonly items: readonly string[]
@@ -100,7 +101,7 @@ function readTab(entry: JsonRecord): LayoutTab {
 }
 
 const builtInDrawer: Drawer = {
-  logo: 'assets/images/logo.png',
+  logo: '',
   items: ['home', 'categories', 'cart', 'profile', 'login', 'category'],
 }
 

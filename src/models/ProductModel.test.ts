@@ -14,6 +14,17 @@ const answers: Record<string, Product | ShopError> = {
   unreachable: new ShopError('offline'),
 }
 
+test('a product that the shop hides stays out of the list, and the list goes on', async () => {
+  const page = Array.from({ length: 20 }, (_, i) => new Product({ id: String(i) }))
+  page[3]!.catalogVisibility = 'hidden'
+  page[4]!.catalogVisibility = 'search'
+  Services.install({ fetchProductsByCategory: async () => page })
+  const { list } = new ProductModel({ app: new AppModel(), user: new UserModel() })
+  await list.open({})
+  expect(list.items).toHaveLength(18)
+  expect(list.isEnded).toBe(false)
+})
+
 test.each([
   ['dear cheap unpriced', 'dear cheap unpriced', { low: 10, high: 25 }, undefined],
   ['deleted cheap', 'cheap', { low: 10, high: 10 }, undefined],

@@ -6,6 +6,7 @@ import { isDisplayDesktop } from '@/common/tools/screen'
 import { type ProductsArguments, VendeloNavigate } from '@/routes'
 import { Services } from '@/services/Services'
 import type { AppModel } from './AppModel'
+import { isShownIn } from '@/entities/isShownIn'
 import type { Product } from '@/entities/Product'
 import type { ProductSection } from '@/entities/ProductSection'
 import type { ProductFilter } from '@/entities/requests'
@@ -46,6 +47,7 @@ export class ProductModel {
   readonly list = new PagedList<Product, ProductFilter>({
     load: (filter, page) => Services.fetchProductsByCategory({ ...filter, page }),
     isLast: (page) => page.length < pageSize,
+    isShown: isShownIn('catalog'),
   })
   /** The parts of a grouped product that the shop still has. */
   readonly groupedProducts = new Loaded<Product[]>()

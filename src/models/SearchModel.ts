@@ -1,6 +1,7 @@
 import { makeAutoObservable, reaction } from 'mobx'
 import { Services } from '@/services/Services'
 import type { AppModel } from './AppModel'
+import { isShownIn } from '@/entities/isShownIn'
 import type { Product } from '@/entities/Product'
 import type { RecentModel } from './RecentModel'
 import { PagedList } from './tools/PagedList'
@@ -25,7 +26,10 @@ interface Context {
 /** One search screen: its text, its filter and the pages of results. `dispose` it with the screen. */
 export class SearchModel {
   searchText = ''
-  readonly list = new PagedList<Product, Query>({ load: (query, page) => this.#search(query, page) })
+  readonly list = new PagedList<Product, Query>({
+    load: (query, page) => this.#search(query, page),
+    isShown: isShownIn('search'),
+  })
 
   #context: Context
   #filter: SearchFilter = {}

@@ -54,6 +54,16 @@ button.first { background: var(--accent); color: var(--on-accent) }
 .tiles { display: grid; grid-template-columns: auto 1fr 1fr; gap: 12px }
 .tiles > div { background: var(--card); border-radius: 16px; padding: 16px; color: var(--quiet); font-size: 14px }
 .tiles b { display: block; color: var(--text); font-size: 20px; letter-spacing: -.02em; white-space: nowrap }
+details.card { display: block; padding: 0 20px }
+details > summary { padding: 16px 0; font-weight: 650; cursor: pointer }
+details[open] { padding-bottom: 16px }
+.changes label { display: flex; gap: 16px; align-items: center; justify-content: space-between; min-height: 44px; overflow-wrap: anywhere }
+.changes :is(select, input:not([type=checkbox])) {
+  font: inherit; width: 50%; flex: none; min-height: 40px; padding: 0 12px; border: 1px solid var(--line); border-radius: 12px;
+  background: var(--ground); color: var(--text);
+}
+.changes input[type=checkbox] { width: 22px; height: 22px; flex: none; accent-color: var(--accent) }
+.changes .first { position: sticky; bottom: 16px }
 table { width: 100%; border-collapse: collapse; font-size: 15px }
 td { padding: 10px 0; padding-inline-end: 12px; border-top: 1px solid var(--line) }
 td:last-child { padding: 0; text-align: end; white-space: nowrap }

@@ -70,7 +70,7 @@ function describe(shop: Shop, product: Product, { origin, version }: Form) {
     type: product.type,
     status: shop.drafts.has(product.id) ? 'draft' : 'publish',
     featured: product.featured,
-    catalog_visibility: 'visible',
+    catalog_visibility: product.visibility ?? 'visible',
     description: product.description,
     short_description: product.summary,
     sku: product.sku,

@@ -1,14 +1,19 @@
 import type { Hono } from 'hono'
-import { readChanges } from '../Changes.ts'
+import { readChanges, writeLayout } from '../Changes.ts'
 import { readBody } from '../http/body.ts'
-import { number, record, text } from '../http/read.ts'
+import { number, record, text, type Json } from '../http/read.ts'
+import { Refusal } from '../http/Refusal.ts'
+import { changesPage, readForm, type Settings } from '../pages/changesPage.ts'
 import { orderReply } from '../replies/order.ts'
 import type { Shop } from '../Shop.ts'
 import type { Failure, Trouble } from '../Trouble.ts'
 import { originOf } from './asker.ts'
 
+/** The app's own settings, which the demo shop doesn't have by itself. */
+export type LoadSettings = () => Promise<Settings>
+
 /** How a browser test steers the shop of its own. */
-export function controlRoutes(app: Hono, shop: Shop, trouble: Trouble): void {
+export function controlRoutes(app: Hono, shop: Shop, trouble: Trouble, loadSettings: LoadSettings): void {
   app.post('/demo-shop/fail', async (c) => {
     trouble.fail((await readBody(c)) as unknown as Failure)
     return c.json({})
@@ -20,11 +25,15 @@ export function controlRoutes(app: Hono, shop: Shop, trouble: Trouble): void {
     return c.json({})
   })
 
+  app.get('/demo-shop', async (c) => c.html(changesPage(shop, await loadSettings())))
+
+  app.post('/demo-shop', async (c) => {
+    change(shop, readForm(new URLSearchParams(await c.req.text()), await loadSettings()))
+    return c.redirect('/', 303)
+  })
+
   app.post('/demo-shop/changes', async (c) => {
-    const changes = readChanges(await readBody(c))
-    shop.changes = changes
-    const { type } = record(changes.settings['serverSettings'])
-    if (type === 'wcfm' || type === 'dokan') shop.marketplace = type
+    change(shop, await readBody(c))
     return c.json({})
   })
 
@@ -40,4 +49,16 @@ export function controlRoutes(app: Hono, shop: Shop, trouble: Trouble): void {
   app.get('/demo-shop/orders', (c) =>
     c.json([...shop.orders.values()].toReversed().map((order) => orderReply(shop, order, originOf(c)))),
   )
+}
+
+function change(shop: Shop, sent: Json): void {
+  const changes = readChanges(sent)
+  try {
+    writeLayout(changes, 'https://shop.example', 'en')
+  } catch (error) {
+    throw new Refusal(400, 'invalid_layout', error instanceof Error ? error.message : String(error))
+  }
+  shop.changes = changes
+  const { type } = record(changes.settings['serverSettings'])
+  shop.marketplace = type === 'wcfm' ? 'wcfm' : 'dokan'
 }

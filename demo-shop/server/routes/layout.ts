@@ -1,7 +1,7 @@
 import type { Context, Hono } from 'hono'
-import { drawPicture, layoutDocument, uploadedFile } from '../../content/index.ts'
+import { drawPicture, uploadedFile } from '../../content/index.ts'
 import type { UploadedFile } from '../../content/files.ts'
-import { changeLayout } from '../../content/layout/changeLayout.ts'
+import { writeLayout } from '../Changes.ts'
 import { findProducts } from '../catalogue.ts'
 import { Query } from '../http/Query.ts'
 import { record, records, text, type Json } from '../http/read.ts'
@@ -30,11 +30,11 @@ const shelves = new Set([
 export function layoutRoutes(app: Hono, shop: Shop): void {
   app.get('/wp-content/uploads/:file{config_[a-z]+\\.json}', (c) => {
     const language = c.req.param('file').slice('config_'.length, -'.json'.length)
-    return c.json(layoutFor(shop, c, language))
+    return c.json(writeLayout(shop.changes, originOf(c), language))
   })
 
   app.get('/wp-json/wc/v2/plumo/cache', (c) => {
-    const layout = layoutFor(shop, c, c.req.query('lang') ?? 'en')
+    const layout = writeLayout(shop.changes, originOf(c), c.req.query('lang') ?? 'en')
     return c.json({
       ...layout,
       HorizonLayout: records(layout['HorizonLayout']).map((section) => fill(shop, section, c)),
@@ -57,10 +57,6 @@ export function layoutRoutes(app: Hono, shop: Shop): void {
       'Cache-Control': 'public, max-age=31536000, immutable',
     })
   })
-}
-
-function layoutFor(shop: Shop, c: Context, language: string): Json {
-  return changeLayout(layoutDocument(originOf(c), language), shop.changes.layout)
 }
 
 /** Whole, or the part that was asked for: players jump about in a film. */

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useModels } from '@/models/useModels'
+import { ShopLogo } from '@/widgets/ShopLogo'
 import styles from './MenuBar.module.css'
 import { MenuEntry } from './MenuEntry'
 
@@ -8,7 +9,7 @@ export const MenuBar = observer(function MenuBar() {
   const drawer = useModels().app.appConfig?.Drawer
   return (
     <nav key={drawer?.key} className={styles.menu}>
-      {drawer?.logo && <img className={styles.logo} src={drawer.logo} alt="" />}
+      {drawer?.logo !== undefined && <ShopLogo className={styles.logo} image={drawer.logo} />}
       {drawer?.items.map((type) => (
         <MenuEntry key={type} type={type} />
       ))}

@@ -1,3 +1,4 @@
+import { shopName } from '@/common/config'
 import { filledText, isRecord, list, text } from '@/common/tools/read'
 import type { LayoutEntry } from '@/models/LayoutConfig'
 
@@ -12,9 +13,9 @@ export interface OnBoardingPage {
 /** Shown when the shop's configuration brings no pages of its own. */
 const onBoardingData: readonly OnBoardingPage[] = [
   {
-    title: 'Welcome to Vendelo',
+    title: `Welcome to ${shopName}`,
     image: 'assets/images/onboarding-delivery.png',
-    desc: 'Vendelo is on the way to serve you. ',
+    desc: `${shopName} is on the way to serve you.`,
   },
   {
     title: 'Connect Surrounding World',

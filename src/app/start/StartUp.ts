@@ -1,5 +1,5 @@
 import { compareStructural, makeAutoObservable, observableRef, reaction, runInAction } from 'mobx'
-import { advancedSettings, loginSettings } from '@/common/config'
+import { advancedSettings, loginSettings, shopSplash } from '@/common/config'
 import { printLog } from '@/common/log'
 import { platform } from '@/common/platform'
 import { preferences } from '@/common/storage'
@@ -12,11 +12,12 @@ import { lazyScreen, prefetchScreens } from '../lazyScreen'
 import { readOnBoarding } from '../onboarding/readOnBoarding'
 import { firstScreen } from './firstScreen'
 import { readSplash, type SplashProps } from './readSplash'
+import { tellMissingCategories } from './tellMissingCategories'
 
 export const OnBoardScreen = lazyScreen(() => import('../onboarding/OnBoardScreen'))
 
 /** The splash that stands in the document itself. */
-const documentSplash = { type: 'animated', data: 'assets/images/splashscreen.png' }
+const documentSplash = { type: 'animated', data: shopSplash }
 
 /** Loads what the first screen needs, and opens it. */
 export class StartUp {
@@ -101,16 +102,16 @@ export class StartUp {
   }
 
   /** What the screens after the first one need. Each model keeps its own failure. */
-  async #loadRest({ SplashScreen }: LayoutConfig) {
+  async #loadRest(config: LayoutConfig) {
     await idle()
     const { app, blog, category, filterAttribute, filterTag, tag } = this.#models
-    void category.getCategories()
+    void category.getCategories().then(() => tellMissingCategories(config, category.value))
     void app.loadCurrency()
     void tag.getTags()
     void blog.getBlogs()
     void filterTag.getFilterTags()
     void filterAttribute.getFilterAttributes()
-    await preferences.set('splash', SplashScreen)
+    await preferences.set('splash', config.SplashScreen)
     setTimeout(() => void prefetchScreens(), 2000)
   }
 }

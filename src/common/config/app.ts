@@ -1,16 +1,5 @@
-import { shopUrl } from './shop'
-
-export interface Currency {
-  /** Written beside the number as it stands, with its blank. */
-  symbol: string
-  decimalDigits: number
-  symbolBeforeTheNumber: boolean
-  /** The name that the currency list shows. */
-  currency: string
-  /** ISO 4217; also the key of the shop's rates. */
-  currencyCode: string
-  smallestUnitRate: number
-}
+import { readCurrency, type Currency } from './readCurrency'
+import { shop, shopUrl } from './shop'
 
 export type kBlogLayout = 'fullSizeImageType' | 'halfSizeImageType' | 'oneQuarterImageType'
 
@@ -62,14 +51,7 @@ export interface AdvancedSettings {
   OnBoardOnlyShowFirstTime?: boolean
 }
 
-const dirham: Currency = {
-  symbol: ' AED',
-  decimalDigits: 0,
-  symbolBeforeTheNumber: false,
-  currency: 'United Arab Emirates Dirham',
-  currencyCode: 'AED',
-  smallestUnitRate: 100,
-}
+const currency = readCurrency(shop.currency, shop.priceFormat)
 
 export const advancedSettings: Readonly<AdvancedSettings> = {
   DefaultLanguage: 'en',
@@ -84,8 +66,8 @@ export const advancedSettings: Readonly<AdvancedSettings> = {
   GridCount: 3,
   isCaching: true,
   kIsResizeImage: false,
-  DefaultCurrency: dirham,
-  Currencies: [dirham],
+  DefaultCurrency: currency,
+  Currencies: [currency],
   DefaultStoreViewCode: '',
   EnableAttributesConfigurableProduct: ['color', 'size'],
   EnableAttributesLabelConfigurableProduct: ['color', 'size'],

@@ -1,5 +1,12 @@
 /** What a build gives the app: see `.env` for the meaning of each. */
 interface ImportMetaEnv {
+  readonly VITE_SHOP_NAME?: string
+  readonly VITE_MAIN_COLOR?: string
+  readonly VITE_LOGO?: string
+  readonly VITE_SPLASH?: string
+  readonly VITE_SHOP_TYPE?: string
+  readonly VITE_CURRENCY?: string
+  readonly VITE_PRICE_FORMAT?: string
   readonly VITE_SHOP_URL?: string
   readonly VITE_BLOG_URL?: string
   readonly VITE_CONSUMER_KEY?: string

@@ -20,7 +20,7 @@ export interface ServerSettings {
 }
 
 export const serverSettings: Readonly<ServerSettings> = {
-  type: 'dokan',
+  type: shop.type,
   url: shopUrl,
   consumerKey: shop.consumerKey,
   consumerSecret: shop.consumerSecret,
@@ -51,6 +51,15 @@ export const localStorageKeys = {
   countries: 'countries',
   shopify: 'shopify',
 } as const
+
+/** Shown where the app speaks of the shop. */
+export const shopName: string = shop.name
+/** Its logo, a picture of the app or on the web; the name shows when it is empty. */
+export const shopLogo: string = shop.logo
+/** The picture of the first moment, before the layout has come; again the name when it is empty. */
+export const shopSplash: string = shop.splash
+/** The shop's own colour, as hex digits, unless the layout names another. */
+export const shopColor: string = shop.mainColor
 
 /** The layout of the default language; other languages stand beside it. */
 export const appConfigLocation: string = shop.configLocation

@@ -19,10 +19,17 @@ function address(value = ''): string {
 }
 
 export const shop = {
+  name: env.VITE_SHOP_NAME || 'Shop',
+  logo: env.VITE_LOGO ?? '',
+  splash: env.VITE_SPLASH ?? '',
+  mainColor: env.VITE_MAIN_COLOR ?? '',
+  type: env.VITE_SHOP_TYPE || 'woo',
+  currency: env.VITE_CURRENCY || 'USD',
+  priceFormat: env.VITE_PRICE_FORMAT ?? '',
   blog: address(env.VITE_BLOG_URL) || shopUrl,
   consumerKey: env.VITE_CONSUMER_KEY ?? '',
   consumerSecret: env.VITE_CONSUMER_SECRET ?? '',
-  configLocation: address(env.VITE_CONFIG_URL || '/wp-content/uploads/config_en.json'),
+  configLocation: address(env.VITE_CONFIG_URL || 'lib/config/config_en.json'),
   phone: env.VITE_SHOP_PHONE ?? '',
   messengerPage: env.VITE_MESSENGER_PAGE ?? '',
   chatAdminEmail: env.VITE_CHAT_ADMIN_EMAIL ?? '',

@@ -7,6 +7,8 @@ interface PagedListOptions<Item, Query> {
   load: (query: Query, page: number) => Promise<Item[]>
   /** Whether the list ends with this page. Left out, only an empty page ends it. */
   isLast?: (page: Item[]) => boolean
+  /** What the shop sends and the list leaves out. It still counts for `isLast`. */
+  isShown?: (item: Item) => boolean
 }
 
 /**
@@ -87,7 +89,7 @@ export class PagedList<Item extends { id: string }, Query = void> extends Reques
   #take(page: number, arrived: Item[]): void {
     const before = page === 1 ? [] : this.items
     // The shop's pages move when something is added to it, so an item can arrive twice.
-    this.items = uniqueById([...before, ...arrived])
+    this.items = uniqueById([...before, ...arrived.filter(this.#options.isShown ?? (() => true))])
     this.page = page
     this.isEnded = arrived.length === 0 || (this.#options.isLast?.(arrived) ?? false)
   }

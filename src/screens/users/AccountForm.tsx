@@ -2,6 +2,7 @@ import type { ReactNode } from 'react'
 import { AppBar } from '@/kit/AppBar'
 import { Form } from '@/kit/Form'
 import { Page } from '@/kit/Page'
+import { ShopLogo } from '@/widgets/ShopLogo'
 import styles from './AccountForm.module.css'
 
 interface AccountFormProps {
@@ -20,7 +21,7 @@ export function AccountForm({ title, note, onSubmit, children, end }: AccountFor
   return (
     <Page bar={<AppBar />} padded>
       <div className={styles.panel}>
-        <img className={styles.logo} src="assets/images/logo.png" alt="" />
+        <ShopLogo className={styles.logo} />
         <h1 className={styles.title}>{title}</h1>
         {note !== undefined && <p className={styles.note}>{note}</p>}
         <Form className={styles.form} onSubmit={onSubmit}>

@@ -1,8 +1,8 @@
 import { joinAddress, type Query, withQuery } from '@/common/http/address'
 import { requestJson, type JsonRequest } from '@/common/http/requestJson'
 import { signQuery } from '@/common/http/oauth'
-import { ShopError } from '@/common/http/ShopError'
-import { printLog } from '@/common/log'
+import { isRefusal, ShopError } from '@/common/http/ShopError'
+import { printLog, printMistake } from '@/common/log'
 
 export interface ShopAccess {
   readonly url: string
@@ -32,7 +32,7 @@ export class WooCommerceAPI {
       : signQuery(address, query, this.keys)
     const unsigned = withQuery(endPoint, query)
     printLog(`[woocommerce_api] getAsync START ${unsigned}`)
-    const reply = await requestJson(address, { query: signed })
+    const reply = await requestJson(address, { query: signed }).catch(tellRefusedKey)
     printLog(`[woocommerce_api] getAsync END ${unsigned}`)
     return reply
   }
@@ -50,6 +50,16 @@ export class WooCommerceAPI {
     return listReply(await this.askRoute(route, request))
   }
 }
+
+/** Shoppers only learn that nothing came. */
+function tellRefusedKey(error: unknown): never {
+  if (isRefusal(error) && error.code && keyRefusals.has(error.code)) {
+    printMistake(`[woocommerce_api] the shop refuses VITE_CONSUMER_KEY: ${error.message}`)
+  }
+  throw error
+}
+
+const keyRefusals = new Set(['woocommerce_rest_authentication_error', 'woocommerce_rest_cannot_view'])
 
 function withPrefix(prefix: string, key: string): string {
   return key.includes(prefix) ? key : prefix + key

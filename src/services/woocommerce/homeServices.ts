@@ -1,5 +1,6 @@
 import { advancedSettings } from '@/common/config'
 import { isRecord, list, record, type JsonRecord } from '@/common/tools/read'
+import { isShownIn } from '@/entities/isShownIn'
 import type { Product } from '@/entities/Product'
 import { readProductSection, type ProductSection } from '@/entities/ProductSection'
 import type { ProductReader } from './productReader'
@@ -23,7 +24,7 @@ export function homeServices(api: WooCommerceAPI, { readProducts }: ProductReade
     return {
       ...section,
       ...(Array.isArray(items) && { items: items.filter(isRecord).map(fillSection) }),
-      ...(Array.isArray(data) && { data: readProducts(data, section.category) }),
+      ...(Array.isArray(data) && { data: readProducts(data, section.category).filter(isShownIn('catalog')) }),
     }
   }
 
@@ -59,7 +60,7 @@ export function homeServices(api: WooCommerceAPI, { readProducts }: ProductReade
         per_page: config.limit,
         user_id: userId,
       })
-      return readProducts(rows, config.category)
+      return readProducts(rows, config.category).filter(isShownIn('catalog'))
     },
   }
 }

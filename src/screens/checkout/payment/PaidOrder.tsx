@@ -36,9 +36,11 @@ export const PaidOrder = observer(function PaidOrder() {
       action={
         payment.isRefused && (
           <div className={styles.actions}>
-            <Button icon="mail" look="soft" onClick={write}>
-              {checkoutTexts.writeToShop}
-            </Button>
+            {chatAdminEmail && (
+              <Button icon="mail" look="soft" onClick={write}>
+                {checkoutTexts.writeToShop}
+              </Button>
+            )}
             <Button look="plain" onClick={() => void leave()}>
               {checkoutTexts.leaveToShop}
             </Button>

@@ -2,8 +2,8 @@ import { observer } from 'mobx-react-lite'
 import { eventBus, EventOpenNativeDrawer, EventSwitchStateCustomDrawer } from '@/common/events'
 import { isDisplayDesktop } from '@/common/tools/screen'
 import { controls } from '@/messages/controls'
-import { S } from '@/messages/S'
 import { IconButton } from '@/kit/IconButton'
+import { ShopLogo } from '../../ShopLogo'
 import { SearchButton } from '../header/SearchButton'
 import styles from './Logo.module.css'
 import type { LogoProps } from './readLogo'
@@ -23,7 +23,7 @@ export const Logo = observer(function Logo({
         {showMenu && <IconButton icon="menu" label={controls.openAppDrawerTooltip} onClick={openMenu} />}
       </div>
       <div className={styles.sign}>
-        {showLogo && <img src={image} alt={name ? '' : S.home} />}
+        {showLogo && <ShopLogo image={image} />}
         {name && <strong>{name}</strong>}
       </div>
       <div style={{ color }}>{showSearch && <SearchButton />}</div>

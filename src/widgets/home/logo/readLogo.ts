@@ -7,8 +7,8 @@ export interface LogoProps {
   readonly showLogo: boolean
   /** Shows the button that opens the search page. */
   readonly showSearch: boolean
-  /** The address of the logo. */
-  readonly image: string
+  /** The address of another logo than the shop's usual one. */
+  readonly image?: string
   /** The name of the shop, beside the logo. */
   readonly name?: string
   /** The colour of the buttons, or the background of the app bar. */
@@ -20,7 +20,7 @@ export function readLogo(entry: JsonRecord): LogoProps {
     showMenu: flag(entry.showMenu) ?? false,
     showLogo: flag(entry.showLogo) ?? false,
     showSearch: flag(entry.showSearch) ?? false,
-    image: filledText(entry.image) ?? 'assets/images/logo.png',
+    image: filledText(entry.image),
     name: filledText(entry.name),
     color: HexColor(entry.color),
   }

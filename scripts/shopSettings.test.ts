@@ -1,0 +1,81 @@
+import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { build } from 'vite'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { shopSettings } from './shopSettings'
+
+const own = `VITE_SHOP_URL=https://shop.example.com
+VITE_CONSUMER_KEY=ck_own
+VITE_CONSUMER_SECRET=cs_own
+VITE_SHOP_TYPE=woo
+VITE_CURRENCY=EUR
+VITE_CONFIG_URL=lib/config/config_en.json
+`
+let folder = ''
+
+/** A folder of the app with these settings of its owner. */
+function write(settings: string, layout = '{ "Setting": {}, "TabBar": [{}] }') {
+  writeFileSync(join(folder, '.env.local'), settings)
+  writeFileSync(join(folder, 'public/lib/config/config_en.json'), layout)
+}
+
+beforeEach(() => {
+  folder = mkdtempSync(join(tmpdir(), 'storefront-'))
+  mkdirSync(join(folder, 'public/lib/config'), { recursive: true })
+  writeFileSync(join(folder, '.env.test'), 'VITE_CONSUMER_KEY=ck_demo\n')
+  for (const name of Object.keys(process.env)) if (name.startsWith('VITE_')) vi.stubEnv(name, undefined)
+})
+afterEach(() => {
+  rmSync(folder, { recursive: true })
+  vi.unstubAllEnvs()
+})
+
+test("tests never see the owner's shop; the app does as soon as it is named", () => {
+  write(own)
+  expect(shopSettings('production', folder)).toEqual({ envDir: folder })
+  expect(shopSettings('test', folder)).toEqual({ envDir: false })
+  expect(process.env).toMatchObject({ VITE_CONSUMER_KEY: 'ck_demo' })
+  expect(process.env['VITE_SHOP_URL']).toBeUndefined()
+})
+
+test.each([
+  ['without "https://"', own.replace('https://', ''), 'VITE_SHOP_URL is "shop.example.com"'],
+  ['over plain http', own.replace('https', 'http'), 'plain http'],
+  ['whose key has no secret', own.replace('cs_own', ''), 'VITE_CONSUMER_SECRET is missing'],
+  ['of an unknown kind', own.replace('woo', 'shopware'), 'VITE_SHOP_TYPE is "shopware"'],
+  ['with an unknown currency', own.replace('EUR', '€'), 'VITE_CURRENCY is "€"'],
+  ['whose layout is missing', own.replace('config_en', 'config'), 'there is no such file'],
+])('a shop %s stops the build with a sentence', (_, settings, sentence) => {
+  write(settings)
+  expect(() => shopSettings('production', folder)).toThrow(sentence)
+})
+
+test.each([
+  ['{ "Setting": {}, }', 'config_en.json is no JSON'],
+  ['{ "Setting": {} }', 'config_en.json needs "Setting" and "TabBar"'],
+])('so does the layout %s', (layout, sentence) => {
+  write(own, layout)
+  expect(() => shopSettings('production', folder)).toThrow(sentence)
+})
+
+test('plain http is good enough for a shop on this computer', () => {
+  write(own.replace('https://shop.example.com', 'http://localhost:8080'))
+  expect(shopSettings('production', folder)).toEqual({ envDir: folder })
+})
+
+test.each([
+  ['the demo shop', 'ck_demo', true],
+  ['any other shop', 'ck_own', false],
+])('an app for %s lets a visitor change its settings: %s %s', async (_, key, isOpen) => {
+  const built = await build({
+    configFile: false,
+    envDir: false,
+    logLevel: 'silent',
+    define: { 'import.meta.env.VITE_CONSUMER_KEY': JSON.stringify(key) },
+    build: { write: false, lib: { entry: 'src/common/config/index.ts', formats: ['es'] } },
+  })
+  const code = JSON.stringify(built)
+  expect(code).toContain('advancedSettings')
+  expect(code.includes('demoShopChanges')).toBe(isOpen)
+})
