@@ -1,4 +1,5 @@
-import { isRecord, number, record } from '@/common/tools/read'
+import { isRecord, record } from '@/common/tools/read'
+import { readAmount } from '@/common/tools/readAmount'
 import { Coupon } from './Coupon'
 
 /** The shop's answer to a coupon: how much it takes off the cart. */
@@ -13,7 +14,7 @@ export class Discount {
   static fromJson(json: unknown): Discount {
     const from = record(json)
     return new Discount({
-      discount: number(from.discount) ?? 0,
+      discount: readAmount(from.discount, 0),
       coupon: isRecord(from.coupon) ? Coupon.fromJson(from.coupon) : undefined,
     })
   }

@@ -1,4 +1,5 @@
-import { number, record } from '@/common/tools/read'
+import { record } from '@/common/tools/read'
+import { readAmount } from '@/common/tools/readAmount'
 
 /** The points a shopper can spend: `cartPointsRate` of them are worth `cartPriceRate` of money. */
 export class Point {
@@ -13,9 +14,9 @@ export class Point {
   static fromJson(json: unknown): Point {
     const from = record(json)
     return new Point({
-      points: number(from.points) ?? 0,
-      cartPriceRate: number(from.cart_price_rate) ?? 0,
-      cartPointsRate: number(from.cart_points_rate) ?? 0,
+      points: readAmount(from.points),
+      cartPriceRate: readAmount(from.cart_price_rate),
+      cartPointsRate: readAmount(from.cart_points_rate),
     })
   }
 }

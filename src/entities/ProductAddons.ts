@@ -1,6 +1,12 @@
 import { list, number, record, text, type JsonRecord } from '@/common/tools/read'
 import { AddonsOption } from './AddonsOption'
 
+/** An extra without a price is free. One whose price can't be read isn't offered, or it would be free too. */
+function hasReadablePrice(option: unknown): boolean {
+  const price = record(option).price ?? ''
+  return price === '' || number(price) !== undefined
+}
+
 /** A group of extras sold with a product: one of several, any of several, or a text to type. */
 export class ProductAddons {
   name = ''
@@ -24,11 +30,9 @@ export class ProductAddons {
       type: text(from.type),
       position: number(from.position),
       required: from.required === 1,
-      options: list(from.options).map((json) => {
-        const option = AddonsOption.fromJson(json)
-        option.parent = name
-        return option
-      }),
+      options: list(from.options)
+        .filter(hasReadablePrice)
+        .map((json) => new AddonsOption({ ...AddonsOption.fromJson(json), parent: name })),
     })
   }
 

@@ -1,5 +1,6 @@
 import { plainText } from '@/common/tools/decodeText'
-import { number, record, text } from '@/common/tools/read'
+import { record, text } from '@/common/tools/read'
+import { readAmount } from '@/common/tools/readAmount'
 
 /** A way to ship that the shop offers for the cart. */
 export class ShippingMethod {
@@ -17,7 +18,7 @@ export class ShippingMethod {
     return new ShippingMethod({
       id: text(from.id) ?? '',
       title: plainText(text(from.label) ?? ''),
-      cost: number(from.cost) ?? 0,
+      cost: readAmount(from.cost, 0),
     })
   }
 }

@@ -1,4 +1,5 @@
-import { number, record, text } from '@/common/tools/read'
+import { record, text } from '@/common/tools/read'
+import { readAmount } from '@/common/tools/readAmount'
 
 /** One tax on the cart. */
 export class Tax {
@@ -11,6 +12,6 @@ export class Tax {
 
   static fromJson(json: unknown): Tax {
     const from = record(json)
-    return new Tax({ title: text(from.label) ?? '', amount: number(from.value) ?? 0 })
+    return new Tax({ title: text(from.label) ?? '', amount: readAmount(from.value, 0) })
   }
 }

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { advancedSettings } from '@/common/config'
 import { withSettings } from '@/common/config/withSettings'
+import { ShopError } from '@/common/http/ShopError'
 import { preferences } from '@/common/storage'
 import { S } from '@/messages/S'
 import { Services } from '@/services/Services'
@@ -63,6 +64,8 @@ test('prices are written in the chosen currency once its worth is known, at the 
       await app.changeCurrency(dollar)
       expect(app.priceText(100)).toBe('100 AED')
       Services.install({ getCurrencyRate: async () => ({ AED: 1, USD: 0.27 }) })
+      await app.loadCurrency()
+      Services.install({ getCurrencyRate: () => Promise.reject(new ShopError('broken')) })
       await app.loadCurrency()
       expect(app.priceText(100)).toBe('27 USD')
       const restarted = new AppModel()

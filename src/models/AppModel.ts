@@ -172,5 +172,10 @@ export class AppModel {
 }
 
 function readRates(kept: unknown): CurrencyRates {
-  return Object.fromEntries(Object.entries(record(kept)).map(([code, rate]) => [code, number(rate) ?? 1]))
+  return Object.fromEntries(
+    Object.entries(record(kept)).flatMap(([code, kept]) => {
+      const rate = number(kept)
+      return rate === undefined ? [] : [[code, rate]]
+    }),
+  )
 }

@@ -19,6 +19,8 @@ export class CartCoupon {
   discount = 0
   /** Why the shop took the coupon back, in its words. */
   refusal: string | undefined = undefined
+  /** The shop couldn't be asked what the coupon takes off the cart as it is now: `discount` is an earlier answer. */
+  isStale = false
   /** A code that waits to be applied. */
   savedCoupon: string | undefined = undefined
 
@@ -50,15 +52,13 @@ export class CartCoupon {
   }
 
   /** Asks again for the changed cart. A lost connection keeps the coupon, a refusal drops it. */
-  async updateDiscount(): Promise<void> {
-    const code = this.question?.code ?? this.#code
-    if (code === undefined || this.#cart.lines.length === 0) return
-    try {
-      await this.#check(code)
-    } catch (error) {
-      if (isRefusal(error)) this.#takeBack(error.message)
-      else printLog(`[cart] coupon not checked: ${String(error)}`)
-    }
+  updateDiscount(): Promise<void> {
+    return this.#checkAgain().catch((error) => printLog(`[cart] coupon not checked: ${String(error)}`))
+  }
+
+  /** Before an order, which needs the discount of the day: rejects when the shop still can't be asked. */
+  async confirm(): Promise<void> {
+    if (this.isStale || this.calculatingDiscount) await this.#checkAgain()
   }
 
   resetCoupon(): void {
@@ -86,6 +86,7 @@ export class CartCoupon {
     this.#answer = undefined
     this.couponObj = undefined
     this.discount = 0
+    this.isStale = false
     this.refusal = undefined
     this.savedCoupon = undefined
   }
@@ -105,6 +106,17 @@ export class CartCoupon {
     })
   }
 
+  async #checkAgain(): Promise<void> {
+    const code = this.question?.code ?? this.#code
+    if (code === undefined || this.#cart.lines.length === 0) return
+    try {
+      await this.#check(code)
+    } catch (error) {
+      if (!isRefusal(error)) throw error
+      this.#takeBack(error.message)
+    }
+  }
+
   async #check(code: string): Promise<void> {
     const question = { code }
     const answer = askShop(this.#cart, code)
@@ -114,6 +126,7 @@ export class CartCoupon {
     if (this.question !== question) return void (await this.#answer)
     runInAction(() => {
       this.question = undefined
+      this.isStale = outcome.status === 'rejected' && this.#code !== undefined
       if (outcome.status === 'rejected') throw outcome.reason
       const { coupon, discount } = outcome.value
       this.couponObj = coupon

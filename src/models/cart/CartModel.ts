@@ -136,9 +136,10 @@ export class CartModel implements OrderedCart {
     return this.#content.setQuantity(key, quantity) ?? ''
   }
 
-  /** Finds out what the lines cost by now, and what is sold out. Rejects when the shop doesn't answer. */
-  checkWithShop(): Promise<void> {
-    return this.#content.refresh(this.#settings.langCode)
+  /** Finds out what the lines cost by now, what is sold out, and what the coupon takes off. Rejects when the shop doesn't answer. */
+  async checkWithShop(): Promise<void> {
+    await this.#content.refresh(this.#settings.langCode)
+    await this.coupon.confirm()
   }
 
   /** The same, for where an old price does no harm: what the shop doesn't answer stays as it was. */

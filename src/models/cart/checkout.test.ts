@@ -85,6 +85,17 @@ describe('the coupon', () => {
     expect([cart.getTotal(), cart.coupon.refusal]).toEqual([total, refusal])
   })
 
+  it('is asked for once more before an order when the last answer could not be read', async () => {
+    const cart = await cartWithCoupon()
+    Services.install({ getProduct: async () => cap })
+    getDiscount.mockRejectedValue(new ShopError('broken'))
+    cart.updateQuantity('16', 2)
+    await expect(cart.checkWithShop()).rejects.toThrow('try again')
+    getDiscount.mockResolvedValue(new Discount({ coupon: save, discount: 3.2 }))
+    await cart.checkWithShop()
+    expect(cart.getTotal()).toBe(28.8)
+  })
+
   it('is there again after a restart, and counts once the shop has said so', async () => {
     await cartWithCoupon()
     getDiscount.mockRejectedValueOnce(new ShopError('offline'))

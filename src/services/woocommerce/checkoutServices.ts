@@ -1,7 +1,8 @@
 import { paymentSettings } from '@/common/config'
 import { joinAddress, withQuery } from '@/common/http/address'
 import { ShopError } from '@/common/http/ShopError'
-import { list, number, record, type JsonRecord } from '@/common/tools/read'
+import { list, record, type JsonRecord } from '@/common/tools/read'
+import { readAmount } from '@/common/tools/readAmount'
 import { encodeBase64 } from '@/common/tools/text'
 import type { OrderedCart } from '@/entities/buildOrderBody'
 import type { CartLine } from '@/entities/CartLine'
@@ -19,22 +20,25 @@ import type { WooCommerceAPI } from './WooCommerceAPI'
 export function checkoutServices(api: WooCommerceAPI) {
   const route = (name: string) => `api/plumo_woo/${name}`
   const post = (name: string, body: JsonRecord) => api.askRoute(route(name), { method: 'POST', body })
+  const postForList = (name: string, body: JsonRecord) =>
+    api.askRouteForList(route(name), { method: 'POST', body })
 
   return {
     async getShippingMethods({ cartModel, lines }: { cartModel: OrderedCart; lines?: readonly CartLine[] }) {
-      const methods = list(await post('shipping_methods', Order.toJson(cartModel, undefined, false, lines)))
+      const body = Order.toJson(cartModel, undefined, false, lines)
+      const methods = await postForList('shipping_methods', body)
       if (methods.length === 0) throw new ShopError('refused', noShipping, { code: 'no_shipping' })
       return methods.map(ShippingMethod.fromJson)
     },
 
     async getPaymentMethods({ cartModel }: { cartModel: OrderedCart }) {
-      const methods = await post('payment_methods', Order.toJson(cartModel, undefined, false))
-      return list(methods).map(PaymentMethod.fromJson)
+      const methods = await postForList('payment_methods', Order.toJson(cartModel, undefined, false))
+      return methods.map(PaymentMethod.fromJson)
     },
 
     async getTaxes(cartModel: OrderedCart) {
       const taxes = record(await post('taxes', Order.toJson(cartModel, cartModel.user?.id, false)))
-      return { items: list(taxes.items).map(Tax.fromJson), total: number(taxes.taxes_total) ?? 0 }
+      return { items: list(taxes.items).map(Tax.fromJson), total: readAmount(taxes.taxes_total) }
     },
 
     async getCoupons() {

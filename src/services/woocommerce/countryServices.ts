@@ -1,4 +1,6 @@
-import { number, record } from '@/common/tools/read'
+import { ShopError } from '@/common/http/ShopError'
+import { isRecord, record } from '@/common/tools/read'
+import { readAmount } from '@/common/tools/readAmount'
 import { readCountryStates } from '@/entities/Country'
 import type { WooCommerceAPI } from './WooCommerceAPI'
 
@@ -12,13 +14,18 @@ export function countryServices(api: WooCommerceAPI) {
     },
 
     async getCurrencyRate(): Promise<Record<string, number>> {
-      const currencies = Object.entries(record(await api.askRoute('api/plumo_user/get_currency_rates')))
+      const currencies = await api.askRoute('api/plumo_user/get_currency_rates')
+      if (!isRecord(currencies)) throw new ShopError('broken')
       return Object.fromEntries(
-        currencies.flatMap(([code, currency]) => {
-          const rate = number(record(currency).rate)
-          return rate === undefined ? [] : [[code.toUpperCase(), rate || 1]]
-        }),
+        Object.entries(currencies).map(([code, currency]) => [code.toUpperCase(), readRate(currency)]),
       )
     },
   }
+}
+
+/** One odd rate makes all of them doubtful. The shop writes 0 for a currency that needs no conversion. */
+function readRate(currency: unknown): number {
+  const rate = readAmount(record(currency).rate)
+  if (rate < 0) throw new ShopError('broken')
+  return rate || 1
 }
