@@ -25,7 +25,7 @@ export const LoadMore = observer(function LoadMore({ onMore, ...list }: LoadMore
   // Watches anew after each page: a short one may leave the end in sight.
   useEffect(() => {
     if (!foot.current || !waits || list.failed) return
-    const observer = new IntersectionObserver(([entry]) => entry?.isIntersecting && more(), {
+    const observer = new IntersectionObserver((entries) => entries.at(-1)?.isIntersecting && more(), {
       root: foot.current.closest('[data-scroller]'),
       rootMargin: AHEAD,
     })

@@ -33,8 +33,9 @@ export function useNearby({ all, first, end, ahead }: List): number {
     const { last, scroller } = findEnd()
     if (!last || count >= all) return
     const watch = (moment: () => Promise<void>, margins: IntersectionObserverInit) => {
-      const observer = new IntersectionObserver(([entry]) => {
-        if (entry?.isIntersecting) void moment().then(() => setCount((made) => Math.max(made, count + 1)))
+      const observer = new IntersectionObserver((entries) => {
+        if (entries.at(-1)?.isIntersecting)
+          void moment().then(() => setCount((made) => Math.max(made, count + 1)))
       }, margins)
       observer.observe(last)
       return observer

@@ -48,6 +48,7 @@ export class ProductModel {
     load: (filter, page) => Services.fetchProductsByCategory({ ...filter, page }),
     isLast: (page) => page.length < pageSize,
     isShown: isShownIn('catalog'),
+    needsQuery: true,
   })
   /** The parts of a grouped product that the shop still has. */
   readonly groupedProducts = new Loaded<Product[]>()

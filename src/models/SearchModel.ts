@@ -29,6 +29,7 @@ export class SearchModel {
   readonly list = new PagedList<Product, Query>({
     load: (query, page) => this.#search(query, page),
     isShown: isShownIn('search'),
+    needsQuery: true,
   })
 
   #context: Context

@@ -7,11 +7,11 @@ globalThis.document?.addEventListener('scroll', () => (scrolledAt = performance.
   passive: true,
 })
 
-/** What shows now, and its pictures, go before the work that waits for this. */
-export function freeMoment(): Promise<void> {
+/** What shows now, and its pictures, go before the work that waits for this: `timeout` milliseconds at most. */
+export function freeMoment(timeout = 1000): Promise<void> {
   return new Promise((done) => {
     // Not every phone's browser can tell.
-    if ('requestIdleCallback' in globalThis) requestIdleCallback(() => done(), { timeout: 1000 })
+    if ('requestIdleCallback' in globalThis) requestIdleCallback(() => done(), { timeout })
     else setTimeout(done, 30)
   })
 }

@@ -11,6 +11,7 @@ import { applyTheme } from '../theme'
 import { Controls } from './Controls'
 import { Lists } from './Lists'
 import { Overlays } from './Overlays'
+import { PagedLists } from './PagedLists'
 import { Products } from './Products'
 import { States } from './States'
 
@@ -23,6 +24,7 @@ const sections = {
   products: ['Products', <Products key="products" />],
   controls: ['Controls', <Controls key="controls" />],
   lists: ['Lists', <Lists key="lists" />],
+  paged: ['Paged lists', <PagedLists key="paged" />],
   states: ['States', <States key="states" />],
   overlays: ['Overlays', <Overlays key="overlays" />],
 } satisfies Record<string, [string, ReactNode]>
@@ -44,7 +46,7 @@ export const Views = observer(function Views({ lang, dark }: ViewsProps) {
   return (
     <>
       <Page
-        grey={section === 'lists'}
+        grey={section === 'lists' || section === 'paged'}
         bar={
           <AppBar
             title="Storefront"

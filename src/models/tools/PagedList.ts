@@ -9,6 +9,8 @@ interface PagedListOptions<Item, Query> {
   isLast?: (page: Item[]) => boolean
   /** What the shop sends and the list leaves out. It still counts for `isLast`. */
   isShown?: (item: Item) => boolean
+  /** Nothing is loaded before `open` has given a query. */
+  needsQuery?: boolean
 }
 
 /**
@@ -71,12 +73,14 @@ export class PagedList<Item extends { id: string }, Query = void> extends Reques
   /** Back to the start: no items, nothing on its way. */
   clear(): void {
     this.forgetRequest()
+    this.#query = undefined
     this.items = []
     this.page = 0
     this.isEnded = false
   }
 
   #request(page: number): Promise<void> {
+    if (this.#options.needsQuery && this.#query === undefined) return Promise.resolve()
     this.#asked = page
     this.isEnded = false
     this.#running = this.request(
