@@ -45,6 +45,7 @@ test.each([
   ['whose key has no secret', own.replace('cs_own', ''), 'VITE_CONSUMER_SECRET is missing'],
   ['of an unknown kind', own.replace('woo', 'shopware'), 'VITE_SHOP_TYPE is "shopware"'],
   ['with an unknown currency', own.replace('EUR', '€'), 'VITE_CURRENCY is "€"'],
+  ['whose price shows no zero', `${own}VITE_PRICE_FORMAT=9.99 €`, 'VITE_PRICE_FORMAT is "9.99 €"'],
   ['whose layout is missing', own.replace('config_en', 'config'), 'there is no such file'],
 ])('a shop %s stops the build with a sentence', (_, settings, sentence) => {
   write(settings)

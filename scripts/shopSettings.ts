@@ -2,6 +2,7 @@ import { existsSync, readdirSync, readFileSync } from 'node:fs'
 import { dirname, join } from 'node:path'
 import { parseEnv } from 'node:util'
 import { loadEnv, type UserConfig } from 'vite'
+import { isPriceExample } from '../src/common/config/readCurrency.ts'
 
 /**
  * Chooses whose settings the app is built with: those of the shop that `.env.local` names, or the demo shop's. Tests
@@ -30,6 +31,7 @@ export function findMistakes(settings: Record<string, string>, publicFolder: str
     .map(([name, value]) => mistakeOfAddress(name, value))
   const type = settings['VITE_SHOP_TYPE'] ?? ''
   const color = settings['VITE_MAIN_COLOR'] ?? ''
+  const price = settings['VITE_PRICE_FORMAT'] ?? ''
   return [
     ...missing,
     ...addresses,
@@ -38,6 +40,9 @@ export function findMistakes(settings: Record<string, string>, publicFolder: str
       ? ''
       : `VITE_MAIN_COLOR is "${color}": it must be six hex digits, such as 0E7C7B.`,
     mistakeOfCurrency(settings['VITE_CURRENCY'] ?? ''),
+    price === '' || isPriceExample(price)
+      ? ''
+      : `VITE_PRICE_FORMAT is "${price}": it must show a price of 0 with its currency, such as $0.00 or 0 AED.`,
     ...mistakesOfLayouts(settings['VITE_CONFIG_URL'] ?? '', publicFolder),
   ].filter(Boolean)
 }

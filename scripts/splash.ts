@@ -1,28 +1,39 @@
 import type { Plugin } from 'vite'
 
-/** What shows before any script or style has come: the shop's splash picture, or its name in its own colour. */
+/** The shop's face in the page itself: the icon of the browser's tab, and what shows until scripts and styles have come. */
 export function splash(): Plugin {
   let env: Record<string, string> = {}
   return {
     name: 'splash',
     configResolved: (config) => void (env = config.env),
-    transformIndexHtml: () => [
-      {
-        tag: 'div',
-        attrs: { id: 'splash' },
-        children: env['VITE_SPLASH']
-          ? [{ tag: 'img', attrs: { src: env['VITE_SPLASH'], alt: '' } }]
-          : [
-              {
-                tag: 'b',
-                attrs: { style: `color: #${env['VITE_MAIN_COLOR'] ?? ''}` },
-                children: escapeHtml(env['VITE_SHOP_NAME'] ?? ''),
-              },
-            ],
-        injectTo: 'body-prepend',
-      },
-    ],
+    transformIndexHtml: () => {
+      const name = env['VITE_SHOP_NAME'] ?? ''
+      const color = env['VITE_MAIN_COLOR'] ? `#${env['VITE_MAIN_COLOR']}` : '#222'
+      const splashPicture = env['VITE_SPLASH']
+      return [
+        {
+          tag: 'link',
+          attrs: { rel: 'icon', href: env['VITE_ICON'] || letterIcon(name, color) },
+          injectTo: 'head',
+        },
+        {
+          tag: 'div',
+          attrs: { id: 'splash' },
+          children: splashPicture
+            ? [{ tag: 'img', attrs: { src: splashPicture, alt: '' } }]
+            : [{ tag: 'b', attrs: { style: `color: ${color}` }, children: escapeHtml(name) }],
+          injectTo: 'body-prepend',
+        },
+      ]
+    },
   }
+}
+
+/** The first letter of the shop's name on its colour, as an address. */
+function letterIcon(name: string, color: string): string {
+  const [letter = ''] = name.trim().toUpperCase()
+  const svg = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 64 64"><rect width="64" height="64" rx="17" fill="${color}"/><text x="32" y="46" text-anchor="middle" font-family="system-ui,sans-serif" font-size="40" font-weight="700" fill="#fff">${escapeHtml(letter)}</text></svg>`
+  return `data:image/svg+xml,${encodeURIComponent(svg)}`
 }
 
 function escapeHtml(text: string): string {

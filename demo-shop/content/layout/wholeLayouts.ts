@@ -1,4 +1,4 @@
-import starter from '../../../public/lib/config/config_en.json' with { type: 'json' }
+import { readFileSync } from 'node:fs'
 import { uploads } from '../pictures/paths.ts'
 import { changeLayout } from './changeLayout.ts'
 
@@ -24,7 +24,10 @@ const page = `<!doctype html><meta name="viewport" content="width=device-width">
 /** Documents to begin with, by the name that a visitor chooses. */
 export const wholeLayouts: Readonly<Record<string, WholeLayout>> = {
   shop: { title: 'The shop’s own', write: (own) => own },
-  starter: { title: 'What a new shop starts with', write: () => starter },
+  starter: {
+    title: 'What a new shop starts with',
+    write: () => JSON.parse(readFileSync('public/lib/config/config_en.json', 'utf8')) as Json,
+  },
   market: {
     title: 'A market: stores, a map, wishes',
     write: (own) =>

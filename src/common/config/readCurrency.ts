@@ -10,11 +10,19 @@ export interface Currency {
   smallestUnitRate: number
 }
 
-/** `example` shows how an amount of nothing is written: "$0.00", "0 AED". Without one it is written as in English. */
+const priceOfNothing = /^(\D*)0(?:[.,](0+))?(\D*)$/
+
+/** Whether a text shows how to write prices: a price of 0 with the currency on one side, as "$0.00" or "0 AED". */
+export function isPriceExample(text: string): boolean {
+  const [, before = '', , after = ''] = priceOfNothing.exec(text) ?? []
+  return (before === '') !== (after === '')
+}
+
+/** The currency whose prices look like the example, or as in English without a readable one. */
 export function readCurrency(currencyCode: string, example: string): Currency {
   const english = new Intl.NumberFormat('en-US', { style: 'currency', currency: currencyCode })
   const [, before = '', digits = '', after = ''] =
-    /^(\D*)0(?:[.,](0+))?(\D*)$/.exec(example || english.format(0)) ?? []
+    priceOfNothing.exec(isPriceExample(example) ? example : english.format(0)) ?? []
   return {
     symbol: before || after,
     decimalDigits: digits.length,
