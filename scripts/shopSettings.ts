@@ -15,7 +15,7 @@ export function shopSettings(mode: string, folder = process.cwd()): Pick<UserCon
     if (mistakes.length > 0) throw new Error(`The app can't be built like this:\n- ${mistakes.join('\n- ')}`)
     return { envDir: folder }
   }
-  // What stands in the environment goes before any file.
+  // Environment variables override every file.
   for (const name of Object.keys(own)) Reflect.deleteProperty(process.env, name)
   Object.assign(process.env, parseEnv(readFileSync(join(folder, '.env.test'), 'utf8')))
   return { envDir: false }

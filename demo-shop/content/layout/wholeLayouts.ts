@@ -35,7 +35,7 @@ export const wholeLayouts: Readonly<Record<string, WholeLayout>> = {
         Setting: { MainColor: '#B4432F', ProductDetail: 'halfSizeImageType', ProductListLayout: 'columns' },
         TabBar: [
           tab('home', 'home', 'Home'),
-          tab('vendors', 'shopping_bag', 'Stores', { categoryLayout: 'sideMenu', showChat: true }),
+          tab('vendors', 'package', 'Stores', { categoryLayout: 'sideMenu', showChat: true }),
           tab('map', 'map_pin', 'Map'),
           tab('wishlist', 'heart', 'Wishes'),
           cart,

@@ -59,7 +59,7 @@ details > summary { padding: 16px 0; font-weight: 650; cursor: pointer }
 details[open] { padding-bottom: 16px }
 .changes label { display: flex; gap: 16px; align-items: center; justify-content: space-between; min-height: 44px; overflow-wrap: anywhere }
 .changes :is(select, input:not([type=checkbox])) {
-  font: inherit; width: 50%; flex: none; min-height: 40px; padding: 0 12px; border: 1px solid var(--line); border-radius: 12px;
+  font: inherit; width: 60%; flex: none; text-overflow: ellipsis; min-height: 40px; padding: 0 12px; border: 1px solid var(--line); border-radius: 12px;
   background: var(--ground); color: var(--text);
 }
 .changes input[type=checkbox] { width: 22px; height: 22px; flex: none; accent-color: var(--accent) }

@@ -2,14 +2,14 @@ import * as settings from './settings'
 
 type Settings = Omit<typeof settings, 'Config'>
 
-/** Some of the settings, by their names. A list or a text stands for the whole, an object for the keys it has. */
+/** Overrides, by the name of the setting. An array replaces the whole setting, an object only the keys that it has. */
 export type SettingsChanges = {
   [
     Name in keyof Settings as Settings[Name] extends string ? never : Name
   ]?: Settings[Name] extends readonly unknown[] ? Settings[Name] : Partial<Settings[Name]>
 }
 
-/** Writes into the settings themselves, so whoever read them before sees the change too. Returns the way back. */
+/** Changes the settings in place, so modules that have imported them see it. Returns a way to restore them. */
 export function changeSettings(changes: SettingsChanges): () => void {
   const all: Record<string, unknown> = { ...settings }
   const restores = Object.entries(changes).map(([name, change]) => {

@@ -11,8 +11,8 @@ declare global {
 }
 
 /**
- * What a visitor of the demo shop wants to see otherwise. A script of the demo shop leaves it here before the app
- * starts. A real shop has a key of its own, and then none of this is built into the app.
+ * Overrides that a visitor of the demo shop chose at `/demo-shop/`. A script of the demo shop sets the global variable
+ * before the app starts. A build with the key of any other shop doesn't contain this code.
  */
 export const demoChanges =
   import.meta.env.VITE_CONSUMER_KEY === 'ck_demo' ? globalThis.demoShopChanges : undefined
