@@ -54,7 +54,7 @@ export function Picture({
   }, [broken])
 
   const show = (image: HTMLImageElement, fadesIn: boolean) =>
-    src && setResult({ src, broken: false, isCut: fit === 'whole' && partShown(image) < 0.9, fadesIn })
+    src && setResult({ src, broken: false, isCut: fit === 'whole' && cutsTooMuch(image), fadesIn })
 
   return (
     <span
@@ -93,8 +93,11 @@ function isInSight(image: HTMLImageElement): boolean {
   return bottom > 0 && top < innerHeight
 }
 
-/** How much of a picture is left when it covers its place. */
-function partShown({ naturalWidth, naturalHeight, clientWidth, clientHeight }: HTMLImageElement): number {
-  const ratio = (naturalHeight * clientWidth) / (naturalWidth * clientHeight)
-  return Math.min(ratio, 1 / ratio)
+/**
+ * Whether a picture loses too much when it covers its place. The sides hold parts of the goods; above and below there
+ * is room, which a short screen may take.
+ */
+function cutsTooMuch({ naturalWidth, naturalHeight, clientWidth, clientHeight }: HTMLImageElement): boolean {
+  const heightShown = (clientHeight * naturalWidth) / (naturalHeight * clientWidth)
+  return heightShown < 0.66 || 1 / heightShown < 0.9
 }

@@ -14,7 +14,7 @@ export function Layer({ isShown, ...rest }: Props) {
   useLayoutEffect(() => shown.setOnTop(isShown), [shown, isShown])
   return (
     <NearestPageShown value={shown}>
-      <section className={styles.layer} data-covered={isShown ? undefined : ''} {...rest} />
+      <section className={styles.layer} data-layer data-covered={isShown ? undefined : ''} {...rest} />
     </NearestPageShown>
   )
 }

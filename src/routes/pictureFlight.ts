@@ -33,26 +33,42 @@ function findPlace(page: Element | null, name: string | undefined) {
 }
 
 function fly({ box: from, src }: { box: DOMRect; src: string }, target: Element | null) {
-  if (!(target instanceof HTMLElement) || prefersStillness()) return
+  const layer = target?.closest('[data-layer]')
+  if (!(target instanceof HTMLElement) || !layer || prefersStillness()) return
   const to = target.getBoundingClientRect()
+  const around = layer.getBoundingClientRect()
+  const sky = document.createElement('div')
+  sky.className = styles.sky!
   const image = new Image()
   image.src = src
   image.className = styles.flying!
   Object.assign(image.style, {
-    left: `${to.left}px`,
-    top: `${to.top}px`,
+    left: `${to.left - around.left}px`,
+    top: `${to.top - around.top}px`,
     width: `${to.width}px`,
     height: `${to.height}px`,
   })
-  document.body.append(image)
-  target.style.visibility = 'hidden'
+  sky.append(image)
+  layer.append(sky)
+  // Its picture says itself that it is visible: without opacity it would show at both places.
+  target.style.opacity = '0'
   // Nothing but its transform changes: that stays smooth while the new page is busy.
   const x = from.left + from.width / 2 - (to.left + to.width / 2)
   const y = from.top + from.height / 2 - (to.top + to.height / 2)
   const begin = `translate(${x}px, ${y}px) scale(${from.width / to.width})`
   const flight = image.animate({ transform: [begin, 'none'] }, { duration: 300, easing: pageCurve })
   flight.onfinish = () => {
-    target.style.visibility = ''
-    image.animate({ opacity: [1, 0] }, 100).onfinish = () => image.remove()
+    target.style.opacity = ''
+    sky.remove()
+    standIn(image, target.querySelector('img'))
   }
+}
+
+/** The page may want a larger picture than the card had. Until that is there, the one that flew keeps its place. */
+function standIn(image: HTMLImageElement, wanted: HTMLImageElement | null) {
+  if (!wanted || wanted.complete) return
+  image.className = styles.landed!
+  image.removeAttribute('style')
+  wanted.before(image)
+  for (const end of ['load', 'error']) wanted.addEventListener(end, () => image.remove(), { once: true })
 }
