@@ -1,10 +1,11 @@
 import { Dialog } from '@base-ui/react/dialog'
 import type { DialogProps } from './Dialog'
 import styles from './DialogPanel.module.css'
+import { useOpening } from './useOverlay'
 
 export function DialogPanel({ open, onClose, title, children, actions }: DialogProps) {
   return (
-    <Dialog.Root open={open} onOpenChange={(next) => !next && onClose()}>
+    <Dialog.Root open={useOpening(open)} onOpenChange={(next) => !next && onClose()}>
       <Dialog.Portal>
         <Dialog.Backdrop className={styles.backdrop} />
         <Dialog.Viewport className={styles.viewport}>

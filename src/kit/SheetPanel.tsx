@@ -2,6 +2,7 @@ import { Drawer } from '@base-ui/react/drawer'
 import { classes } from './classes'
 import type { SheetProps } from './Sheet'
 import styles from './SheetPanel.module.css'
+import { useOpening } from './useOverlay'
 
 export function SheetPanel({
   open,
@@ -16,7 +17,7 @@ export function SheetPanel({
   const fromStart = document.documentElement.dir === 'rtl' ? 'right' : 'left'
   return (
     <Drawer.Root
-      open={open}
+      open={useOpening(open)}
       onOpenChange={(next) => !next && onClose()}
       snapPoints={snapPoints ? [...snapPoints] : undefined}
       swipeDirection={from === 'bottom' ? 'down' : fromStart}

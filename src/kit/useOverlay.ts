@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react'
+import { useDeferredValue, useEffect, useEffectEvent, useState } from 'react'
 import { overlays } from '@/common/overlays'
 import { usePageShown } from './PageShown'
 
@@ -13,4 +13,10 @@ export function useOverlay(open: boolean, onClose: () => void): boolean {
   const close = useEffectEvent(onClose)
   useEffect(() => (isOpen ? overlays.add(() => close()) : undefined), [isOpen])
   return wanted
+}
+
+/** `open`, but false while a panel is being made: only what opens after that moves in. */
+export function useOpening(open: boolean): boolean {
+  const isMade = useDeferredValue(true, false)
+  return open && isMade
 }
