@@ -10,7 +10,11 @@ interface Slide {
   height?: number
 }
 
-export function openImageGallery(pictureUrls: readonly string[], openIndex: number): void {
+export function openImageGallery(
+  pictureUrls: readonly string[],
+  openIndex: number,
+  onEnd?: (index: number) => void,
+): void {
   const slides = pictureUrls.map((src): Slide => ({ src, ...sizeOf(src) }))
   const gallery = new PhotoSwipe({
     dataSource: slides,
@@ -38,6 +42,8 @@ export function openImageGallery(pictureUrls: readonly string[], openIndex: numb
     'close',
     overlays.add(() => gallery.close()),
   )
+  // Before it fades: what lies below shows the same picture by then.
+  gallery.on('close', () => onEnd?.(gallery.currIndex))
   gallery.init()
 }
 

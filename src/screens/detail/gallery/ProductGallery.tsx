@@ -63,11 +63,19 @@ export const ProductGallery = observer(function ProductGallery({
   const hasThumbnails =
     pages.length > 1 && product.images.length >= productDetailSettings.showThumbnailAtLeast
 
-  const show = (index: number) => {
+  const show = (index: number, behavior: ScrollBehavior = 'auto') => {
     // In right-to-left languages `scrollLeft` is negative.
     const way = document.dir === 'rtl' ? -1 : 1
-    row.current?.scrollTo({ left: index * row.current.clientWidth * way })
+    row.current?.scrollTo({ left: index * row.current.clientWidth * way, behavior })
   }
+
+  const enlarge = (src: string | undefined) =>
+    void showImageGallery(images, images.indexOf(src ?? ''), (last) =>
+      show(
+        pages.findIndex((page) => page.src === images[last] && !page.film),
+        'instant',
+      ),
+    )
 
   const open = (index: number) => {
     show(index)
@@ -116,7 +124,7 @@ export const ProductGallery = observer(function ProductGallery({
                 className={styles.page}
                 aria-label={S.showGallery}
                 disabled={!page.src}
-                onClick={() => void showImageGallery(images, images.indexOf(page.src ?? ''))}
+                onClick={() => enlarge(page.src)}
               >
                 {page.src || !product.name ? (
                   // A new element after the screen was turned: how much of a picture is cut off depends on the shape of its place.
