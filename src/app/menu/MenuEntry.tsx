@@ -7,6 +7,7 @@ import { S } from '@/messages/S'
 import { useModels } from '@/models/useModels'
 import { MainTabControlDelegate, rootNavigator } from '@/routes'
 import { Badge } from '@/kit/Badge'
+import { ConfiguredIcon } from '@/kit/ConfiguredIcon'
 import type { IconName } from '@/kit/featherIcons'
 import { ListRow } from '@/kit/ListRow'
 import { CategoryTree } from './CategoryTree'
@@ -17,11 +18,7 @@ export const MenuEntry = observer(function MenuEntry({ type }: { type: string })
   const isListing = Config.isListingType
   switch (type) {
     case 'home':
-      return isListing ? (
-        <TabRow icon="home" title={S.home} layout="home" />
-      ) : (
-        <TabRow icon="shopping_bag" title={S.shop} layout="home" />
-      )
+      return <TabRow icon="home" title={isListing ? S.home : S.shop} layout="home" />
     case 'categories':
       return <TabRow icon="grid" title={S.categories} layout="category" />
     case 'cart':
@@ -46,9 +43,9 @@ const DesktopRows = observer(function DesktopRows() {
   const items = useModels().app.appConfig?.Drawer.items
   return (
     <>
-      {!items?.includes('categories') && <TabRow icon="list" title={S.category} layout="category" />}
+      {!items?.includes('categories') && <TabRow icon="grid" title={S.category} layout="category" />}
       <TabRow icon="search" title={S.search} layout="search" />
-      {!items?.includes('profile') && <TabRow icon="settings" title={S.settings} layout="profile" />}
+      {!items?.includes('profile') && <TabRow icon="user" title={S.settings} layout="profile" />}
     </>
   )
 })
@@ -56,10 +53,11 @@ const DesktopRows = observer(function DesktopRows() {
 const CartRow = observer(function CartRow() {
   const { totalCartQuantity } = useModels().cart
   const badge = <Badge count={totalCartQuantity} />
-  return <TabRow icon="shopping_cart" title={S.cart} layout="cart" end={badge} />
+  return <TabRow icon="shopping_bag" title={S.cart} layout="cart" end={badge} />
 })
 
 interface TabRowProps {
+  /** For a shop whose bar of tabs has no icon for it. */
   icon: IconName
   title: string
   layout: string
@@ -72,9 +70,15 @@ const TabRow = observer(function TabRow({ icon, title, layout, end }: TabRowProp
     eventBus.fire(new EventCloseNativeDrawer())
     MainTabControlDelegate.changeTab(layout)
   }
+  const tab = useModels().app.appConfig?.TabBar.find((entry) => entry.layout === layout)
+  const sign = (
+    <span className={styles.icon}>
+      <ConfiguredIcon icon={tab?.icon || icon} />
+    </span>
+  )
   return (
     <div className={styles.entry} data-active={MainTabControlDelegate.current?.layout === layout}>
-      <ListRow icon={icon} title={title} end={end} arrow={false} onClick={open} />
+      <ListRow start={sign} title={title} end={end} arrow={false} onClick={open} />
     </div>
   )
 })
