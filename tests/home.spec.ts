@@ -66,7 +66,8 @@ test('what can be bought as it is goes into the cart at once; the rest opens, an
   await presents.getByRole('button', { name: 'Add To Cart: Wooden Locomotive' }).click()
   await expect(tab(page, 'Cart')).toContainText('1')
 
-  await presents.getByRole('button', { name: 'Add To Cart: Enamel Teapot' }).click()
+  await expect(presents.getByRole('button', { name: 'Add To Cart: Enamel Teapot' })).toHaveCount(0)
+  await presents.getByRole('button', { name: 'Enamel Teapot', exact: true }).click()
   await expect(openedProduct(page, 'Enamel Teapot')).toBeVisible()
   await page.goBack()
 

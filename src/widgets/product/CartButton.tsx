@@ -11,19 +11,14 @@ import { isReadyForCart } from './isReadyForCart'
 
 interface CartButtonProps {
   product: Product
-  /** Opens the product's page. Called when the product can't be added without choosing something first. */
-  onOpen: () => void
   className?: string | undefined
 }
 
-/** The button on a product card that adds one piece to the cart. */
-export const CartButton = observer(function CartButton({ product, onOpen, className }: CartButtonProps) {
+/** The button on a product card that adds one piece to the cart; nothing where the product's page has to come first. */
+export const CartButton = observer(function CartButton({ product, className }: CartButtonProps) {
   const { cart } = useModels()
   const [added, setAdded] = useState(false)
-  const add = () => {
-    if (!isReadyForCart(product)) onOpen()
-    else if (addAndTell(cart, { product })) setAdded(true)
-  }
+  if (!isReadyForCart(product)) return null
   return (
     <IconButton
       icon={added ? 'check' : 'shopping_bag'}
@@ -31,7 +26,7 @@ export const CartButton = observer(function CartButton({ product, onOpen, classN
       look="floating"
       size={18}
       className={classes(added && styles.added, className)}
-      onClick={add}
+      onClick={() => setAdded(addAndTell(cart, { product }))}
       onAnimationEnd={() => setAdded(false)}
     />
   )

@@ -4,6 +4,7 @@ import { S } from '@/messages/S'
 import type { Product } from '@/entities/Product'
 import { useModels } from '@/models/useModels'
 import { SharedPicture } from '@/routes'
+import { classes } from '@/kit/classes'
 import { Price } from '@/kit/Price'
 import { Skeleton } from '@/kit/Skeleton'
 import { Tag } from '@/kit/Tag'
@@ -72,11 +73,11 @@ export const ProductCard = observer(function ProductCard({
         {originTag !== 'FromCAt' && (
           <>
             <HeartButton product={item} className={styles.heart} />
-            <CartButton product={item} onOpen={open} className={styles.cart} />
+            <CartButton product={item} className={styles.cart} />
           </>
         )}
       </div>
-      <div className={styles.texts}>
+      <div className={classes(styles.texts, showProgressBar && styles.selling)}>
         <ProductName name={item.name} onOpen={open} className={styles.name} />
         <Price size="s" price={price} regular={regular} className={styles.price} />
         <ProductStatus product={item} showProgressBar={showProgressBar} />
@@ -97,7 +98,7 @@ function ProductCardSkeleton({ ratio, imageOnly, showProgressBar }: SkeletonProp
         <Skeleton ratio={ratio} className={styles.picture} />
       </div>
       <div className={styles.texts}>
-        <div className={styles.name}>
+        <div className={classes(styles.name, styles.nameLines)}>
           <Skeleton lines={2} />
         </div>
         <div className={styles.price}>
