@@ -16,6 +16,7 @@ export function openImageGallery(
   onEnd?: (index: number) => void,
 ): void {
   const slides = pictureUrls.map((src): Slide => ({ src, ...sizeOf(src) }))
+  const opener = document.activeElement
   const gallery = new PhotoSwipe({
     dataSource: slides,
     index: openIndex,
@@ -26,6 +27,7 @@ export function openImageGallery(
     maxZoomLevel: ({ fit }) => fit * 5,
     zoom: false,
     loop: false,
+    returnFocus: false,
     indexIndicatorSep: ' / ',
     closeTitle: S.close,
     arrowPrevTitle: S.prev,
@@ -44,6 +46,8 @@ export function openImageGallery(
   )
   // Before it fades: what lies below shows the same picture by then.
   gallery.on('close', () => onEnd?.(gallery.currIndex))
+  // Its own way to give the focus back scrolls to the picture that it began with.
+  gallery.on('destroy', () => opener instanceof HTMLElement && opener.focus({ preventScroll: true }))
   gallery.init()
 }
 
