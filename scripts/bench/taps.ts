@@ -43,6 +43,7 @@ async function visit(stage: Stage) {
   ])
   await page.waitForTimeout(1000)
   times['Tap to the cart'] = await tapped(page.getByRole('tab', { name: 'Cart' }), [
+    { selector: 'h1', texts: ['My Cart'] },
     { selector: 'article', texts: [name] },
   ])
   await page.waitForTimeout(1000)
@@ -61,14 +62,33 @@ async function visit(stage: Stage) {
   return times
 }
 
+/** Somebody in a hurry taps a product two seconds after the first one shows. */
+async function hurry(stage: Stage) {
+  const { page, devTools, close } = await newPhone(stage)
+  await slowProcessor(devTools)
+  await slowLine(devTools)
+  await page.goto(stage.address, { waitUntil: 'commit' })
+  const card = page.getByRole('article').first().getByRole('button').last()
+  await card.waitFor()
+  await page.waitForTimeout(2000)
+  const name = await card.innerText()
+  const time = await tapped(card, [{ selector: 'h1', texts: [name] }])
+  await close()
+  return time
+}
+
 export function measure(): Promise<Measure[]> {
   return withStage(async (stage) => {
+    const hurried = await repeat(5, () => hurry(stage))
     const visits = await repeat(5, () => visit(stage))
-    return Object.keys(visits[0] ?? {}).map((what) => ({
-      what,
-      value: median(visits.map((times) => times[what] ?? Number.NaN)),
-      unit: 'ms',
-      goal: 100,
-    }))
+    return [
+      { what: 'Tap to a product, in a hurry', value: median(hurried), unit: 'ms', goal: 150 },
+      ...Object.keys(visits[0] ?? {}).map((what) => ({
+        what,
+        value: median(visits.map((times) => times[what] ?? Number.NaN)),
+        unit: 'ms' as const,
+        goal: 100,
+      })),
+    ]
   })
 }

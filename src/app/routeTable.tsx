@@ -7,8 +7,8 @@ import { placeholder } from './placeholder'
 import { MainTabs } from './tabs/MainTabs'
 
 // The first ones to be fetched ahead, in this order.
+export const ProductDetailScreen = lazyScreen(() => import('@/screens/detail/ProductDetailScreen'))
 export const CartScreen = lazyScreen(() => import('@/screens/cart/CartScreen'))
-const ProductDetailScreen = lazyScreen(() => import('@/screens/detail/ProductDetailScreen'))
 export const SettingScreen = lazyScreen(() => import('@/screens/settings/SettingScreen'))
 
 /**

@@ -10,6 +10,7 @@ import { MainTabControlDelegate, pageAt, rootNavigator, type PageOptions } from 
 import { keptTab } from '../back/followHistory'
 import { lazyScreen, prefetchScreens } from '../lazyScreen'
 import { readOnBoarding } from '../onboarding/readOnBoarding'
+import { ProductDetailScreen } from '../routeTable'
 import { firstScreen } from './firstScreen'
 import { readSplash, type SplashProps } from './readSplash'
 import { tellMissingCategories } from './tellMissingCategories'
@@ -104,6 +105,8 @@ export class StartUp {
   /** What the screens after the first one need. Each model keeps its own failure. */
   async #loadRest(config: LayoutConfig) {
     await idle()
+    // Most shoppers tap a product first, some of them at once.
+    void ProductDetailScreen.fetch().catch(() => undefined)
     const { app, blog, category, filterAttribute, filterTag, tag } = this.#models
     void category.getCategories().then(() => tellMissingCategories(config, category.value))
     void app.loadCurrency()
