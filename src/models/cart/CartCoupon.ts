@@ -19,8 +19,6 @@ export class CartCoupon {
   discount = 0
   /** Why the shop took the coupon back, in its words. */
   refusal: string | undefined = undefined
-  /** The shop couldn't be asked what the coupon takes off the cart as it is now: `discount` is an earlier answer. */
-  isStale = false
   /** A code that waits to be applied. */
   savedCoupon: string | undefined = undefined
 
@@ -57,8 +55,8 @@ export class CartCoupon {
   }
 
   /** Before an order, which needs the discount of the day: rejects when the shop still can't be asked. */
-  async confirm(): Promise<void> {
-    if (this.isStale || this.calculatingDiscount) await this.#checkAgain()
+  confirm(): Promise<void> {
+    return this.#checkAgain()
   }
 
   resetCoupon(): void {
@@ -86,7 +84,6 @@ export class CartCoupon {
     this.#answer = undefined
     this.couponObj = undefined
     this.discount = 0
-    this.isStale = false
     this.refusal = undefined
     this.savedCoupon = undefined
   }
@@ -126,7 +123,6 @@ export class CartCoupon {
     if (this.question !== question) return void (await this.#answer)
     runInAction(() => {
       this.question = undefined
-      this.isStale = outcome.status === 'rejected' && this.#code !== undefined
       if (outcome.status === 'rejected') throw outcome.reason
       const { coupon, discount } = outcome.value
       this.couponObj = coupon

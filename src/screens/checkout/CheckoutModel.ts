@@ -177,7 +177,7 @@ export class CheckoutModel {
       ),
       reaction(() => basis(paymentSettings.EnableShipping, 'shippingBasis'), this.#followShipping, now),
       reaction(
-        () => basis(this.#isShippingChosen && !this.shipping.offers.isLoading, 'taxBasis'),
+        () => basis(this.#isShippingChosen && !this.shipping.isOpen, 'taxBasis'),
         this.#followTaxes,
         now,
       ),
@@ -250,12 +250,23 @@ export class CheckoutModel {
   /** Rejects when another window has changed the cart, or the shop its prices, since the shopper saw them. */
   async #check(agreed: string): Promise<void> {
     const { cart } = this.#models
-    await cart.checkWithShop()
     const isReady = () => this.stepState !== 'waiting' || cart.lines.length === 0
-    // Each answer can lead to the next question.
-    while (!isReady()) await when(isReady)
-    if (this.stepState === 'blocked') throw this.#obstacle
-    if (this.#agreement !== agreed) throw totalChanged()
+    for (const ask of [cart.checkWithShop, this.#refreshCosts]) {
+      await ask()
+      // Each answer can lead to the next question.
+      while (!isReady()) await when(isReady)
+      if (this.stepState === 'blocked') throw this.#obstacle
+      if (this.#agreement !== agreed) throw totalChanged()
+    }
+  }
+
+  /** What shipping and taxes cost by now. Rejects when the shop doesn't say. */
+  #refreshCosts = async (): Promise<void> => {
+    const { shipping, tax } = this
+    await Promise.all([shipping.refresh(), tax.reload()])
+    const error = shipping.offers.error ?? tax.error
+    if (error !== undefined) throw error
+    if (tax.total !== undefined) this.#models.cart.setTaxesTotal(tax.total)
   }
 
   get #obstacle(): unknown {

@@ -4,12 +4,14 @@ import { browserItems } from '@/common/browserItems'
 import { serverSettings } from '@/common/config'
 import { openStorage } from '@/common/storage'
 import { Order } from '@/entities/Order'
+import { checkoutTexts } from '@/messages/checkoutTexts'
 import { createModels } from '@/models/Models'
 import { Services } from '@/services/Services'
 import { setAppConfig } from '@/services/setAppConfig'
 import { gateways } from '@/widgets/payment/gateways'
 import type { ShopPage } from '@/widgets/payment/ShopPageScreen'
 import { createDemoShop } from '@/../demo-shop/createDemoShop.ts'
+import type { Catalogue } from '@/../demo-shop/content/index.ts'
 import { small } from '@/../demo-shop/server/testShop.ts'
 import { CheckoutModel } from '../CheckoutModel'
 import { OrderPlacement } from './OrderPlacement'
@@ -296,6 +298,38 @@ it('lets what was added since stay in the cart', async () => {
   cart.updateQuantity(cart.lines[0]?.key ?? '', 3)
   expect(await settle(tapped)).toMatchObject({ quantity: 1 })
   expect(cart.totalCartQuantity).toBe(2)
+})
+
+it.each<[what: string, change: (catalogue: Catalogue) => Partial<Catalogue>]>([
+  [
+    'shipping',
+    ({ shippingZones }) => ({
+      shippingZones: shippingZones.map((zone) => ({
+        ...zone,
+        methods: zone.methods.map((method) => ({ ...method, cost: method.cost + 50 })),
+      })),
+    }),
+  ],
+  ['taxes', ({ taxRates }) => ({ taxRates: taxRates.map((rate) => ({ ...rate, rate: 50 })) })],
+  [
+    'the coupon',
+    () => {
+      for (const coupon of shop.memory.coupons.values()) coupon.amount = 1
+      return {}
+    },
+  ],
+])('orders nothing at another price when %s changed after the shopper saw the total', async (_, change) => {
+  const window = await settle(arrive('cod'))
+  const { cart } = window.models
+  await settle(here.run(window, () => cart.coupon.applyCoupon('tenth')))
+  await settle(pause(1000))
+  const seen = cart.getTotal()
+  const { catalogue } = shop.memory
+  Object.assign(shop.memory, { catalogue: { ...catalogue, ...change(catalogue) } })
+  expect([await settle(window.tap()), orders()]).toEqual([checkoutTexts.totalChanged, []])
+  const total = cart.getTotal()
+  expect(total).toBeGreaterThan(seen)
+  expect(await settle(window.tap())).toMatchObject({ total })
 })
 
 it('orders nothing while the device can’t tell what is under way', async () => {

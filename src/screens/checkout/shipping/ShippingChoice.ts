@@ -16,6 +16,17 @@ export class ShippingChoice {
     makeAutoObservable(this, { offers: false }, { autoBind: true })
   }
 
+  /** Nothing is on offer yet. */
+  get isOpen(): boolean {
+    return this.offers.isLoading && this.offers.value === undefined
+  }
+
+  /** What is on offer shows until the shop has said what it costs by now. */
+  async refresh(): Promise<void> {
+    await this.offers.reload()
+    if (this.offers.error === undefined) this.#select()
+  }
+
   /** Answers whether all that was picked is still on offer. */
   async load(): Promise<boolean> {
     await this.offers.getShippingMethods({ cartModel: this.#cart })
