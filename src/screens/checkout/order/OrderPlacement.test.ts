@@ -332,6 +332,22 @@ it.each<[what: string, change: (catalogue: Catalogue) => Partial<Catalogue>]>([
   expect(await settle(window.tap())).toMatchObject({ total })
 })
 
+it.each<Way>(['bacs', 'guest'])(
+  'finds the order (%s) of a closed page whose bank paid later',
+  async (way) => {
+    const window = await settle(arrive(way))
+    visit = async ({ onPaying: _, ...page }) => {
+      visit = pay
+      void pause(8000).then(() => pay(page))
+      return undefined
+    }
+    await settle(window.tap())
+    await settle(pause(10_000))
+    await settle(window.insist())
+    expect([orders().length, money(), window.hasCart]).toEqual([1, 1, false])
+  },
+)
+
 it('orders nothing while the device can’t tell what is under way', async () => {
   const window = await settle(arrive('cod'))
   const read = vi.spyOn(browserItems, 'read').mockRejectedValue(new Error('closed'))

@@ -10,7 +10,14 @@ import { Services } from '@/services/Services'
 import { gatewayOf } from '@/widgets/payment/gateways'
 import { openShopPage } from '@/widgets/payment/openShopPage'
 import { readOrderNumber } from '@/widgets/payment/readOrderNumber'
-import { isOrderOf, orderAttempt, paymentOf, WORK_LIMIT, type OrderAttempt } from './orderAttempt'
+import {
+  isOrderOf,
+  mayStillBePaid,
+  orderAttempt,
+  paymentOf,
+  WORK_LIMIT,
+  type OrderAttempt,
+} from './orderAttempt'
 
 /** After this timeout the answer to a new order counts as lost. */
 const ORDER_TIMEOUT = 60_000
@@ -117,8 +124,7 @@ export class OrderPlacement {
     const order = await this.#find(attempt)
     if (order) return this.#finish(attempt, order)
     if (paymentOf(attempt) !== undefined) return this.#send(attempt)
-    await orderAttempt.forget(attempt)
-    return undefined
+    return this.#leave(attempt)
   }
 
   async #begin(way: OrderAttempt['way']): Promise<OrderAttempt> {
@@ -173,9 +179,13 @@ export class OrderPlacement {
     })
     // A page that was closed too early tells nothing, though it may be paid for.
     const order = number === undefined ? await this.#find(attempt) : await this.#confirmed(attempt, number)
-    if (order) return this.#finish(attempt, order)
-    await orderAttempt.forget(attempt)
-    return undefined
+    return order ? this.#finish(attempt, order) : this.#leave(attempt)
+  }
+
+  /** The shop has no order. It can still get one from its own page, when the shopper pays in the app of a bank. */
+  async #leave(attempt: OrderAttempt): Promise<undefined> {
+    if (mayStillBePaid(attempt)) await orderAttempt.keep({ ...attempt, state: 'paying' })
+    else await orderAttempt.forget(attempt)
   }
 
   /** The page tells no more than the number, and that is all that a guest gets to know. */

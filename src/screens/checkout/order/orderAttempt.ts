@@ -64,6 +64,11 @@ export function paymentOf({ order }: OrderAttempt): string | undefined {
   return text(order.transaction_id)
 }
 
+/** Whether a page of the shop that was closed can still lead to an order. */
+export function mayStillBePaid({ way, since }: OrderAttempt): boolean {
+  return way === 'website' && Date.now() < since + VISIT_LIMIT
+}
+
 /** Whether the shop's order came from this attempt. */
 export function isOrderOf(attempt: OrderAttempt, candidate: Order): boolean {
   // The website creates the order first and then waits for the money.
