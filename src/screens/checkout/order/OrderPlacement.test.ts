@@ -348,6 +348,19 @@ it.each<Way>(['bacs', 'guest'])(
   },
 )
 
+it('finds the order of a guest who signs in before its answer', async () => {
+  const window = await settle(arrive('guest'))
+  troubleWithPaying = () => shop.trouble.delay(5000, payPage)
+  void window.tap()
+  await vi.advanceTimersByTimeAsync(1000)
+  window.close()
+  const next = new Window('bacs')
+  await settle(here.run(next, () => next.models.user.login({ username: 'ann', password: 'secret' })))
+  await settle(next.open())
+  await settle(next.insist())
+  expect([orders().length, money(), next.hasCart]).toEqual([1, 1, false])
+})
+
 it('orders nothing while the device can’t tell what is under way', async () => {
   const window = await settle(arrive('cod'))
   const read = vi.spyOn(browserItems, 'read').mockRejectedValue(new Error('closed'))

@@ -116,7 +116,13 @@ export class OrderPlacement {
   }
 
   async #settle(): Promise<Order | undefined> {
-    const attempt = await orderAttempt.load(this.#customer)
+    const own = await this.#settleOf(this.#customer)
+    // Whoever signs in may have ordered the same cart as a guest.
+    return own ?? (this.#customer ? this.#settleOf('') : undefined)
+  }
+
+  async #settleOf(customer: string): Promise<Order | undefined> {
+    const attempt = await orderAttempt.load(customer)
     if (!attempt) return undefined
     if (attempt.state === 'paid') return this.#send(attempt)
     // No order was sent yet. The next payment has the same id, by which the gateway knows it.
@@ -190,7 +196,7 @@ export class OrderPlacement {
 
   /** The page tells no more than the number, and that is all that a guest gets to know. */
   async #confirmed(attempt: OrderAttempt, number: string): Promise<Order> {
-    const orders = attempt.customer ? await this.#loadOrders().catch(() => []) : []
+    const orders = attempt.customer ? await this.#loadOrders(attempt).catch(() => []) : []
     return orders.find((one) => one.number === number || isOrderOf(attempt, one)) ?? new Order({ number })
   }
 
@@ -215,7 +221,7 @@ export class OrderPlacement {
     for (;;) {
       const isOver = Date.now() > workEnd
       try {
-        const order = (await this.#loadOrders()).find((one) => isOrderOf(attempt, one))
+        const order = (await this.#loadOrders(attempt)).find((one) => isOrderOf(attempt, one))
         if (order || isOver) return order
       } catch (error) {
         const isBroken = !(error instanceof ShopError && error.kind === 'offline')
@@ -250,10 +256,10 @@ export class OrderPlacement {
     }
   }
 
-  #loadOrders(): Promise<Order[]> {
-    const { user } = this.#models
-    const orders = user.loggedIn
-      ? Services.getMyOrders({ userModel: user, page: 1 })
+  /** Those of whoever made the attempt, who may have signed in or out since. */
+  #loadOrders({ customer }: OrderAttempt): Promise<Order[]> {
+    const orders = customer
+      ? Services.getMyOrders({ userModel: this.#models.user, page: 1 })
       : Services.getGuestOrders()
     return within(LIST_TIMEOUT, orders)
   }
