@@ -14,6 +14,7 @@ import { createDemoShop } from '@/../demo-shop/createDemoShop.ts'
 import type { Catalogue } from '@/../demo-shop/content/index.ts'
 import { small } from '@/../demo-shop/server/testShop.ts'
 import { CheckoutModel } from '../CheckoutModel'
+import { orderAttempt } from './orderAttempt'
 import { OrderPlacement } from './OrderPlacement'
 
 type Way = 'cod' | 'stripe' | 'bacs' | 'guest'
@@ -359,6 +360,21 @@ it('finds the order of a guest who signs in before its answer', async () => {
   await settle(next.open())
   await settle(next.insist())
   expect([orders().length, money(), next.hasCart]).toEqual([1, 1, false])
+})
+
+it('leaves nothing to order again when the app closes right after the answer', async () => {
+  const window = await settle(arrive('cod'))
+  const { forget } = orderAttempt
+  vi.spyOn(orderAttempt, 'forget').mockImplementationOnce(async (attempt) => {
+    await forget(attempt)
+    window.close()
+    return never
+  })
+  void window.tap()
+  await vi.advanceTimersByTimeAsync(3000)
+  const next = await settle(openWindow('cod'))
+  await settle(next.insist())
+  expect([orders().length, next.hasCart]).toEqual([1, false])
 })
 
 it('orders nothing while the device can’t tell what is under way', async () => {

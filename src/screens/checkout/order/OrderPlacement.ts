@@ -234,8 +234,9 @@ export class OrderPlacement {
   }
 
   async #finish(attempt: OrderAttempt, order: Order): Promise<Order> {
-    await orderAttempt.forget(attempt)
+    // In this order: if the app is closed in between, nothing is left in the cart to be ordered again.
     this.#models.cart.completeOrder(attempt.lines)
+    await orderAttempt.forget(attempt)
     if (attempt.customer) void this.#followUp(attempt, order)
     return order
   }
