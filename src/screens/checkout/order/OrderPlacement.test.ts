@@ -337,9 +337,9 @@ it.each<Way>(['bacs', 'guest'])(
   'finds the order (%s) of a closed page whose bank paid later',
   async (way) => {
     const window = await settle(arrive(way))
-    visit = async ({ onPaying: _, ...page }) => {
+    visit = async (page) => {
       visit = pay
-      void pause(8000).then(() => pay(page))
+      void pause(8000).then(() => pay({ ...page, onPaying: () => {} }))
       return undefined
     }
     await settle(window.tap())
