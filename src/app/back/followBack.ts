@@ -5,7 +5,13 @@ import { addressOf, MainTabControlDelegate, rootNavigator } from '@/routes'
 import { askShopper } from '@/kit/askShopper'
 import { backSteps } from './backSteps'
 import { followEdgeSwipe } from './followEdgeSwipe'
-import { followHistory, leaveHistory } from './followHistory'
+import { followHistory } from './followHistory'
+
+/** Leaves the app in the way of the browser or the phone. */
+let leave = async () => {
+  const { App } = await import('@capacitor/app')
+  await App.exitApp()
+}
 
 /** One "back" for the phone's key, the browser's button and Escape. */
 export async function followBack() {
@@ -15,7 +21,8 @@ export async function followBack() {
     if (event.key === 'Escape' && isFree) backWithin()
   })
   if (!platform.isDevice) {
-    followHistory({ place, back })
+    const leaveTab = followHistory({ place, back })
+    leave = async () => leaveTab()
     return
   }
   // iPhones have no such key.
@@ -75,15 +82,6 @@ function backWithin() {
 
 async function askToLeave() {
   if (await askShopper({ title: S.areYouSure, text: S.doYouWantToExitApp })) await leave()
-}
-
-async function leave() {
-  if (!platform.isDevice) {
-    leaveHistory()
-    return
-  }
-  const { App } = await import('@capacitor/app')
-  await App.exitApp()
 }
 
 function isField(target: EventTarget | null) {

@@ -26,7 +26,7 @@ interface Entry {
 /**
  * Keeps one entry of the browser's history for each step that "back" can undo, so that the
  * browser's button does the same as the app's own arrows. A page that was reloaded goes on
- * with the entries it had.
+ * with the entries it had. Gives back what leaves the app.
  */
 export function followHistory({ place, back }: Options) {
   let { depth, before } = currentEntry()
@@ -35,9 +35,11 @@ export function followHistory({ place, back }: Options) {
   let length = before + depth + 1
   /** A move through the history that the app asked for is under way; it takes a moment. */
   let isMoving = false
+  /** The app is being left: a step on the way would lead past the page before it. */
+  let isLeaving = false
 
   function settle() {
-    if (isMoving) return
+    if (isMoving || isLeaving) return
     const { steps, tab, address, page: shownPage } = place()
     const hasFrameEntries = history.length > length && shownPage !== page && steps <= depth && depth > 0
     page = shownPage
@@ -61,6 +63,7 @@ export function followHistory({ place, back }: Options) {
   }
 
   function onPopState() {
+    if (isLeaving) return
     const last = depth
     depth = currentEntry().depth
     length = history.length
@@ -70,20 +73,28 @@ export function followHistory({ place, back }: Options) {
   }
 
   addEventListener('popstate', onPopState)
-  const stop = reaction(place, settle, {
+  // The browser may keep the page that was left, and show it again as it was.
+  addEventListener('pageshow', ({ persisted }) => {
+    if (!persisted) return
+    isLeaving = isMoving = false
+    depth = currentEntry().depth
+    settle()
+  })
+  reaction(place, settle, {
     equals: compareStructural,
     fireImmediately: true,
     // Browsers lay out the page for each entry.
     scheduler: afterFrame,
   })
+
   return () => {
-    stop()
-    removeEventListener('popstate', onPopState)
+    isLeaving = true
+    leaveHistory()
   }
 }
 
-/** Leaves the app for the page that the browser's tab showed before it. A tab that began with the app is closed. */
-export function leaveHistory() {
+/** Leads to the page that the browser's tab showed before the app. A tab that began with the app is closed. */
+function leaveHistory() {
   const { depth, before } = currentEntry()
   if (before > 0) {
     history.go(-depth - 1)
