@@ -62,8 +62,10 @@ export const browserItems: TextItems = {
   },
 
   watch(listener) {
-    if (typeof window !== 'undefined')
-      channel().addEventListener('message', ({ data }) => listener(String(data)))
+    if (typeof window === 'undefined') return
+    channel().addEventListener('message', ({ data }) => listener(String(data)))
+    // A page that "back" brings out of the browser's memory has heard nothing meanwhile.
+    window.addEventListener('pageshow', ({ persisted }) => persisted && listener())
   },
 }
 

@@ -90,11 +90,15 @@ test('what a browser has cut off can be read again, and is not taken for absent 
   expect(await items.read('cart')).toEqual(['shoe'])
 })
 
-test('a window hears of what another one has changed', async () => {
-  vi.stubGlobal('window', globalThis)
+test('a window hears of what another one has changed, and looks when the browser shows it again', async () => {
+  const page = new EventTarget()
+  vi.stubGlobal('window', page)
   const [one, other] = [await openWindow(), await openWindow()]
   const heard = new Promise<void>((resolve) => one.watch('cart', resolve))
   await other.set('cart', ['shoe'])
   await heard
   expect(await one.get('cart')).toEqual(['shoe'])
+  const shown = new Promise<void>((resolve) => one.watch('cart', resolve))
+  page.dispatchEvent(Object.assign(new Event('pageshow'), { persisted: true }))
+  await shown
 })

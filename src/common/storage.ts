@@ -15,7 +15,7 @@ export interface JsonStorage {
   /** Reads, changes and writes without another write in between, also from another window. */
   update(key: string, change: (value: unknown) => unknown): Promise<void>
   remove(key: string): Promise<void>
-  /** Calls whenever another window of the app has changed the item. */
+  /** Calls whenever another window of the app has changed the item, or may have done so. */
   watch(key: string, listener: () => void): void
 }
 
@@ -59,7 +59,7 @@ export function openStorage(storageName: string): JsonStorage {
     watch(key, listener) {
       const { name, items } = place(key)
       items.watch((changed) => {
-        if (changed === name) listener()
+        if (changed === undefined || changed === name) listener()
       })
     },
   }

@@ -9,8 +9,8 @@ export interface TextItems {
   read(name: string): Promise<string | undefined>
   /** Reads, changes and writes with no other write in between. What changes to `undefined` is removed. */
   update(name: string, change: Change): Promise<void>
-  /** Calls whenever another window of the app has changed an item. */
-  watch(listener: (name: string) => void): void
+  /** Calls whenever another window of the app has changed an item. Without a name, any of them may have changed. */
+  watch(listener: (name?: string) => void): void
 }
 
 /** The place of an item. What is secret goes into the key chain where there is one. */
