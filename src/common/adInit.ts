@@ -2,6 +2,7 @@ import { registerPlugin } from '@capacitor/core'
 import { adSettings } from './config'
 import { printLog } from './log'
 import { platform } from './platform'
+import { pause } from './tools/pause'
 
 /** What the app uses of `@capacitor-community/admob`. Only a shop with advertising adds it to its phone projects. */
 interface AdMob {
@@ -43,11 +44,11 @@ async function showAd(isOpen: () => boolean): Promise<void> {
     await adMob.showBanner({ adId, adSize: 'ADAPTIVE_BANNER', position: 'BOTTOM_CENTER' })
   } else if (type === 'googleInterstitial') {
     const loaded = adMob.prepareInterstitial({ adId: adSettings[`${side}UnitInterstitial`] })
-    await Promise.all([loaded, pause(waitingTimeToDisplayInterstitial)])
+    await Promise.all([loaded, pause(waitingTimeToDisplayInterstitial * 1000)])
     if (isOpen()) await adMob.showInterstitial()
   } else if (type === 'googleReward') {
     const loaded = adMob.prepareRewardVideoAd({ adId: adSettings[`${side}UnitReward`] })
-    await Promise.all([loaded, pause(waitingTimeToDisplayReward)])
+    await Promise.all([loaded, pause(waitingTimeToDisplayReward * 1000)])
     if (isOpen()) await adMob.showRewardVideoAd()
   }
 }
@@ -55,8 +56,4 @@ async function showAd(isOpen: () => boolean): Promise<void> {
 /** A banner lies over the foot of the app. */
 function makeRoom({ height }: { height: number }): void {
   document.documentElement.style.setProperty('--safe-bottom', height > 0 ? `${height}px` : '')
-}
-
-function pause(seconds: number): Promise<void> {
-  return new Promise((resolve) => setTimeout(resolve, seconds * 1000))
 }

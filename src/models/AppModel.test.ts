@@ -75,6 +75,15 @@ test('prices are written in the chosen currency once its worth is known, at the 
   )
 })
 
+test('a home cache that never comes holds up nobody', async () => {
+  Services.install({ getHomeCache: () => new Promise(() => {}), getCountries: async () => [] })
+  pending.length = 0
+  const loaded = new AppModel().loadAppConfig()
+  await vi.waitFor(() => expect(pending).toHaveLength(1))
+  pending[0]?.answer()
+  expect(await loaded).toMatchObject({ TabBar: [{ layout: 'category' }] })
+})
+
 const categories = [
   new Category({ id: '7', parent: '0' }),
   new Category({ id: '12', parent: '0' }),

@@ -5,6 +5,7 @@ import { printLog } from '@/common/log'
 import { platform } from '@/common/platform'
 import { preferences } from '@/common/storage'
 import { getBillFormatted, getCurrencyFormatted, type CurrencyRates } from '@/common/tools/money'
+import { pause } from '@/common/tools/pause'
 import { flag, number, record, text, texts } from '@/common/tools/read'
 import { loadLocale } from '@/messages/locale'
 import { Services } from '@/services/Services'
@@ -12,6 +13,9 @@ import { keepCountries } from './countries'
 import { fetchLayoutConfig } from './fetchLayoutConfig'
 import { type LayoutConfig, readLayoutConfig } from './LayoutConfig'
 import { latest } from './tools/latest'
+
+/** How long, in milliseconds, the home cache may take when the layout is there: it spares a request for each section. */
+const homeCacheTimeout = 300
 
 /** The settings of the whole app: its layout configuration, language, currency and theme. */
 export class AppModel {
@@ -72,8 +76,8 @@ export class AppModel {
     const cache = this.#fetchHomeCache(lang)
     try {
       const config = await fetchLayoutConfig(lang)
-      const cached = await cache
-      if (isWanted()) runInAction(() => this.#install(config, cached))
+      const cached = await Promise.race([cache, pause(homeCacheTimeout)])
+      if (isWanted()) runInAction(() => this.#install(config, cached ?? config))
     } catch (error) {
       printLog(`[AppModel] no layout configuration: ${String(error)}`)
       if (isWanted()) runInAction(() => (this.message = errorText(error)))
@@ -158,7 +162,7 @@ export class AppModel {
   }
 
   /** The settings come from the document itself: the shop's cache may be older. */
-  #install(config: LayoutConfig, cached = config): void {
+  #install(config: LayoutConfig, cached: LayoutConfig): void {
     this.appConfig = cached
     this.message = undefined
     this.productListLayout = config.Setting.ProductListLayout
