@@ -60,6 +60,21 @@ test('the way back leads to the first tab, also after a reload, then asks before
   await expect(page).toHaveURL('/about-us')
 })
 
+test('a product page stays in its tab where the tab bar always shows, also after a reload', async ({
+  page,
+}) => {
+  await openShop(page, { settings: { advancedSettings: { AlwaysShowTabBar: true } } })
+  await page.getByText('Enamel Teapot').first().click()
+  const product = page.getByRole('heading', { name: 'Enamel Teapot', level: 1 })
+  await expect(product).toBeVisible()
+  await expect(tab(page, 'Home')).toBeVisible()
+  await page.reload()
+  await expect(product).toBeVisible()
+  await expect(tab(page, 'Home')).toBeVisible()
+  await page.goBack()
+  await expect(product).toBeHidden()
+})
+
 test('the address of a blog post opens it; one that is gone leads home', async ({ page }) => {
   await openShop(page)
   await page.goto('/detail-blog?id=7001')

@@ -1,4 +1,4 @@
-import { compareStructural, makeAutoObservable, observableRef, reaction, runInAction } from 'mobx'
+import { compareStructural, makeAutoObservable, observableRef, reaction, runInAction, when } from 'mobx'
 import { advancedSettings, loginSettings, shopSplash } from '@/common/config'
 import { printLog } from '@/common/log'
 import { platform } from '@/common/platform'
@@ -6,7 +6,7 @@ import { preferences } from '@/common/storage'
 import { idle } from '@/common/tools/idle'
 import type { LayoutConfig } from '@/models/LayoutConfig'
 import type { Models } from '@/models/Models'
-import { MainTabControlDelegate, pageAt, rootNavigator, type PageOptions } from '@/routes'
+import { MainTabControlDelegate, pageAt, rootNavigator, VendeloNavigate, type PageOptions } from '@/routes'
 import { keptTab } from '../back/followHistory'
 import { lazyScreen, prefetchScreens } from '../lazyScreen'
 import { readOnBoarding } from '../onboarding/readOnBoarding'
@@ -74,7 +74,12 @@ export class StartUp {
     rootNavigator.reset('/dashboard', {}, this.#entrance)
     const asked = this.#asked
     this.#asked = undefined
-    if (asked) void rootNavigator.pushNamed(asked.name, asked.args, { style: 'still' })
+    if (!asked) return
+    // Where the tab bar always shows, the page opens in a tab.
+    when(
+      () => MainTabControlDelegate.current !== undefined,
+      () => void VendeloNavigate.pushNamed(asked.name, asked.args, { style: 'still' }),
+    )
   }
 
   /** The configuration that names it comes when the splash is over, so the next start shows it. */
