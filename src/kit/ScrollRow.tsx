@@ -32,13 +32,24 @@ export function ScrollRow({ children, snap, gap = 12, className }: ScrollRowProp
     const passed = Math.abs(scrollLeft)
     setMore({ before: passed > 1, after: passed + clientWidth < scrollWidth - 1 })
   }
+  // WebKit moves a snapping row when items are added, so it doesn't snap before anybody has touched it.
+  const [isTouched, setTouched] = useState(false)
   const turn = (pages: number) => {
     const way = row.current && getComputedStyle(row.current).direction === 'rtl' ? -1 : 1
     row.current?.scrollBy({ left: pages * way * row.current.clientWidth })
   }
   return (
-    <div className={classes(styles.frame, className)} onMouseEnter={look}>
-      <div ref={row} className={classes(styles.row, snap && styles.snap)} style={{ gap }} onScrollEnd={look}>
+    <div
+      className={classes(styles.frame, className)}
+      onMouseEnter={look}
+      onPointerDown={() => setTouched(true)}
+    >
+      <div
+        ref={row}
+        className={classes(styles.row, snap && isTouched && styles.snap)}
+        style={{ gap }}
+        onScrollEnd={look}
+      >
         {items.slice(0, count)}
       </div>
       {more.before && <Arrow side="before" onClick={() => turn(-0.8)} />}

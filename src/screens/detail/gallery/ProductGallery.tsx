@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { useEffect, useEffectEvent, useRef, useState, type Ref } from 'react'
+import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState, type Ref } from 'react'
 import { productDetailSettings } from '@/common/config'
 import type { PurchaseModel } from '@/screens/detail/purchase/PurchaseModel'
 import { S } from '@/messages/S'
@@ -91,6 +91,12 @@ export const ProductGallery = observer(function ProductGallery({
   // A covered page stays mounted, and its video would play on.
   if (isPlaying && !isPageShown) setPlaying(false)
 
+  // WebKit moves the row to another page when pages are added.
+  const stay = useEffectEvent(() => {
+    if (row.current && pageAt(row.current) !== shown) show(shown, 'instant')
+  })
+  useLayoutEffect(() => stay(), [pages.length, showsAll])
+
   const showChosen = useEffectEvent(() => show(pages.findIndex(({ src }) => src === chosenPicture)))
   useEffect(() => {
     if (chosenPicture) showChosen()
@@ -104,9 +110,7 @@ export const ProductGallery = observer(function ProductGallery({
       <div
         ref={row}
         className={classes(styles.pages, !first && product.name && styles.none)}
-        onScroll={({ currentTarget: { scrollLeft, clientWidth } }) =>
-          follow(Math.round(Math.abs(scrollLeft) / clientWidth))
-        }
+        onScroll={({ currentTarget }) => follow(pageAt(currentTarget))}
       >
         {(showsAll ? pages : pages.slice(0, 1)).map((page, index) =>
           page.film ? (
@@ -156,3 +160,7 @@ export const ProductGallery = observer(function ProductGallery({
     </div>
   )
 })
+
+function pageAt({ scrollLeft, clientWidth }: Element): number {
+  return Math.round(Math.abs(scrollLeft) / clientWidth)
+}
