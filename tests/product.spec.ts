@@ -73,6 +73,13 @@ test('what is sold out or gone says so, and a lost connection offers another try
   await refresh.click()
   await expect(buyNow(page)).toBeEnabled()
 
+  await page.context().setOffline(true)
+  await page.getByRole('button', { name: 'Back' }).click()
+  await page.getByRole('article').getByText('Breton Top').first().click()
+  await refresh.first().waitFor()
+  await page.context().setOffline(false)
+  await expect(buyNow(page)).toBeEnabled()
+
   await page.goto('/product-detail?id=999999')
   await expect(page.getByRole('heading', { name: 'Not Found' })).toBeVisible()
 })

@@ -5,6 +5,7 @@ import { Button } from './Button'
 import { footerState, type ListState } from './footerState'
 import styles from './LoadMore.module.css'
 import { Spinner } from './Spinner'
+import { useOnline } from './useOnline'
 
 interface LoadMoreProps extends ListState {
   onMore: () => void
@@ -21,6 +22,7 @@ export const LoadMore = observer(function LoadMore({ onMore, ...list }: LoadMore
   const [pulled, setPulled] = useState(false)
   const more = useEffectEvent(onMore)
   const waits = !list.loading && !list.ended
+  useOnline(() => list.failed && onMore())
 
   // Watches anew after each page: a short one may leave the end in sight.
   useEffect(() => {

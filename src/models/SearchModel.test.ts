@@ -52,7 +52,10 @@ test('a search without an answer is a failure, not an empty shop, and the same t
     throw new ShopError('offline')
   }
   await search.loadProduct({ name: 'cap' })
-  expect([search.list.isEmpty, search.list.message]).toEqual([false, 'No internet connection'])
+  expect([search.list.isEmpty, search.list.message]).toEqual([
+    false,
+    'There is something wrong. Please try again later.',
+  ])
   answer = ({ name }) => [new Product({ id: name })]
   await search.loadProduct({ name: 'cap' })
   expect(found()).toEqual(['cap'])

@@ -41,5 +41,7 @@ export function errorText(error: unknown): string {
 }
 
 function ownWords(kind: ShopErrorKind): string {
-  return kind === 'offline' ? S.noInternetConnection : S.bookingError
+  // A shop that doesn't answer is no fault of the shopper's line.
+  const isLineLost = kind === 'offline' && globalThis.navigator?.onLine === false
+  return isLineLost ? S.noInternetConnection : S.bookingError
 }

@@ -45,12 +45,13 @@ test.each<[string, number, string, JsonRequest, object]>([
   await expect(requestJson('http://shop.test/', request)).rejects.toMatchObject(error)
 })
 
-test('tells a lost connection from a refusal', async () => {
+test.each([
+  ['a lost line', false, 'No internet connection'],
+  ['a shop that is down', true, broken.message],
+])('tells %s from a refusal', async (_, onLine, message) => {
+  vi.stubGlobal('navigator', { onLine })
   vi.stubGlobal('fetch', () => Promise.reject(new TypeError('Failed to fetch')))
-  await expect(requestJson('http://shop.test/')).rejects.toMatchObject({
-    kind: 'offline',
-    message: 'No internet connection',
-  })
+  await expect(requestJson('http://shop.test/')).rejects.toMatchObject({ kind: 'offline', message })
 })
 
 test('gives back what a good reply holds', async () => {

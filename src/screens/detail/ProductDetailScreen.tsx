@@ -8,6 +8,7 @@ import { useAfterFirstLayout, type Routes } from '@/routes'
 import { Empty } from '@/kit/Empty'
 import { Failure } from '@/kit/Failure'
 import { Page } from '@/kit/Page'
+import { retryAll, useOnline } from '@/kit/useOnline'
 import { SimpleLayout } from './SimpleLayout'
 
 /** The page of one product. It opens with what the card already knew, while the shop sends the rest. */
@@ -21,6 +22,7 @@ export default observer(function ProductDetailScreen({
   useAfterFirstLayout(() => void purchase.load())
 
   const { error, message, reload } = purchase.detail
+  useOnline(() => void (purchase.detail.error !== undefined && reload()))
   if (isProductGone(error)) {
     return (
       <Page title="">
@@ -31,7 +33,7 @@ export default observer(function ProductDetailScreen({
   if (error !== undefined && !purchase.product) {
     return (
       <Page title="">
-        <Failure error={message} onRetry={reload} />
+        <Failure error={message} onRetry={retryAll} />
       </Page>
     )
   }

@@ -9,6 +9,7 @@ import { Icon } from '@/kit/Icon'
 import { launch } from '@/kit/launch'
 import { showFlash } from '@/kit/showFlash'
 import { showSnackBar } from '@/kit/showSnackBar'
+import { retryAll } from '@/kit/useOnline'
 import { openWebPage } from '@/widgets/payment/openWebPage'
 import { addAndTell } from '@/widgets/product/addAndTell'
 import { openCart } from './openCart'
@@ -51,7 +52,7 @@ export const PurchaseBar = observer(function PurchaseBar({ purchase }: { purchas
     return (
       <div className={styles.bar}>
         <p className={styles.failure}>{detail.message}</p>
-        <Button icon="refresh_cw" onClick={() => void detail.reload()}>
+        <Button icon="refresh_cw" onClick={retryAll}>
           {S.refresh}
         </Button>
       </div>
