@@ -1,4 +1,4 @@
-import { expect, test } from '@playwright/test'
+import { expect, test, type Page } from '@playwright/test'
 import { openShop, signIn, tab } from './openShop'
 
 test('a wrong password is told beside its field, and the right one signs in once', async ({ page }) => {
@@ -38,4 +38,30 @@ test('a sign-in lasts until the shopper signs out, in every window', async ({ pa
   await page.reload()
   await tab(page, 'Account').click()
   await expect(page.getByRole('button', { name: 'Sign In' })).toBeVisible()
+})
+
+test('what was typed in the checkout goes with the shopper, also from another window', async ({
+  page,
+  context,
+}) => {
+  const other = await context.newPage()
+  await openShop(page)
+  await signIn(page)
+  const openStreet = async (window: Page) => {
+    await tab(window, 'Cart').click()
+    await window.getByRole('button', { name: 'Checkout' }).click()
+    const street = window.getByLabel('Street Name')
+    await expect(street).toHaveValue(/./)
+    return street
+  }
+  await other.goto('/')
+  await other
+    .getByRole('button', { name: /^Add To Cart/ })
+    .first()
+    .click()
+  await (await openStreet(other)).fill('Old Lane 1')
+  await page.getByRole('button', { name: 'Logout' }).click()
+  await expect(other.getByRole('heading', { name: 'Login to your account' })).toBeVisible()
+  await signIn(page)
+  await expect(await openStreet(page)).not.toHaveValue('Old Lane 1')
 })

@@ -30,9 +30,4 @@ export class RecentModel {
   clearKeywords(): void {
     this.#keywords.clear()
   }
-
-  clear(): void {
-    this.#products.clear()
-    this.#keywords.clear()
-  }
 }

@@ -29,10 +29,6 @@ export class WishListModel {
     this.#list.remove(product)
   }
 
-  clear(): void {
-    this.#list.clear()
-  }
-
   private get ids(): ReadonlySet<string> {
     return new Set(this.products.map(({ id }) => id))
   }

@@ -33,7 +33,7 @@ async function kept() {
   return found
 }
 
-test('the next shopper finds the lines of the cart and nothing else of the last one', async () => {
+test('the next shopper finds the cart, the wishes and what was looked at, and nothing of the person', async () => {
   Services.install({
     login: async ({ username }) => users[username] ?? Promise.reject(new Error('nobody')),
     getCustomerInfo: async (id) => ({ billing: { first_name: `customer ${id}`, city: 'Dubai' } }),
@@ -60,14 +60,14 @@ test('the next shopper finds the lines of the cart and nothing else of the last 
 
   await user.logout()
   await settle()
-  expect(await kept()).toEqual(['cart'])
+  expect(await kept()).toEqual(['cart', 'wishlist', 'recent', 'recentSearches'])
   expect([cart.user, cart.address, cart.notes, cart.rewardTotal]).toEqual([
     undefined,
     undefined,
     undefined,
     0,
   ])
-  expect([...wishList.products, ...recent.products, ...recent.keywords, ...order.list.items]).toEqual([])
+  expect(order.list.items).toEqual([])
   expect(cart.totalCartQuantity).toBe(1)
 
   await user.login({ username: 'bob', password: '' })
@@ -97,9 +97,5 @@ test('an expired sign-in keeps everything for its owner, and for nobody else', a
   expect([user.loggedIn, cart.address?.firstName, cart.notes]).toEqual([false, 'Ann', 'Ring twice'])
   await user.login({ username: 'bob', password: '' })
   await settle()
-  expect([cart.address?.firstName, cart.notes, wishList.products.length]).toEqual([
-    'customer 8',
-    undefined,
-    0,
-  ])
+  expect([cart.address?.firstName, cart.notes]).toEqual(['customer 8', undefined])
 })

@@ -5,33 +5,29 @@ import { openStorage } from '@/common/storage'
 import type { CartModel } from './cart/CartModel'
 import type { OrderModel } from './OrderModel'
 import type { PointModel } from './PointModel'
-import type { RecentModel } from './RecentModel'
 import { tellCloud } from './tellCloud'
 import type { UserModel } from './UserModel'
-import type { WishListModel } from './WishListModel'
 
 interface Followers {
   user: UserModel
   cart: CartModel
   order: OrderModel
   point: PointModel
-  recent: RecentModel
-  wishList: WishListModel
 }
 
 /**
  * What follows whoever comes or goes, by whatever way: a sign-in, a registration, the user restored at the start, a
- * sign-out. The next shopper on this device finds the lines of the cart, and nothing else of the last one. Somebody
- * whose sign-in has expired finds everything again.
+ * sign-out. What was looked at, searched for, wished for and put into the cart stays on the device. Addresses, notes and
+ * orders are for nobody but their owner, who finds them again when only the sign-in has expired.
  */
-export function followUser({ user, ...followers }: Followers): void {
-  const { cart, order, point } = followers
+export function followUser({ user, cart, order, point }: Followers): void {
   user.onSignIn = (newcomer, proof) => {
     tellCloud((cloud) => cloud.signIn(proof))
     tellCloud((cloud) => cloud.announce(newcomer))
   }
   user.onLogout = () => {
-    forgetPerson(followers)
+    cart.coupon.resetCoupon()
+    for (const [name, item] of personalItems) void openStorage(name).remove(item)
     tellCloud((cloud) => cloud.signOut())
   }
   reaction(
@@ -59,7 +55,7 @@ async function takeWebsiteCart(cart: CartModel, cookie: string): Promise<void> {
   }
 }
 
-/** What else the device keeps of a shopper. */
+/** What the device keeps of a shopper and forgets at the sign-out. */
 const personalItems = [
   ['vendelo', 'shippingAddress'],
   ['address', 'data'],
@@ -68,10 +64,3 @@ const personalItems = [
   ['vendelo', 'notifications'],
   ['vendelo', 'message-id'],
 ] as const
-
-function forgetPerson({ cart, recent, wishList }: Omit<Followers, 'user'>): void {
-  cart.coupon.resetCoupon()
-  recent.clear()
-  wishList.clear()
-  for (const [name, item] of personalItems) void openStorage(name).remove(item)
-}

@@ -183,8 +183,9 @@ export class CheckoutModel {
       ),
       reaction(
         () =>
-          // Until then the draft of the last visit is still to be read.
-          this.form.isReady && {
+          // Until then the draft of the last visit is still to be read, and a sign-out, in whichever window, has deleted it.
+          this.form.isReady &&
+          this.#models.user.owner?.id === this.customer && {
             address: this.form.address === cart.address ? undefined : this.form.address,
             notes: cart.notes,
           },
