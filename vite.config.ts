@@ -2,18 +2,22 @@ import react from '@vitejs/plugin-react'
 import { fileURLToPath } from 'node:url'
 import { defineConfig } from 'vitest/config'
 import { demoShop } from './demo-shop/plugin.ts'
+import { securityPolicy } from './scripts/contentSecurityPolicy.ts'
 import { iconSprite } from './scripts/iconSprite.ts'
 import { preloadViews } from './scripts/preloadViews.ts'
 import { shopSettings } from './scripts/shopSettings.ts'
 import { splash } from './scripts/splash.ts'
 
+/** An iPhone's browser is as old as its system, which `scripts/setOldestSystem.js` and the README name, too. */
+const oldestBrowsers = ['safari16.4', 'chrome111']
+
 export default defineConfig(({ mode, isSsrBuild }) => ({
   ...shopSettings(mode),
-  plugins: [react(), iconSprite(), splash(), preloadViews(), demoShop()],
+  plugins: [react(), iconSprite(), splash(), preloadViews(), demoShop(), securityPolicy()],
   resolve: { alias: { '@': fileURLToPath(new URL('src', import.meta.url)) } },
   server: { port: Number(process.env['PORT'] ?? 4173) },
   build: {
-    target: 'es2022',
+    target: isSsrBuild ? 'es2022' : oldestBrowsers,
     // An app for tests must never be taken for the shop's own.
     outDir: mode === 'test' ? 'dist-test' : 'dist',
     // `assets/` holds the app's own pictures, whose names don't change with their content.

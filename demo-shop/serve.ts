@@ -2,12 +2,15 @@ import { serve } from '@hono/node-server'
 import { serveStatic } from '@hono/node-server/serve-static'
 import { Hono } from 'hono'
 import { compress } from 'hono/compress'
+import { readFileSync } from 'node:fs'
 import * as settings from '@/common/config'
+import { policyFile } from '../scripts/contentSecurityPolicy.ts'
 import { createDemoShop } from './createDemoShop.ts'
 
 const port = Number(process.env['PORT'] ?? 4173)
 /** The folder of the built app. */
 const root = process.argv[2] ?? 'dist'
+const policy = readFileSync(`${root}/${policyFile}`, 'utf8')
 const shop = createDemoShop({ loadSettings: async () => settings })
 const server = new Hono()
 
@@ -18,6 +21,7 @@ server.use(async (c, next) => {
   // The build writes a hash of their content into the names of these.
   const forever = c.res.ok && c.req.path.startsWith('/code/')
   c.header('Cache-Control', forever ? 'public, max-age=31536000, immutable' : 'no-cache')
+  if (c.res.headers.get('Content-Type')?.startsWith('text/html')) c.header('Content-Security-Policy', policy)
 })
 server.use(async (c, next) => {
   await next()

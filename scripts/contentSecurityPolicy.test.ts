@@ -1,0 +1,24 @@
+import { expect, test } from 'vitest'
+import { contentSecurityPolicy } from './contentSecurityPolicy'
+
+const self = "'self'"
+
+test.each<[what: string, env: Record<string, string>, answers: string, scripts: string]>([
+  ['the shop alone, at its own address', { VITE_SHOP_URL: '', VITE_CONFIG_URL: 'lib/config.json' }, self, ''],
+  [
+    'a shop and a blog elsewhere',
+    { VITE_SHOP_URL: 'https://shop.example/de', VITE_BLOG_URL: 'https://blog.example:8443/' },
+    `${self} https://shop.example https://blog.example:8443`,
+    '',
+  ],
+  [
+    'cards that are paid in the app',
+    { VITE_STRIPE_PUBLISHABLE_KEY: 'pk_1' },
+    `${self} https://api.stripe.com`,
+    ' https://js.stripe.com https://*.js.stripe.com',
+  ],
+])('%s: only their addresses answer and run scripts', (_, env, answers, scripts) => {
+  const policy = contentSecurityPolicy(env, []).split('; ')
+  expect(policy).toContain(`connect-src ${answers}`)
+  expect(policy).toContain(`script-src ${self} 'wasm-unsafe-eval'${scripts}`)
+})

@@ -1,0 +1,101 @@
+import { createHash } from 'node:crypto'
+import type { Plugin } from 'vite'
+
+/** The built policy lies beside the app's page, for the server that sends it. */
+export const policyFile = 'content-security-policy.txt'
+
+type Env = Readonly<Record<string, string>>
+
+interface Service {
+  /** Where its scripts come from. */
+  scripts?: readonly string[]
+  /** What the app and those scripts ask. */
+  answers: readonly string[]
+}
+
+/** What the services of others need, by the value of `.env` without which the app does without them. */
+const services: Readonly<Record<string, Service>> = {
+  VITE_GOOGLE_API_KEY: { answers: ['https://maps.googleapis.com'] },
+  VITE_FIREBASE_PROJECT_ID: {
+    answers: ['https://*.googleapis.com', 'https://*.firebaseio.com'],
+  },
+  VITE_STRIPE_PUBLISHABLE_KEY: {
+    scripts: ['https://js.stripe.com', 'https://*.js.stripe.com'],
+    answers: ['https://api.stripe.com'],
+  },
+  VITE_RAZORPAY_KEY_ID: {
+    scripts: ['https://checkout.razorpay.com'],
+    answers: ['https://api.razorpay.com', 'https://lumberjack.razorpay.com'],
+  },
+  // PayPal and Tap are paid through the shop's payment server.
+  VITE_PAYMENT_SERVER_URL: {
+    scripts: ['https://www.paypal.com', 'https://www.paypalobjects.com', 'https://*.tap.company'],
+    answers: ['https://www.paypal.com', 'https://*.tap.company'],
+  },
+}
+
+/**
+ * What the app's page may load, made from the addresses of `.env`. Pictures, films and frames may come from anywhere on
+ * https: a shop links to them as it likes, and a payment leads through the pages of banks. Scripts and answers may not.
+ */
+export function contentSecurityPolicy(env: Env, inlineScripts: readonly string[]): string {
+  const used = Object.keys(services).flatMap((name) => (env[name] ? [services[name]!] : []))
+  const origins = originsOf(env)
+  const directives = {
+    'default-src': ["'self'"],
+    // A splash may be a WebAssembly animation.
+    'script-src': [
+      "'self'",
+      "'wasm-unsafe-eval'",
+      ...inlineScripts,
+      ...used.flatMap(({ scripts = [] }) => scripts),
+    ],
+    'style-src': ["'self'", "'unsafe-inline'"],
+    'connect-src': ["'self'", ...origins, ...used.flatMap(({ answers }) => answers)],
+    'img-src': ["'self'", 'https:', 'data:', 'blob:', ...origins],
+    'media-src': ["'self'", 'https:', 'blob:', ...origins],
+    'frame-src': ["'self'", 'https:', ...origins],
+    'object-src': ["'none'"],
+    'base-uri': ["'self'"],
+    'form-action': ["'self'"],
+    'frame-ancestors': ["'self'"],
+  }
+  return Object.entries(directives)
+    .map(([name, sources]) => [name, ...new Set(sources)].join(' '))
+    .join('; ')
+}
+
+/** Where the settings lead to. What they write without a host lies on the shop. */
+function originsOf(env: Env): string[] {
+  const addresses = Object.entries(env).filter(
+    ([name, value]) => name.endsWith('_URL') && URL.canParse(value),
+  )
+  return addresses.map(([, value]) => new URL(value).origin)
+}
+
+/** Has the development server send the policy, and writes it down for the server of the built app. */
+export function securityPolicy(): Plugin {
+  let env: Env = {}
+  return {
+    name: 'content-security-policy',
+    enforce: 'post',
+    configResolved: (config) => void (env = config.env),
+    configureServer({ middlewares }) {
+      // The server's own scripts stand in the page, and differ from start to start.
+      const policy = contentSecurityPolicy(env, ["'unsafe-inline'"])
+      middlewares.use((_, response, next) => {
+        response.setHeader('Content-Security-Policy', policy)
+        next()
+      })
+    },
+    generateBundle(_, bundle) {
+      const page = bundle['index.html']
+      if (page?.type !== 'asset') return
+      const scripts = String(page.source).matchAll(/<script>(.*?)<\/script>/gs)
+      const hashes = [...scripts].map(
+        ([, script = '']) => `'sha256-${createHash('sha256').update(script).digest('base64')}'`,
+      )
+      this.emitFile({ type: 'asset', fileName: policyFile, source: contentSecurityPolicy(env, hashes) })
+    },
+  }
+}
