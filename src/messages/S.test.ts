@@ -1,9 +1,8 @@
 import { autorun } from 'mobx'
 import { expect, test, vi } from 'vitest'
-import { controls } from './controls'
 import { currentLocale, isSupported, loadLocale, textDirection } from './locale'
-import { mended } from './mended'
-import { en } from './messages/en'
+import { en as given } from './given/en'
+import { en as own } from './own/en'
 import { loadPrivacyTerms } from './privacyTerms'
 import { S } from './S'
 
@@ -11,7 +10,7 @@ const dutch = vi.hoisted(() => {
   let arrive = () => {}
   return { arrived: new Promise<void>((resolve) => (arrive = resolve)), arrive: () => arrive() }
 })
-vi.mock('./messages/nl.json', async (importOriginal) => {
+vi.mock('./given/nl.json', async (importOriginal) => {
   await dutch.arrived
   return importOriginal()
 })
@@ -28,9 +27,9 @@ test('messages show the current language, else English', async () => {
     ['tr', () => S.daysAgo(0), '0 Gün önce'],
     ['pt_BR', () => S.spanish, 'Espanhol'],
     ['iw', () => S.minutesAgo(3), 'לפני 3 דקות'],
-    ['ku', () => `${S.back} ${controls.drawerLabel}`, 'دواوە لیستی ڕێنیشاندەر'],
+    ['ku', () => `${S.back} ${S.drawerLabel}`, 'دواوە لیستی ڕێنیشاندەر'],
     ['fa', () => S.resend, ' RESEND'],
-    ['en', () => S.rateThisAppDescription.split('\n')[0]!, en.rateThisAppDescription.split('\n')[0]!],
+    ['en', () => S.rateThisAppDescription.split('\n')[0]!, given.rateThisAppDescription.split('\n')[0]!],
   ]
   for (const [locale, shown, text] of cases) {
     if (locale) await loadLocale(locale)
@@ -59,17 +58,17 @@ test('directions and supported locales follow the language in its present code',
 })
 
 test('every catalogue holds texts of known keys, with the argument where English has it', async () => {
-  const catalogues = import.meta.glob<Record<string, string>>('./messages/*.json', { import: 'default' })
+  const catalogues = import.meta.glob<Record<string, string>>('./{given,own}/*.json', { import: 'default' })
   const holes = (text: string | undefined) => text?.split('{value}').length
+  const english: Readonly<Record<string, string>> = { ...given, ...own }
   const faults: string[] = []
   for (const [file, load] of Object.entries(catalogues)) {
     const language = file.slice(-7, -5)
-    for (const [key, text] of Object.entries({ ...(await load()), ...mended[language] })) {
-      const english: string | undefined = en[key as keyof typeof en]
-      if (typeof text !== 'string' || holes(text) !== holes(english)) faults.push(`${language} ${key}`)
+    for (const [key, text] of Object.entries(await load())) {
+      if (typeof text !== 'string' || holes(text) !== holes(english[key])) faults.push(`${language} ${key}`)
     }
   }
-  expect(Object.keys(catalogues)).toHaveLength(20)
+  expect(Object.keys(catalogues)).toHaveLength(40)
   // Both say only that products were found.
   expect(faults).toEqual(['de weFoundProducts', 'ru weFoundProducts'])
 })

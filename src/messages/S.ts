@@ -1,9 +1,24 @@
-import { accessors } from './accessors'
+import { en as given } from './given/en'
 import { translated } from './locale'
-import { en } from './messages/en'
+import { en as own } from './own/en'
+
+const english = { ...given, ...own }
+const hole = '{value}'
+
+/** A text with a place for an argument is a function. */
+type Accessor<Text> = Text extends `${string}{value}${string}` ? (value: string | number) => string : string
+
+type Texts = { readonly [Key in keyof typeof english]: Accessor<(typeof english)[Key]> }
+
+const properties = Object.entries(english).map(([key, text]) => {
+  const current = () => translated(key) ?? text
+  // A function as replacement, since a "$" in the argument would mean something in a text.
+  const filled = (value: string | number) => current().replace(hole, () => String(value))
+  return [key, { enumerable: true, get: text.includes(hole) ? () => filled : current }]
+})
 
 /**
- * The messages of the app in the current language: `S.addToCart`, `S.daysAgo(3)`. A component that shows
- * one is an observer, so that it follows a change of language.
+ * Every text of the app in the current language, else in English: `S.addToCart`, `S.daysAgo(3)`. A component
+ * that shows one is an observer, so that it follows a change of language. New texts go into `own/en.ts`.
  */
-export const S = accessors(en, translated)
+export const S = Object.defineProperties({}, Object.fromEntries(properties)) as Texts

@@ -2,7 +2,7 @@ import { observable, runInAction } from 'mobx'
 
 type Catalogue = Readonly<Record<string, string>>
 
-const loaders = import.meta.glob<Catalogue>('./messages/*.json', { import: 'default' })
+const loaders = import.meta.glob<Catalogue>('./{given,own}/*.json', { import: 'default' })
 
 export const supportedLocales = [
   'en',
@@ -54,10 +54,10 @@ export function translated(key: string): string | undefined {
 }
 
 async function loadCatalogue(language: string): Promise<Catalogue> {
-  const load = loaders[`./messages/${language}.json`]
-  if (!load) return {}
-  const [catalogue, { mended }] = await Promise.all([load(), import('./mended')])
-  return { ...catalogue, ...mended[language] }
+  const [given, own] = await Promise.all(
+    ['given', 'own'].map((folder) => loaders[`./${folder}/${language}.json`]?.()),
+  )
+  return { ...given, ...own }
 }
 
 /**

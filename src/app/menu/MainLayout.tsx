@@ -9,7 +9,7 @@ import {
   EventSwitchStateCustomDrawer,
 } from '@/common/events'
 import { isDisplayDesktop } from '@/common/tools/screen'
-import { controls } from '@/messages/controls'
+import { S } from '@/messages/S'
 import { Sheet } from '@/kit/Sheet'
 import styles from './MainLayout.module.css'
 import { MenuBar } from './MenuBar'
@@ -40,16 +40,11 @@ export const MainLayout = observer(function MainLayout({ bar, children }: Props)
   return (
     <div className={styles.layout} data-menu={isDesktop && isMenuOpen ? 'open' : 'closed'}>
       {isDesktop ? (
-        <aside className={styles.menu} aria-label={controls.drawerLabel} inert={!isMenuOpen}>
+        <aside className={styles.menu} aria-label={S.drawerLabel} inert={!isMenuOpen}>
           <MenuBar />
         </aside>
       ) : (
-        <Sheet
-          from="start"
-          label={controls.drawerLabel}
-          open={isDrawerOpen}
-          onClose={() => setDrawerOpen(false)}
-        >
+        <Sheet from="start" label={S.drawerLabel} open={isDrawerOpen} onClose={() => setDrawerOpen(false)}>
           <MenuBar />
         </Sheet>
       )}

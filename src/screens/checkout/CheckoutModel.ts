@@ -2,7 +2,7 @@ import { makeAutoObservable, observableRef, reaction, runInAction, when } from '
 import { paymentSettings } from '@/common/config'
 import { isRefusal, ShopError } from '@/common/http/ShopError'
 import { OrderPlacement } from '@/screens/checkout/order/OrderPlacement'
-import { checkoutTexts } from '@/messages/checkoutTexts'
+import { S } from '@/messages/S'
 import type { Order } from '@/entities/Order'
 import type { Models } from '@/models/Models'
 import { TaxModel } from '@/models/TaxModel'
@@ -303,4 +303,4 @@ export class CheckoutModel {
   }
 }
 
-const totalChanged = () => new ShopError('refused', checkoutTexts.totalChanged)
+const totalChanged = () => new ShopError('refused', S.totalChanged)

@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useRef, useState, type ComponentType } from 'react'
 import { isBigScreen } from '@/common/tools/screen'
-import { checkoutTexts } from '@/messages/checkoutTexts'
 import { S } from '@/messages/S'
 import type { Order } from '@/entities/Order'
 import { useModels } from '@/models/useModels'
@@ -52,7 +51,7 @@ const SignInFirst = observer(function SignInFirst() {
       <Empty
         icon="user"
         title={S.loginToYourAccount}
-        text={isExpired ? checkoutTexts.signedOut : undefined}
+        text={isExpired ? S.signedOutByShop : undefined}
         action={
           <Button onClick={() => void VendeloNavigate.pushNamed('/login', { fromCart: true })}>
             {S.signIn}

@@ -1,6 +1,5 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useRef, useState, type RefObject } from 'react'
-import { controls } from '@/messages/controls'
 import { S } from '@/messages/S'
 import type { Product } from '@/entities/Product'
 import { useModels } from '@/models/useModels'
@@ -72,7 +71,7 @@ export const DetailBar = observer(function DetailBar({
               />
               <IconButton
                 icon="more_vertical"
-                label={controls.showMenuTooltip}
+                label={S.showMenuTooltip}
                 look="floating"
                 size={20}
                 onClick={() => setMenuOpen(true)}

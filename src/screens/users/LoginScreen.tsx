@@ -1,6 +1,5 @@
 import { observer } from 'mobx-react-lite'
 import { serverSettings } from '@/common/config'
-import { checkoutTexts } from '@/messages/checkoutTexts'
 import { S } from '@/messages/S'
 import type { User } from '@/entities/User'
 import { useModels } from '@/models/useModels'
@@ -50,7 +49,7 @@ const LoginScreen = observer(function LoginScreen({ fromCart, onLoggedIn }: Rout
   return (
     <AccountForm
       title={S.loginToYourAccount}
-      note={user.isExpired ? checkoutTexts.signedOut : undefined}
+      note={user.isExpired ? S.signedOutByShop : undefined}
       onSubmit={form.submit}
       end={
         <>

@@ -1,7 +1,6 @@
 import { makeAutoObservable, observableRef, runInAction } from 'mobx'
 import { paymentSettings } from '@/common/config'
 import { printLog } from '@/common/log'
-import { checkoutTexts } from '@/messages/checkoutTexts'
 import { S } from '@/messages/S'
 import { loadCountries, loadStates } from '@/models/countries'
 import { Address } from '@/entities/Address'
@@ -82,7 +81,7 @@ export class AddressForm {
       firstName: required(S.firstNameIsRequired),
       lastName: required(S.lastNameIsRequired),
       phone: required(S.phoneIsRequired),
-      email: all(required(S.emailIsRequired), email(checkoutTexts.invalidEmail)),
+      email: all(required(S.emailIsRequired), email(S.invalidEmail)),
       country: () => (country ? undefined : S.countryIsRequired),
       state: (state) => (state && isKnown(state) ? undefined : S.stateIsRequired),
       city: required(S.cityIsRequired),

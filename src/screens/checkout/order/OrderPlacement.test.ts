@@ -4,7 +4,7 @@ import { browserItems } from '@/common/browserItems'
 import { serverSettings } from '@/common/config'
 import { openStorage } from '@/common/storage'
 import { Order } from '@/entities/Order'
-import { checkoutTexts } from '@/messages/checkoutTexts'
+import { S } from '@/messages/S'
 import { createModels } from '@/models/Models'
 import { Services } from '@/services/Services'
 import { setAppConfig } from '@/services/setAppConfig'
@@ -327,7 +327,7 @@ it.each<[what: string, change: (catalogue: Catalogue) => Partial<Catalogue>]>([
   const seen = cart.getTotal()
   const { catalogue } = shop.memory
   Object.assign(shop.memory, { catalogue: { ...catalogue, ...change(catalogue) } })
-  expect([await settle(window.tap()), orders()]).toEqual([checkoutTexts.totalChanged, []])
+  expect([await settle(window.tap()), orders()]).toEqual([S.totalChanged, []])
   const total = cart.getTotal()
   expect(total).toBeGreaterThan(seen)
   expect(await settle(window.tap())).toMatchObject({ total })

@@ -2,7 +2,6 @@ import { makeAutoObservable, runInAction } from 'mobx'
 import { advancedSettings, paymentSettings } from '@/common/config'
 import { isRefusal, ShopError } from '@/common/http/ShopError'
 import { printLog } from '@/common/log'
-import { checkoutTexts } from '@/messages/checkoutTexts'
 import { S } from '@/messages/S'
 import { ATTEMPT_KEY, Order } from '@/entities/Order'
 import type { Models } from '@/models/Models'
@@ -228,7 +227,7 @@ export class OrderPlacement {
         const isOld = Date.now() > attempt.since + UNKNOWN_LIMIT
         if (attempt.state !== 'sent' || (isBroken && isOld)) return undefined
       }
-      if (Date.now() > end) throw new ShopError('offline', checkoutTexts.unsure)
+      if (Date.now() > end) throw new ShopError('offline', S.orderUncertain)
       await new Promise((resolve) => setTimeout(resolve, LOOKUP_INTERVAL))
     }
   }
@@ -282,10 +281,7 @@ function withLock<Answer>(work: () => Promise<Answer>): Promise<Answer> {
   const { locks } = globalThis.navigator ?? {}
   if (!locks) return work()
   const waiting = new AbortController()
-  const timer = setTimeout(
-    () => waiting.abort(new ShopError('offline', checkoutTexts.unsure)),
-    LOOKUP_TIMEOUT,
-  )
+  const timer = setTimeout(() => waiting.abort(new ShopError('offline', S.orderUncertain)), LOOKUP_TIMEOUT)
   return locks.request('order', { signal: waiting.signal }, () => {
     clearTimeout(timer)
     return work()

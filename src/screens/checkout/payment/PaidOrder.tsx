@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { chatAdminEmail } from '@/common/config'
 import { errorText } from '@/common/http/ShopError'
 import { openLink } from '@/common/tools/openLink'
-import { checkoutTexts } from '@/messages/checkoutTexts'
+import { S } from '@/messages/S'
 import { askShopper } from '@/kit/askShopper'
 import { Button } from '@/kit/Button'
 import { Empty } from '@/kit/Empty'
@@ -14,22 +14,22 @@ export const PaidOrder = observer(function PaidOrder() {
   const { placement, error, leaveToShop } = useCheckout()
   const { payment } = placement
   if (!payment) return null
-  const reference = checkoutTexts.reference(payment.reference)
+  const reference = S.paymentReference(payment.reference)
   const write = () =>
     void openLink(
       `mailto:${chatAdminEmail}?subject=${encodeURIComponent(`${reference}: ${errorText(error)}`)}`,
     )
   const leave = async () => {
-    const text = checkoutTexts.keepReference(payment.reference)
-    if (await askShopper({ title: checkoutTexts.leaveToShop, text })) await leaveToShop()
+    const text = S.keepPaymentReference(payment.reference)
+    if (await askShopper({ title: S.haveWrittenToShop, text })) await leaveToShop()
   }
   return (
     <Empty
       icon="credit_card"
-      title={checkoutTexts.notOrdered}
+      title={S.paidNotOrdered}
       text={
         <>
-          {payment.isRefused ? `${errorText(error)} ${checkoutTexts.refused}` : checkoutTexts.paid}
+          {payment.isRefused ? `${errorText(error)} ${S.paidOrderRefused}` : S.paidWithoutOrder}
           <span className={styles.reference}>{reference}</span>
         </>
       }
@@ -38,11 +38,11 @@ export const PaidOrder = observer(function PaidOrder() {
           <div className={styles.actions}>
             {chatAdminEmail && (
               <Button icon="mail" look="soft" onClick={write}>
-                {checkoutTexts.writeToShop}
+                {S.writeToShop}
               </Button>
             )}
             <Button look="plain" onClick={() => void leave()}>
-              {checkoutTexts.leaveToShop}
+              {S.haveWrittenToShop}
             </Button>
           </div>
         )

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { eventBus, EventOpenNativeDrawer, EventSwitchStateCustomDrawer } from '@/common/events'
 import { isDisplayDesktop } from '@/common/tools/screen'
-import { controls } from '@/messages/controls'
+import { S } from '@/messages/S'
 import { IconButton } from '@/kit/IconButton'
 import { ShopLogo } from '../../ShopLogo'
 import { SearchButton } from '../header/SearchButton'
@@ -20,7 +20,7 @@ export const Logo = observer(function Logo({
   return (
     <div className={styles.bar}>
       <div style={{ color }}>
-        {showMenu && <IconButton icon="menu" label={controls.openAppDrawerTooltip} onClick={openMenu} />}
+        {showMenu && <IconButton icon="menu" label={S.openAppDrawerTooltip} onClick={openMenu} />}
       </div>
       <div className={styles.sign}>
         {showLogo && <ShopLogo image={image} />}

@@ -1,4 +1,4 @@
-/** Every message of the app. `{value}` is the place of the argument. */
+/** The catalogue as it was given. It stays so: new and better texts stand in `own/en.ts`. */
 export const en = {
   Dutch: "Dutch",
   Egypt: "Egypt",

@@ -1,0 +1,23 @@
+/**
+ * The app's own texts, and better words for given ones, which they replace. `{value}` is the place of the
+ * argument. The files beside this one hold the same for the other languages; what they lack shows in English.
+ */
+export const en = {
+  drawerLabel: 'Navigation menu',
+  haveWrittenToShop: 'I have written to the shop',
+  invalidEmail: 'The E-mail Address must be a valid email address.',
+  keepPaymentReference: 'Please keep the number of your payment, {value}. You can then order something else.',
+  notInApp: 'Not available in the app yet',
+  openAppDrawerTooltip: 'Open navigation menu',
+  orderUncertain:
+    'We don’t know yet whether your order has arrived. Please try again: nothing will be ordered twice.',
+  paidNotOrdered: 'Paid, but not ordered yet',
+  paidOrderRefused:
+    'The shop can’t take your order. Please write to it: it will send the goods or your money back.',
+  paidWithoutOrder: 'Your payment has arrived, your order hasn’t. Please try again: you won’t pay twice.',
+  paymentReference: 'Payment {value}',
+  showMenuTooltip: 'Show menu',
+  signedOutByShop: 'The shop has signed you out. Please sign in again: everything is as you left it.',
+  totalChanged: 'The total has changed. Please look at it again before you order.',
+  writeToShop: 'Write to the shop',
+} as const
