@@ -11,12 +11,12 @@ interface LoadMoreProps extends ListState {
   onMore: () => void
 }
 
-/** How far ahead of the end the next page is asked for. */
-const AHEAD = '900px'
-/** How far a finger pulls at the end to ask for more. */
-const PULL = 56
+/** The next page is loaded when the end of the list is this far below the visible part. */
+const PRELOAD_MARGIN = '900px'
+/** How far a finger has to pull at the end to load more, in pixels. */
+const PULL_DISTANCE = 56
 
-/** The foot of a paged list: asks for the next page in time, and tells how it stands. */
+/** The end of a paged list: loads the next page before the shopper gets there, and shows whether it is loading or failed. */
 export const LoadMore = observer(function LoadMore({ onMore, ...list }: LoadMoreProps) {
   const foot = useRef<HTMLDivElement>(null)
   const [pulled, setPulled] = useState(false)
@@ -24,12 +24,12 @@ export const LoadMore = observer(function LoadMore({ onMore, ...list }: LoadMore
   const waits = !list.loading && !list.ended
   useOnline(() => list.failed && onMore())
 
-  // Watches anew after each page: a short one may leave the end in sight.
+  // Starts again after each page: a short page may leave the end visible.
   useEffect(() => {
     if (!foot.current || !waits || list.failed) return
     const observer = new IntersectionObserver((entries) => entries.at(-1)?.isIntersecting && more(), {
       root: foot.current.closest('[data-scroller]'),
-      rootMargin: AHEAD,
+      rootMargin: PRELOAD_MARGIN,
     })
     observer.observe(foot.current)
     return () => observer.disconnect()
@@ -48,7 +48,7 @@ export const LoadMore = observer(function LoadMore({ onMore, ...list }: LoadMore
         const y = (event as TouchEvent).touches[0]?.clientY ?? 0
         const atEnd = scroller.scrollTop + scroller.clientHeight >= scroller.scrollHeight - 1
         start = atEnd ? (start ?? y) : undefined
-        far = start !== undefined && start - y > PULL
+        far = start !== undefined && start - y > PULL_DISTANCE
         setPulled(far)
       },
       options,

@@ -16,7 +16,7 @@ function footHeight(): number {
 }
 
 /** How far a finger has to push it aside. */
-const FAR = 72
+const SWIPE_DISTANCE = 72
 
 export function NoticeBar({ notice, place }: NoticeBarProps) {
   const bar = useRef<HTMLOutputElement>(null)
@@ -46,7 +46,7 @@ export function NoticeBar({ notice, place }: NoticeBarProps) {
     const pushed = event.clientX - (start.current ?? event.clientX)
     start.current = undefined
     bar.current?.removeAttribute('data-pushed')
-    const away = Math.abs(pushed) > FAR
+    const away = Math.abs(pushed) > SWIPE_DISTANCE
     bar.current?.style.setProperty('--pushed', away ? `${Math.sign(pushed) * 110}vw` : '0px')
     if (away) setLeaving(true)
   }

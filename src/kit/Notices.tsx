@@ -11,7 +11,7 @@ import { SheetPanel } from './Sheet'
 import { Spinner } from './Spinner'
 
 /** When the first page has most likely loaded. */
-const QUIET = 4000
+const PRELOAD_DELAY = 4000
 
 /** So that the first sheet opens as fast as the second. */
 const fetchOverlays = () => Promise.allSettled([SheetPanel.fetch(), DialogPanel.fetch()])
@@ -20,7 +20,7 @@ const fetchOverlays = () => Promise.allSettled([SheetPanel.fetch(), DialogPanel.
 export const Notices = observer(function Notices() {
   const { flash, snackBar, work } = noticeBoard
   useEffect(() => {
-    const timer = setTimeout(() => void fetchOverlays(), QUIET)
+    const timer = setTimeout(() => void fetchOverlays(), PRELOAD_DELAY)
     return () => clearTimeout(timer)
   }, [])
   return (

@@ -1,3 +1,4 @@
+import { autorun } from 'mobx'
 import { Observer } from 'mobx-react-lite'
 import { useEffect, type ReactNode } from 'react'
 import { BandEnd } from './BandEnd'
@@ -44,10 +45,15 @@ export function PagedItems<Item extends { id: string }>({
   children,
   ...layout
 }: PagedItemsProps<Item>) {
-  useEffect(() => {
-    // A screen that opens the list for a query does so in its own effect, which runs after this one.
-    queueMicrotask(() => list.items.length === 0 && void list.loadMore())
-  }, [list])
+  useEffect(
+    () =>
+      autorun(() => {
+        const isStarted = list.items.length > 0 || list.isLoading || list.isEnded || list.error !== undefined
+        // A screen that opens the list for a query does so in its own effect, which runs after this one.
+        if (!isStarted) queueMicrotask(() => list.items.length === 0 && void list.loadMore())
+      }),
+    [list],
+  )
   const more = () => void list.loadMore()
   return (
     <Observer>

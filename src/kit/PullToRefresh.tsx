@@ -9,7 +9,7 @@ interface PullToRefreshProps {
 }
 
 /** How far the content has to be pulled. */
-const FAR = 72
+const PULL_DISTANCE = 72
 
 /** Lets the content be pulled down at the top of its scroller, to load it again. */
 export function PullToRefresh({ onRefresh, children }: PullToRefreshProps) {
@@ -35,7 +35,7 @@ export function PullToRefresh({ onRefresh, children }: PullToRefreshProps) {
       // The further, the harder.
       pulled = distance <= 0 ? 0 : 160 * (1 - Math.exp(-distance / 200))
       content.style.setProperty('--pulled', `${pulled}px`)
-      content.style.setProperty('--part', String(Math.min(1, pulled / FAR)))
+      content.style.setProperty('--part', String(Math.min(1, pulled / PULL_DISTANCE)))
       content.toggleAttribute('data-pulled', pulled > 0)
     }
     const onMove = (event: TouchEvent) => {
@@ -50,7 +50,7 @@ export function PullToRefresh({ onRefresh, children }: PullToRefreshProps) {
     const end = () => {
       scroller.removeEventListener('touchmove', onMove)
       start = undefined
-      const far = pulled >= FAR
+      const far = pulled >= PULL_DISTANCE
       // The whole page would take on the new values, at every tap.
       if (pulled > 0) pull(0)
       if (far) void refresh()

@@ -10,7 +10,7 @@ import { Sheet } from './Sheet'
 import fieldStyles from './TextField.module.css'
 
 /** From this number on, the shopper can search the list. */
-const MANY = 12
+const MIN_OPTIONS_FOR_SEARCH = 12
 
 type TextOption<T extends string> = Option<T> & { label: string }
 
@@ -108,7 +108,7 @@ function Choices<T extends string>({ options, ...choice }: ChoiceProps<T>) {
   const [search, setSearch] = useState('')
   const wanted = plain(search.trim())
   const found = options.filter((option) => plain(option.label).includes(wanted))
-  const isLong = options.length >= MANY
+  const isLong = options.length >= MIN_OPTIONS_FOR_SEARCH
   // The sheet of a long list rises before all of it is there.
   const shown = useDeferredValue(found, isLong ? [] : found)
   const isFilled = shown.length > 0

@@ -12,14 +12,14 @@ interface StarsProps {
   className?: string | undefined
 }
 
-const FIVE = [0, 1, 2, 3, 4]
+const STAR_INDEXES = [0, 1, 2, 3, 4]
 
 export function Stars({ rating, size = 14, label, className }: StarsProps) {
   return (
     <span className={classes(styles.rating, className)}>
       <span className={styles.spoken}>{rating} / 5</span>
       <span className={styles.stars} aria-hidden="true">
-        {FIVE.map((i) => (
+        {STAR_INDEXES.map((i) => (
           <Star key={i} size={size} fill={starFill(i, rating)} />
         ))}
       </span>

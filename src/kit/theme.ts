@@ -11,7 +11,8 @@ const BLACK: Rgb = [0, 0, 0]
 const INK: Rgb = [27, 29, 38]
 /** The quiet fills on which coloured text has to stay readable, where they are strongest. */
 const FILL = { light: [231, 232, 235], dark: [59, 64, 77] } as const satisfies Record<string, Rgb>
-const READABLE = 4.5
+/** The least contrast between a text and its background, as WCAG asks for. */
+const MIN_CONTRAST = 4.5
 
 /** Sets the colours of the whole app. */
 export function applyTheme({ dark, mainColor }: Theme) {
@@ -31,7 +32,7 @@ export function colorsFrom(mainColor: string, dark: boolean) {
   const main: Rgb = [parseInt(hex[1]!, 16), parseInt(hex[2]!, 16), parseInt(hex[3]!, 16)]
   return {
     '--color-primary': css(main),
-    '--color-on-primary': css(contrast(WHITE, main) >= READABLE ? WHITE : INK),
+    '--color-on-primary': css(contrast(WHITE, main) >= MIN_CONTRAST ? WHITE : INK),
     '--color-primary-text': css(dark ? readable(main, WHITE, FILL.dark) : readable(main, BLACK, FILL.light)),
   }
 }
@@ -39,7 +40,7 @@ export function colorsFrom(mainColor: string, dark: boolean) {
 function readable(color: Rgb, towards: Rgb, on: Rgb): Rgb {
   for (let part = 0; part < 1; part += 0.05) {
     const mixed = mix(color, towards, part)
-    if (contrast(mixed, on) >= READABLE) return mixed
+    if (contrast(mixed, on) >= MIN_CONTRAST) return mixed
   }
   return towards
 }

@@ -1,31 +1,34 @@
 import { createContext, useEffect, useEffectEvent, useState } from 'react'
 import { freeMoment, idle } from '@/common/tools/idle'
 
-/** Whether a view is made before it comes into sight: its rows begin with one item, and its pictures load at once. */
+/** Whether a view is rendered before it is visible. Then its rows start with one item, and its pictures load at once. */
 export const MadeAhead = createContext(false)
 
 interface List {
   all: number
-  /** So many are made at once; the others follow one by one. */
+  /** How many are rendered at once. The others follow one by one. */
   first: number
-  /** The last one made, and what scrolls it. */
+  /** The last rendered item, and the element that scrolls it. */
   end: () => { last: Element | null | undefined; scroller: Element | null | undefined }
-  /** How far beyond the visible part the list is made, as the margin of an `IntersectionObserver`. */
+  /** How far beyond the visible part items are rendered, as the `rootMargin` of an `IntersectionObserver`. */
   ahead: string
 }
 
-/** What is this near to the screen can't wait until the page lies still. */
-const NEAR = '800px 50%'
+/** Items this close to the screen are rendered even while the page scrolls. */
+const URGENT_MARGIN = '800px 50%'
 
 let last = Promise.resolve()
 
-/** One after the other, whichever list asks: each item is drawn before the next is made. */
-function turn(): Promise<void> {
+/** All lists wait in one queue, so that each item is drawn before the next one is rendered. */
+function nextTurn(): Promise<void> {
   last = last.then(idle)
   return last
 }
 
-/** Counts the items of a long list up to well beyond its visible part. They are made while the page lies still. */
+/**
+ * Answers how many items of a list to render. The number grows as the shopper scrolls, mostly while the page is still.
+ * Rendered items stay; a list without end is a `LongList`, which also removes them.
+ */
 export function useNearby({ all, first, end, ahead }: List): number {
   const [count, setCount] = useState(first)
   const findEnd = useEffectEvent(end)
@@ -41,8 +44,8 @@ export function useNearby({ all, first, end, ahead }: List): number {
       return observer
     }
     const observers = [
-      watch(turn, { root: scroller ?? null, rootMargin: ahead }),
-      watch(freeMoment, { rootMargin: NEAR, scrollMargin: NEAR }),
+      watch(nextTurn, { root: scroller ?? null, rootMargin: ahead }),
+      watch(freeMoment, { rootMargin: URGENT_MARGIN, scrollMargin: URGENT_MARGIN }),
     ]
     return () => observers.forEach((observer) => observer.disconnect())
   }, [count, all, ahead])

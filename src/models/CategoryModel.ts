@@ -5,19 +5,21 @@ import type { Category } from '@/entities/Category'
 import { Loaded } from './tools/Loaded'
 
 /** The shop's categories, in the language of the app and the order of its layout configuration. */
-export class CategoryModel extends Loaded<Category[]> {
+export class CategoryModel {
+  readonly loaded = new Loaded<Category[]>()
   #app: AppModel
 
   constructor(app: AppModel) {
-    super()
     this.#app = app
     makeObservable(this, { categoryList: computed, categories: computed })
-    reaction(() => app.langCode, this.reload)
+    reaction(() => app.langCode, this.loaded.reload)
   }
 
   /** Absent until the shop has answered. */
   get categoryList(): readonly Category[] | undefined {
-    return this.value && sortCategoryList(this.value, this.#app.categories, this.#app.categoryLayout)
+    return (
+      this.loaded.value && sortCategoryList(this.loaded.value, this.#app.categories, this.#app.categoryLayout)
+    )
   }
 
   /** The same categories by id. */
@@ -26,7 +28,7 @@ export class CategoryModel extends Loaded<Category[]> {
   }
 
   getCategories(): Promise<void> {
-    return this.load(() => Services.getCategories({ lang: this.#app.langCode }))
+    return this.loaded.load(() => Services.getCategories({ lang: this.#app.langCode }))
   }
 }
 

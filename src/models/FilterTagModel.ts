@@ -4,12 +4,14 @@ import { Loaded } from './tools/Loaded'
 import { uniqueById } from './tools/uniqueById'
 
 /** The tags that the search filter offers. */
-export class FilterTagModel extends Loaded<FilterTag[]> {
+export class FilterTagModel {
+  readonly loaded = new Loaded<FilterTag[]>()
+
   get lstProductTag(): readonly FilterTag[] | undefined {
-    return this.value
+    return this.loaded.value
   }
 
   getFilterTags(): Promise<void> {
-    return this.load(async () => uniqueById(await Services.getFilterTags()))
+    return this.loaded.load(async () => uniqueById(await Services.getFilterTags()))
   }
 }

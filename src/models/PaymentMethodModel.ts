@@ -4,13 +4,15 @@ import type { PaymentMethod } from '@/entities/PaymentMethod'
 import { Loaded } from './tools/Loaded'
 
 /** How the cart can be paid. */
-export class PaymentMethodModel extends Loaded<PaymentMethod[]> {
+export class PaymentMethodModel {
+  readonly loaded = new Loaded<PaymentMethod[]>()
+
   get paymentMethods(): readonly PaymentMethod[] | undefined {
-    return this.value
+    return this.loaded.value
   }
 
   getPaymentMethods({ cartModel }: { cartModel: OrderedCart }): Promise<void> {
-    this.clear()
-    return this.load(() => Services.getPaymentMethods({ cartModel }))
+    this.loaded.clear()
+    return this.loaded.load(() => Services.getPaymentMethods({ cartModel }))
   }
 }

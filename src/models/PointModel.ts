@@ -3,12 +3,14 @@ import type { Point } from '@/entities/Point'
 import { Loaded } from './tools/Loaded'
 
 /** The signed-in shopper's reward points. */
-export class PointModel extends Loaded<Point> {
+export class PointModel {
+  readonly loaded = new Loaded<Point>()
+
   get point(): Point | undefined {
-    return this.value
+    return this.loaded.value
   }
 
   getMyPoint(cookie: string): Promise<void> {
-    return this.load(() => Services.getMyPoint(cookie))
+    return this.loaded.load(() => Services.getMyPoint(cookie))
   }
 }

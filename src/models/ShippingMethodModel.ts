@@ -7,15 +7,17 @@ import type { VendorShippingMethod } from '@/entities/VendorShippingMethod'
 import { Loaded } from './tools/Loaded'
 
 /** How each parcel of the cart can be shipped to its address. */
-export class ShippingMethodModel extends Loaded<readonly VendorShippingMethod[]> {
+export class ShippingMethodModel {
+  readonly loaded = new Loaded<readonly VendorShippingMethod[]>()
+
   get list(): readonly VendorShippingMethod[] {
-    return this.value ?? []
+    return this.loaded.value ?? []
   }
 
   /** The methods of an earlier address go at once: they may neither ship there nor cost the same. */
   getShippingMethods({ cartModel }: { cartModel: OrderedCart }): Promise<void> {
-    this.clear()
-    return this.load(() =>
+    this.loaded.clear()
+    return this.loaded.load(() =>
       Promise.all(
         parcelsOf(cartModel.lines).map(async ({ store, lines }) => ({
           store,

@@ -5,20 +5,20 @@ import type { Tag } from '@/entities/Tag'
 import { Loaded } from './tools/Loaded'
 
 /** The shop's product tags, in the language of the app. */
-export class TagModel extends Loaded<Tag[]> {
+export class TagModel {
+  readonly loaded = new Loaded<Tag[]>()
   #app: AppModel
 
   constructor(app: AppModel) {
-    super()
     this.#app = app
-    reaction(() => app.langCode, this.reload)
+    reaction(() => app.langCode, this.loaded.reload)
   }
 
   get tagList(): readonly Tag[] | undefined {
-    return this.value
+    return this.loaded.value
   }
 
   getTags(): Promise<void> {
-    return this.load(() => Services.getTags({ lang: this.#app.langCode }))
+    return this.loaded.load(() => Services.getTags({ lang: this.#app.langCode }))
   }
 }

@@ -35,7 +35,7 @@ export function followUser({ user, cart, order, point }: Followers): void {
     ([id, owner], [, lastOwner]) => {
       if (lastOwner !== undefined && lastOwner !== owner) cart.forgetShopper()
       order.list.clear()
-      point.clear()
+      point.loaded.clear()
       if (id === undefined) return
       const cookie = user.user?.cookie ?? ''
       void cart.getAddress()

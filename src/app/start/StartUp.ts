@@ -113,7 +113,7 @@ export class StartUp {
     // Most shoppers tap a product first, some of them at once.
     void ProductDetailScreen.fetch().catch(() => undefined)
     const { app, blog, category, filterAttribute, filterTag, tag } = this.#models
-    void category.getCategories().then(() => tellMissingCategories(config, category.value))
+    void category.getCategories().then(() => tellMissingCategories(config, category.loaded.value))
     void app.loadCurrency()
     void tag.getTags()
     void blog.getBlogs()

@@ -1,7 +1,7 @@
 import { actionBound, makeObservable, observableRef } from 'mobx'
 import { Requests } from './Requests'
 
-/** One thing that the shop answers. A model of a single answer is one of these with names of its own. */
+/** One answer of the shop: its value, whether it is loading, and why it failed. A model has one as a field. */
 export class Loaded<T> extends Requests {
   value: T | undefined = undefined
 
@@ -17,18 +17,18 @@ export class Loaded<T> extends Requests {
     })
   }
 
-  /** The value stays until the new one is there. */
+  /** Sends a request. The old value stays until the new one arrives. */
   load(ask: () => Promise<T>): Promise<void> {
     this.#ask = ask
     return this.request(ask, (value) => (this.value = value))
   }
 
-  /** Asks the same again: after a failure, or when the answer depends on what has changed. */
+  /** Sends the last request again, after a failure or in another language. */
   async reload(): Promise<void> {
     if (this.#ask) await this.load(this.#ask)
   }
 
-  /** Forgets the value and whatever is still on its way. */
+  /** Removes the value and ignores the answer of a running request. */
   clear(): void {
     this.forgetRequest()
     this.#ask = undefined

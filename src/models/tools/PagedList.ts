@@ -7,7 +7,7 @@ interface PagedListOptions<Item, Query> {
   load: (query: Query, page: number) => Promise<Item[]>
   /** Whether the list ends with this page. Left out, only an empty page ends it. */
   isLast?: (page: Item[]) => boolean
-  /** What the shop sends and the list leaves out. It still counts for `isLast`. */
+  /** Items for which this is false are left out. They still count for `isLast`. */
   isShown?: (item: Item) => boolean
   /** Nothing is loaded before `open` has given a query. */
   needsQuery?: boolean
@@ -45,12 +45,12 @@ export class PagedList<Item extends { id: string }, Query = void> extends Reques
     })
   }
 
-  /** The shop has answered, and there is nothing. Neither a failure nor a list on its way is empty. */
+  /** The shop has answered, and there is nothing to show. False while the list is loading, and after a failure. */
   get isEmpty(): boolean {
-    return this.items.length === 0 && this.page > 0 && !this.isLoading && this.error === undefined
+    return this.items.length === 0 && this.isEnded && !this.isLoading && this.error === undefined
   }
 
-  /** `items` are shown until the first page is there. */
+  /** Starts the list for a query. `items` are shown until the first page arrives. */
   open(query: Query, items: readonly Item[] = []): Promise<void> {
     this.clear()
     this.#query = query
@@ -58,19 +58,19 @@ export class PagedList<Item extends { id: string }, Query = void> extends Reques
     return this.#request(1)
   }
 
-  /** The next page, or once more what failed. Joins a running request. */
+  /** Loads the next page, or tries a failed one again. While a page is loading, nothing more is sent. */
   loadMore(): Promise<void> {
     if (this.isLoading) return this.#running
     if (this.error !== undefined) return this.#request(this.#asked)
     return this.isEnded ? Promise.resolve() : this.#request(this.page + 1)
   }
 
-  /** What is shown stays until the new first page is there. */
+  /** Loads the first page again. The old items stay until it arrives. */
   refresh(): Promise<void> {
     return this.#request(1)
   }
 
-  /** Back to the start: no items, nothing on its way. */
+  /** Removes all items and ignores the answer of a running request. */
   clear(): void {
     this.forgetRequest()
     this.#query = undefined

@@ -3,8 +3,8 @@ import { errorText } from '@/common/http/ShopError'
 import { latest } from './latest'
 
 /**
- * What a model asks the shop, one thing at a time: whether an answer is on its way, and why the last one didn't come. A
- * newer request makes the answer of an older one void.
+ * The state of a request: whether it is loading, and the error of the last one. A new request makes the older one stale:
+ * its answer is ignored.
  */
 export class Requests {
   isLoading = false
@@ -16,12 +16,12 @@ export class Requests {
     makeObservable(this, { isLoading: observable, error: observableRef, message: computed })
   }
 
-  /** Why the last request failed, for the shopper. */
+  /** The error as a text for the shopper. */
   get message(): string | undefined {
     return this.error === undefined ? undefined : errorText(this.error)
   }
 
-  /** Never fails: a failure stands in `error`. */
+  /** Never rejects. A failure is stored in `error`. */
   protected async request<Answer>(ask: () => Promise<Answer>, take: (answer: Answer) => void): Promise<void> {
     const isWanted = this.#start()
     this.isLoading = true
@@ -40,7 +40,7 @@ export class Requests {
     })
   }
 
-  /** Whatever is on its way is void. */
+  /** Ignores the answer of a running request. */
   protected forgetRequest(): void {
     this.#start()
     this.isLoading = false

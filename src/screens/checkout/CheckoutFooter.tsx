@@ -20,7 +20,7 @@ export const CheckoutFooter = observer(function CheckoutFooter({ onNext }: { onN
       {error !== undefined && !placement.isPaid ? (
         <Trouble error={error} />
       ) : (
-        showsTotal && tax.error !== undefined && <Trouble error={tax.error} onRetry={retry} />
+        showsTotal && tax.loaded.error !== undefined && <Trouble error={tax.loaded.error} onRetry={retry} />
       )}
       {showsTotal && !isBigScreen() && <Total />}
       <Button

@@ -73,7 +73,7 @@ export class CheckoutModel {
 
   /** Why the shop won't have the cart as it is: something is sold out, the coupon has run out. */
   get refusal(): ShopError | undefined {
-    return [this.error, this.tax.error, this.shipping.offers.error].find(isRefusal)
+    return [this.error, this.tax.loaded.error, this.shipping.offers.loaded.error].find(isRefusal)
   }
 
   /** All that makes up the total is there. */
@@ -83,7 +83,7 @@ export class CheckoutModel {
 
   /** What stands for an amount that the shop couldn't tell; nothing while it is on its way. */
   get unknownAmount(): string | undefined {
-    return this.tax.message && '–'
+    return this.tax.loaded.message && '–'
   }
 
   /** Whether the way on is free, or what it needs still has to come. */
@@ -93,10 +93,12 @@ export class CheckoutModel {
 
   private get stepState(): 'free' | 'waiting' | 'blocked' {
     if (this.step === 'shipping' && !this.#isShippingChosen)
-      return this.shipping.offers.message ? 'blocked' : 'waiting'
+      return this.shipping.offers.loaded.message ? 'blocked' : 'waiting'
     const { tax, payment } = this
     if (this.step === 'payment' && !this.placement.isPaid && !(this.isTotalKnown && payment.chosen))
-      return tax.message || payment.offers.message || payment.methods?.length === 0 ? 'blocked' : 'waiting'
+      return tax.loaded.message || payment.offers.loaded.message || payment.methods?.length === 0
+        ? 'blocked'
+        : 'waiting'
     return 'free'
   }
 
@@ -209,9 +211,9 @@ export class CheckoutModel {
 
   /** Asks again for whatever didn't come. */
   retry(): void {
-    if (this.shipping.offers.message) void this.#loadShipping()
-    if (this.tax.message) void this.#loadTaxes()
-    if (this.payment.offers.message) void this.payment.load()
+    if (this.shipping.offers.loaded.message) void this.#loadShipping()
+    if (this.tax.loaded.message) void this.#loadTaxes()
+    if (this.payment.offers.loaded.message) void this.payment.load()
   }
 
   get #isShippingChosen(): boolean {
@@ -221,7 +223,7 @@ export class CheckoutModel {
   #isDone = (step: CheckoutStep): boolean => {
     if (step === 'address')
       return !paymentSettings.EnableAddress || this.#models.cart.address?.isValid === true
-    if (step === 'shipping') return this.#isShippingChosen || this.shipping.offers.isLoading
+    if (step === 'shipping') return this.#isShippingChosen || this.shipping.offers.loaded.isLoading
     return step === 'review'
   }
 
@@ -234,7 +236,7 @@ export class CheckoutModel {
   }
 
   #followTaxes = (basis: Basis): void => {
-    if (!basis) return this.tax.clear()
+    if (!basis) return this.tax.loaded.clear()
     void this.#loadTaxes()
     // Some methods depend on the address and on the way to ship.
     void this.payment.load()
@@ -264,15 +266,20 @@ export class CheckoutModel {
   /** What shipping and taxes cost by now. Rejects when the shop doesn't say. */
   #refreshCosts = async (): Promise<void> => {
     const { shipping, tax } = this
-    await Promise.all([shipping.refresh(), tax.reload()])
-    const error = shipping.offers.error ?? tax.error
+    await Promise.all([shipping.refresh(), tax.loaded.reload()])
+    const error = shipping.offers.loaded.error ?? tax.loaded.error
     if (error !== undefined) throw error
     if (tax.total !== undefined) this.#models.cart.setTaxesTotal(tax.total)
   }
 
   get #obstacle(): unknown {
     const { shipping, tax, payment } = this
-    return shipping.offers.error ?? tax.error ?? payment.offers.error ?? new ShopError('broken')
+    return (
+      shipping.offers.loaded.error ??
+      tax.loaded.error ??
+      payment.offers.loaded.error ??
+      new ShopError('broken')
+    )
   }
 
   /** The cart may have shown for long. */

@@ -31,7 +31,7 @@ export const PaymentStep = observer(function PaymentStep() {
 const PaymentMethods = observer(function PaymentMethods() {
   const { payment, retry } = useCheckout()
   const { offers, methods, chosen, pick } = payment
-  if (offers.message) return <Failure error={offers.message} onRetry={retry} />
+  if (offers.loaded.message) return <Failure error={offers.loaded.message} onRetry={retry} />
   if (!methods) return <ChoiceSkeletons />
   if (methods.length === 0) return <Empty icon="credit_card" title={S.noResultFound} />
   return (

@@ -18,13 +18,13 @@ export class ShippingChoice {
 
   /** Nothing is on offer yet. */
   get isOpen(): boolean {
-    return this.offers.isLoading && this.offers.value === undefined
+    return this.offers.loaded.isLoading && this.offers.loaded.value === undefined
   }
 
   /** What is on offer shows until the shop has said what it costs by now. */
   async refresh(): Promise<void> {
-    await this.offers.reload()
-    if (this.offers.error === undefined) this.#select()
+    await this.offers.loaded.reload()
+    if (this.offers.loaded.error === undefined) this.#select()
   }
 
   /** Answers whether all that was picked is still on offer. */

@@ -19,7 +19,7 @@ import styles from './ShippingStep.module.css'
 export const ShippingStep = observer(function ShippingStep() {
   const { offers } = useCheckout().shipping
   const parcels = parcelsOf(useModels().cart.lines)
-  if (offers.error !== undefined) return <NoShipping />
+  if (offers.loaded.error !== undefined) return <NoShipping />
   return parcels.map(({ store, lines }) => {
     const offer = offers.list.find((offer) => offer.store?.id === store?.id)
     return (
@@ -50,7 +50,7 @@ export const ShippingStep = observer(function ShippingStep() {
 const NoShipping = observer(function NoShipping() {
   const { shipping, retry } = useCheckout()
   const remedyOf = useRemedy()
-  const { error, message } = shipping.offers
+  const { error, message } = shipping.offers.loaded
   if (!isRefusal(error)) return <Failure error={message} onRetry={retry} />
   const { icon, title, label, go } = remedyOf(error)
   return (
