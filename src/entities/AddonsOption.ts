@@ -3,10 +3,10 @@ import { number, record, text, type JsonRecord } from '@/common/tools/read'
 /** One option of an add-on group. For a typed text the label is what the shopper typed. */
 export class AddonsOption {
   /** The name of the group it belongs to. */
-  parent?: string
-  label = ''
-  price?: string
-  isDefault = false
+  readonly parent?: string
+  readonly label: string = ''
+  readonly price?: string
+  readonly isDefault: boolean = false
 
   constructor(fields: Partial<AddonsOption> = {}) {
     Object.assign(this, fields)

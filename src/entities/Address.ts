@@ -2,23 +2,23 @@ import { record, text, type JsonRecord } from '@/common/tools/read'
 
 /** The checkout address; the shop gets it as billing and as shipping address. */
 export class Address {
-  firstName?: string
-  lastName?: string
-  email?: string
-  company?: string
+  readonly firstName?: string
+  readonly lastName?: string
+  readonly email?: string
+  readonly company?: string
   /** Street and number. */
-  address1?: string
+  readonly address1?: string
   /** Apartment, block, or a second street line. */
-  address2?: string
-  city?: string
+  readonly address2?: string
+  readonly city?: string
   /** The state's code. */
-  state?: string
+  readonly state?: string
   /** The country's code of two letters. */
-  country?: string
-  phone?: string
-  postcode?: string
+  readonly country?: string
+  readonly phone?: string
+  readonly postcode?: string
   /** Where the shopper picked the place on a map. */
-  mapUrl?: string
+  readonly mapUrl?: string
 
   constructor(fields: Partial<Address> = {}) {
     Object.assign(this, fields)

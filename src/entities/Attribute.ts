@@ -3,9 +3,9 @@ import { record, text, type JsonRecord } from '@/common/tools/read'
 
 /** An attribute with one chosen option: a variation's defining value, or a product's default choice. */
 export class Attribute {
-  id?: string
-  name = ''
-  option?: string
+  readonly id?: string
+  readonly name: string = ''
+  readonly option?: string
 
   constructor(fields: Partial<Attribute> = {}) {
     Object.assign(this, fields)

@@ -3,15 +3,15 @@ import { readPost } from './readPost'
 
 /** A post of the blog's own lists and of the article screen. */
 export class Blog {
-  id = ''
-  title = ''
-  excerpt = ''
+  readonly id: string = ''
+  readonly title: string = ''
+  readonly excerpt: string = ''
   /** HTML */
-  content = ''
+  readonly content: string = ''
   /** The day, written out in English. */
-  date?: string
-  author = ''
-  imageFeature?: string
+  readonly date?: string
+  readonly author: string = ''
+  readonly imageFeature?: string
 
   constructor(fields: Partial<Blog> = {}) {
     Object.assign(this, fields)
@@ -44,7 +44,7 @@ export class Blog {
   }
 }
 
-// Made when the first post is read: it takes a slow phone longer than all else at the start.
+// Created lazily, with the first post: creating a date format would delay the start of the app on a slow phone.
 let day: Intl.DateTimeFormat | undefined
 
 function writeDay(value: unknown): string | undefined {

@@ -4,15 +4,15 @@ import { readPost } from './readPost'
 /** A post or page as home sections and plain pages show it. */
 export class BlogNews {
   /** Empty when the shop answered that there is no such post. */
-  id = ''
-  title = ''
+  readonly id: string = ''
+  readonly title: string = ''
   /** HTML */
-  content = ''
-  excerpt = ''
-  slug?: string
+  readonly content: string = ''
+  readonly excerpt: string = ''
+  readonly slug?: string
   /** The blog's local date and time, as it sends them. */
-  date?: string
-  imageFeature?: string
+  readonly date?: string
+  readonly imageFeature?: string
 
   constructor(fields: Partial<BlogNews> = {}) {
     Object.assign(this, fields)

@@ -22,7 +22,7 @@ export function isSoldOut({ product, variation }: CartLine): boolean {
 /** A chosen extra as the product has it by now, perhaps at another price; nothing when it was renamed or taken away. */
 export function extraNow({ addOns }: Product, chosen: AddonsOption): AddonsOption | undefined {
   const group = addOns.find(({ name }) => name === chosen.parent)
-  // Its label is what the shopper typed.
+  // A typed text has no option to look up: its label is what the shopper typed.
   if (group?.isTextAreaType) return chosen
   return group?.options.find(({ label }) => label === chosen.label)
 }

@@ -3,21 +3,21 @@ import { filledText, number, record, text } from '@/common/tools/read'
 
 /** A product category. */
 export class Category {
-  id = ''
-  name = ''
-  slug?: string
+  readonly id: string = ''
+  readonly name: string = ''
+  readonly slug?: string
   /** Absent when the category has no picture of its own. */
-  image?: string
+  readonly image?: string
   /** Id of the parent category, '0' for one at the top. */
-  parent?: string
+  readonly parent?: string
   /** How many products it holds. */
-  count?: number
+  readonly count?: number
 
   constructor(fields: Partial<Category> = {}) {
     Object.assign(this, fields)
   }
 
-  /** The shop's catch-all category is no category to show: it reads as one without an id. */
+  /** The shop's catch-all category, "uncategorized", isn't shown: it reads as a category without an id. */
   static fromJson(json: unknown): Category {
     const from = record(json)
     if (from.slug === 'uncategorized') return new Category()

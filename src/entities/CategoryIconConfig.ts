@@ -4,11 +4,11 @@ import { filledText, list, record, text } from '@/common/tools/read'
 /** One icon of the home screen's row of categories. */
 export class CategoryIconConfig {
   /** The category it opens. */
-  id = ''
-  name = ''
-  image?: string
-  colors: readonly string[] = []
-  backgroundColor?: string
+  readonly id: string = ''
+  readonly name: string = ''
+  readonly image?: string
+  readonly colors: readonly string[] = []
+  readonly backgroundColor?: string
 
   constructor(fields: Partial<CategoryIconConfig> = {}) {
     Object.assign(this, fields)

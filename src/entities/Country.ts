@@ -7,10 +7,10 @@ export interface CountryState {
 }
 
 export class Country {
-  id = ''
+  readonly id: string = ''
   /** The code of two letters. */
-  code = ''
-  name = ''
+  readonly code: string = ''
+  readonly name: string = ''
 
   constructor(fields: Partial<Country> = {}) {
     Object.assign(this, fields)

@@ -3,25 +3,25 @@ import { readShopDate } from './readShopDate'
 
 /** A coupon of the shop. What it takes off a cart is computed by the shop alone. */
 export class Coupon {
-  id = ''
-  code = ''
+  readonly id: string = ''
+  readonly code: string = ''
   /** Percent for "percent", else money. */
-  amount = 0
+  readonly amount: number = 0
   /** "percent", "fixed_cart" or "fixed_product" */
-  discountType?: string
-  description?: string
-  dateExpires?: Date
-  usageCount?: number
-  usageLimit?: number
-  usageLimitPerUser?: number
+  readonly discountType?: string
+  readonly description?: string
+  readonly dateExpires?: Date
+  readonly usageCount?: number
+  readonly usageLimit?: number
+  readonly usageLimitPerUser?: number
   /** What the coupon is limited to; empty lists limit nothing. */
-  productIds: readonly string[] = []
-  excludedProductIds: readonly string[] = []
-  productCategories: readonly string[] = []
-  excludedProductCategories: readonly string[] = []
-  emailRestrictions: readonly string[] = []
+  readonly productIds: readonly string[] = []
+  readonly excludedProductIds: readonly string[] = []
+  readonly productCategories: readonly string[] = []
+  readonly excludedProductCategories: readonly string[] = []
+  readonly emailRestrictions: readonly string[] = []
   /** Ids or e-mail addresses, one for each use. */
-  usedBy: readonly string[] = []
+  readonly usedBy: readonly string[] = []
 
   constructor(fields: Partial<Coupon> = {}) {
     Object.assign(this, fields)
@@ -72,7 +72,7 @@ export class Coupon {
 
 /** The coupons that the shop offers. */
 export class Coupons {
-  coupons: readonly Coupon[]
+  readonly coupons: readonly Coupon[]
 
   constructor(coupons: readonly Coupon[]) {
     this.coupons = coupons

@@ -4,8 +4,8 @@ import { Coupon } from './Coupon'
 
 /** The shop's answer to a coupon: how much it takes off the cart. */
 export class Discount {
-  discount = 0
-  coupon?: Coupon
+  readonly discount: number = 0
+  readonly coupon?: Coupon
 
   constructor(fields: Partial<Discount> = {}) {
     Object.assign(this, fields)

@@ -3,9 +3,9 @@ import { record, text } from '@/common/tools/read'
 
 /** A product attribute that the filter offers. */
 export class FilterAttribute {
-  id = ''
-  name = ''
-  slug?: string
+  readonly id: string = ''
+  readonly name: string = ''
+  readonly slug?: string
 
   constructor(fields: Partial<FilterAttribute> = {}) {
     Object.assign(this, fields)

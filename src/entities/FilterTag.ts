@@ -3,8 +3,8 @@ import { record, text } from '@/common/tools/read'
 
 /** A tag that the filter offers. */
 export class FilterTag {
-  id = ''
-  name = ''
+  readonly id: string = ''
+  readonly name: string = ''
 
   constructor(fields: Partial<FilterTag> = {}) {
     Object.assign(this, fields)

@@ -5,27 +5,27 @@ import { buildOrderBody, type OrderedCart } from './buildOrderBody'
 import { ProductItem } from './ProductItem'
 import { readShopDate } from './readShopDate'
 
-/** Where the shop's order keeps the id of the attempt that the app made it with. */
+/** Metadata key of an order for the id of the app's attempt to place it, by which an order sent before is found again. */
 export const ATTEMPT_KEY = '_app_order_attempt'
 
 /** An order as the shop keeps it. */
 export class Order {
-  id = ''
+  readonly id: string = ''
   /** The number that the shopper sees. */
-  number = ''
+  readonly number: string = ''
   /** As the shop names it: "pending", "processing", "completed" … */
-  status?: string
-  createdAt?: Date
-  dateModified?: Date
-  total = 0
-  totalTax = 0
-  paymentMethodTitle = ''
-  shippingMethodTitle = ''
-  lineItems: readonly ProductItem[] = []
-  billing?: Address
-  shipping?: Address
+  readonly status?: string
+  readonly createdAt?: Date
+  readonly dateModified?: Date
+  readonly total: number = 0
+  readonly totalTax: number = 0
+  readonly paymentMethodTitle: string = ''
+  readonly shippingMethodTitle: string = ''
+  readonly lineItems: readonly ProductItem[] = []
+  readonly billing?: Address
+  readonly shipping?: Address
   /** Absent for an order that wasn't made with the app, or by a shop that doesn't keep it. */
-  attemptId?: string
+  readonly attemptId?: string
 
   constructor(fields: Partial<Order> = {}) {
     Object.assign(this, fields)

@@ -2,10 +2,10 @@ import { record, text } from '@/common/tools/read'
 
 /** What the shop noted on an order. */
 export class OrderNote {
-  id = ''
-  dateCreated?: string
+  readonly id: string = ''
+  readonly dateCreated?: string
   /** HTML */
-  note = ''
+  readonly note: string = ''
 
   constructor(fields: Partial<OrderNote> = {}) {
     Object.assign(this, fields)

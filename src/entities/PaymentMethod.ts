@@ -4,10 +4,10 @@ import { filledText, record, text } from '@/common/tools/read'
 /** A way to pay that the shop offers for the cart. */
 export class PaymentMethod {
   /** The gateway, such as "cod", "paypal" or "stripe". */
-  id = ''
-  title = ''
-  description?: string
-  enabled = true
+  readonly id: string = ''
+  readonly title: string = ''
+  readonly description?: string
+  readonly enabled: boolean = true
 
   constructor(fields: Partial<PaymentMethod> = {}) {
     Object.assign(this, fields)

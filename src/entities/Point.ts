@@ -3,9 +3,9 @@ import { readAmount } from '@/common/tools/readAmount'
 
 /** The points a shopper can spend: `cartPointsRate` of them are worth `cartPriceRate` of money. */
 export class Point {
-  points = 0
-  cartPriceRate = 0
-  cartPointsRate = 0
+  readonly points: number = 0
+  readonly cartPriceRate: number = 0
+  readonly cartPointsRate: number = 0
 
   constructor(fields: Partial<Point> = {}) {
     Object.assign(this, fields)

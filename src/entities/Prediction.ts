@@ -1,11 +1,11 @@
 import { record, text } from '@/common/tools/read'
 
-/** A place that the map search suggests; its position is asked when it is chosen. */
+/** A place that the map search suggests; its coordinates are loaded only once it is chosen. */
 export class Prediction {
-  description = ''
-  placeId?: string
-  lat?: string
-  lng?: string
+  readonly description: string = ''
+  readonly placeId?: string
+  readonly lat?: string
+  readonly lng?: string
 
   constructor(fields: Partial<Prediction> = {}) {
     Object.assign(this, fields)

@@ -12,74 +12,74 @@ import type { Tag } from './Tag'
 
 /** What the shop sells, as lists, the product page, the cart and the wishlist pass it around. */
 export class Product {
-  id = ''
-  sku?: string
-  name = ''
-  type?: string
+  readonly id: string = ''
+  readonly sku?: string
+  readonly name: string = ''
+  readonly type?: string
   /** HTML: the long description, or the short one when there is no long one. */
-  description?: string
+  readonly description?: string
   /** HTML */
-  shortDescription?: string
+  readonly shortDescription?: string
   /** The product's page on the shop's own site. */
-  permalink?: string
+  readonly permalink?: string
   /** Where the shop shows it: "visible" (everywhere), "catalog", "search" or "hidden". */
   catalogVisibility?: string
 
   /** What the product costs now; of a variable product the lowest price. */
-  price?: string
+  readonly price?: string
   regularPrice?: string
   /** Also set while a sale is only planned: look at `onSale` first. */
-  salePrice?: string
-  onSale = false
-  dateOnSaleFrom?: Date
-  dateOnSaleTo?: Date
+  readonly salePrice?: string
+  readonly onSale: boolean = false
+  readonly dateOnSaleFrom?: Date
+  readonly dateOnSaleTo?: Date
 
-  inStock = false
-  manageStock = false
+  readonly inStock: boolean = false
+  readonly manageStock: boolean = false
   /** Pieces in stock; set only when the shop counts them. */
-  stockQuantity?: number
-  /** None is there, and it can be ordered all the same. */
-  backOrdered = false
-  /** More than the stock can be ordered. */
-  backordersAllowed = false
+  readonly stockQuantity?: number
+  /** On backorder: out of stock, but it can still be ordered. */
+  readonly backOrdered: boolean = false
+  /** Backorders are allowed: more than the stock can be ordered. */
+  readonly backordersAllowed: boolean = false
   minQuantity?: number
   maxQuantity?: number
 
-  averageRating = 0
-  ratingCount = 0
-  totalSales = 0
+  readonly averageRating: number = 0
+  readonly ratingCount: number = 0
+  readonly totalSales: number = 0
 
-  images: readonly string[] = []
-  imageFeature?: string
+  readonly images: readonly string[] = []
+  readonly imageFeature?: string
   videoUrl?: string
 
   /** '0' when the product is in no category. */
   categoryId = '0'
-  categories: readonly Category[] = []
-  categoryIds: readonly string[] = []
-  tags: readonly Tag[] = []
+  readonly categories: readonly Category[] = []
+  readonly categoryIds: readonly string[] = []
+  readonly tags: readonly Tag[] = []
 
   /** What variations are chosen by. */
-  attributes: readonly ProductAttribute[] = []
+  readonly attributes: readonly ProductAttribute[] = []
   /** From an option's slug to its name. */
-  attributeSlugMap: Readonly<Record<string, string>> = {}
+  readonly attributeSlugMap: Readonly<Record<string, string>> = {}
   /** The choice that the shop preselects; its options are slugs. */
-  defaultAttributes: readonly Attribute[] = []
+  readonly defaultAttributes: readonly Attribute[] = []
   /** Attributes shown as product information. */
-  infors: readonly ProductAttribute[] = []
-  variations: readonly ProductVariation[] = []
+  readonly infors: readonly ProductAttribute[] = []
+  readonly variations: readonly ProductVariation[] = []
 
   addOns: readonly ProductAddons[] = []
   /** The extras chosen for this product on its way into the cart. */
   addonsOptions: readonly AddonsOption[] = []
 
   /** Ids of the parts of a grouped product. */
-  groupedProducts: readonly string[] = []
+  readonly groupedProducts: readonly string[] = []
   /** Where an external product is bought. */
-  affiliateUrl?: string
-  isDownloadable = false
+  readonly affiliateUrl?: string
+  readonly isDownloadable: boolean = false
   /** Addresses of the files of a downloadable product. */
-  files: readonly string[] = []
+  readonly files: readonly string[] = []
   /** The signed-in shopper has bought it before. */
   isPurchased = false
 

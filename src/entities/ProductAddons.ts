@@ -9,11 +9,11 @@ function hasReadablePrice(option: unknown): boolean {
 
 /** A group of extras sold with a product: one of several, any of several, or a text to type. */
 export class ProductAddons {
-  name = ''
-  description?: string
-  type?: string
-  position?: number
-  required = false
+  readonly name: string = ''
+  readonly description?: string
+  readonly type?: string
+  readonly position?: number
+  readonly required: boolean = false
   options: readonly AddonsOption[] = []
 
   constructor(fields: Partial<ProductAddons> = {}) {

@@ -11,10 +11,10 @@ export interface AttributeOption {
 
 /** An attribute of a product with its options. */
 export class ProductAttribute {
-  id?: string
-  name = ''
+  readonly id?: string
+  readonly name: string = ''
   /** Begins with "pa_" for the shop's global attributes. */
-  slug?: string
+  readonly slug?: string
   options: readonly AttributeOption[] = []
 
   constructor(fields: Partial<ProductAttribute> = {}) {

@@ -3,11 +3,11 @@ import { filledText, list, number, record, text, type JsonRecord } from '@/commo
 
 /** One line of an order. */
 export class ProductItem {
-  productId = ''
-  name = ''
-  quantity = 0
-  total?: string
-  featuredImage?: string
+  readonly productId: string = ''
+  readonly name: string = ''
+  readonly quantity: number = 0
+  readonly total?: string
+  readonly featuredImage?: string
   /** What was chosen for the product, in one text. */
   addonsOptions?: string
 

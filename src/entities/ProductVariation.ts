@@ -5,26 +5,26 @@ import { readShopDate } from './readShopDate'
 
 /** One variation of a variable product, with its own price, stock and picture. */
 export class ProductVariation {
-  id = ''
-  sku?: string
-  price?: string
+  readonly id: string = ''
+  readonly sku?: string
+  readonly price?: string
   regularPrice?: string
-  salePrice?: string
-  dateOnSaleFrom?: Date
-  dateOnSaleTo?: Date
-  onSale = false
-  inStock = false
+  readonly salePrice?: string
+  readonly dateOnSaleFrom?: Date
+  readonly dateOnSaleTo?: Date
+  readonly onSale: boolean = false
+  readonly inStock: boolean = false
   /** Unset when the shop doesn't count the stock. */
-  stockQuantity?: number
+  readonly stockQuantity?: number
   /** The variation has no stock of its own: `stockQuantity` is that of the product, for all such variations together. */
-  sharesStock = false
-  /** None is there, and it can be ordered all the same. */
-  backOrdered = false
-  /** More than the stock can be ordered. */
-  backordersAllowed = false
-  imageFeature?: string
+  readonly sharesStock: boolean = false
+  /** On backorder: out of stock, but it can still be ordered. */
+  readonly backOrdered: boolean = false
+  /** Backorders are allowed: more than the stock can be ordered. */
+  readonly backordersAllowed: boolean = false
+  readonly imageFeature?: string
   /** What defines the variation; an attribute that isn't listed may have any value. */
-  attributes: readonly Attribute[] = []
+  readonly attributes: readonly Attribute[] = []
 
   constructor(fields: Partial<ProductVariation> = {}) {
     Object.assign(this, fields)

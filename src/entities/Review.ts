@@ -3,13 +3,13 @@ import { readShopDate } from './readShopDate'
 
 /** What a shopper wrote about a product or a vendor's store. */
 export class Review {
-  id = ''
-  name = ''
+  readonly id: string = ''
+  readonly name: string = ''
   /** May hold HTML. */
-  content = ''
-  rating = 0
-  createdAt?: Date
-  avatar?: string
+  readonly content: string = ''
+  readonly rating: number = 0
+  readonly createdAt?: Date
+  readonly avatar?: string
 
   constructor(fields: Partial<Review> = {}) {
     Object.assign(this, fields)

@@ -4,10 +4,10 @@ import { readAmount } from '@/common/tools/readAmount'
 
 /** A way to ship that the shop offers for the cart. */
 export class ShippingMethod {
-  id = ''
-  title = ''
-  description?: string
-  cost = 0
+  readonly id: string = ''
+  readonly title: string = ''
+  readonly description?: string
+  readonly cost: number = 0
 
   constructor(fields: Partial<ShippingMethod> = {}) {
     Object.assign(this, fields)

@@ -12,22 +12,22 @@ import {
 
 /** A vendor's store on the marketplace. */
 export class Store {
-  id = ''
-  name = ''
-  email?: string
+  readonly id: string = ''
+  readonly name: string = ''
+  readonly email?: string
   /** Stars; 0 means not rated. */
-  rating = 0
-  image?: string
+  readonly rating: number = 0
+  readonly image?: string
   /** The address in one line. */
-  address?: string
-  banner?: string
-  phone?: string
-  website?: string
+  readonly address?: string
+  readonly banner?: string
+  readonly phone?: string
+  readonly website?: string
   /** Latitude and longitude are both there or both absent. */
-  lat?: number
-  lng?: number
+  readonly lat?: number
+  readonly lng?: number
   /** Links by the network's name. */
-  socials: Readonly<Record<string, string>> = {}
+  readonly socials: Readonly<Record<string, string>> = {}
 
   constructor(fields: Partial<Store> = {}) {
     Object.assign(this, fields)

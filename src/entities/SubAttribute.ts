@@ -3,8 +3,8 @@ import { record, text } from '@/common/tools/read'
 
 /** One term of a filterable attribute, such as a single colour. */
 export class SubAttribute {
-  id = ''
-  name = ''
+  readonly id: string = ''
+  readonly name: string = ''
 
   constructor(fields: Partial<SubAttribute> = {}) {
     Object.assign(this, fields)

@@ -3,11 +3,11 @@ import { number, record, text } from '@/common/tools/read'
 
 /** A product tag. */
 export class Tag {
-  id = ''
-  name = ''
-  slug?: string
-  description?: string
-  count?: number
+  readonly id: string = ''
+  readonly name: string = ''
+  readonly slug?: string
+  readonly description?: string
+  readonly count?: number
 
   constructor(fields: Partial<Tag> = {}) {
     Object.assign(this, fields)

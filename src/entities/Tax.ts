@@ -3,8 +3,8 @@ import { readAmount } from '@/common/tools/readAmount'
 
 /** One tax on the cart. */
 export class Tax {
-  title = ''
-  amount = 0
+  readonly title: string = ''
+  readonly amount: number = 0
 
   constructor(fields: Partial<Tax> = {}) {
     Object.assign(this, fields)

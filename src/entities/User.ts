@@ -12,26 +12,26 @@ import { Address } from './Address'
 
 /** The signed-in shopper or vendor. */
 export class User {
-  id = ''
-  loggedIn = false
-  name = ''
-  firstName?: string
-  lastName?: string
-  username?: string
+  readonly id: string = ''
+  readonly loggedIn: boolean = false
+  readonly name: string = ''
+  readonly firstName?: string
+  readonly lastName?: string
+  readonly username?: string
   /** The id when the shop knows no address. */
-  email = ''
+  readonly email: string = ''
   /** The account's name as it stands in addresses of the shop's site. */
-  nicename?: string
-  url?: string
-  picture?: string
+  readonly nicename?: string
+  readonly url?: string
+  readonly picture?: string
   /** The shop's login cookie. Never log it. */
-  cookie?: string
-  billing?: Address
-  shipping?: Address
+  readonly cookie?: string
+  readonly billing?: Address
+  readonly shipping?: Address
   /** Sells on the marketplace. */
-  isVender = false
+  readonly isVender: boolean = false
   /** Signed in without a password, so none can be asked for. */
-  isSocial = false
+  readonly isSocial: boolean = false
 
   constructor(fields: Partial<User> = {}) {
     Object.assign(this, fields)

@@ -10,8 +10,8 @@ export interface UserEvent {
 
 /** The shopper's points and where they came from. */
 export class UserPoints {
-  points = 0
-  events: readonly UserEvent[] = []
+  readonly points: number = 0
+  readonly events: readonly UserEvent[] = []
 
   constructor(fields: Partial<UserPoints> = {}) {
     Object.assign(this, fields)

@@ -5,10 +5,10 @@ const vendelo = openStorage('vendelo')
 
 /** A push message that arrived, as the notification screen lists it. */
 export class VendeloNotification {
-  title = ''
-  body = ''
+  readonly title: string = ''
+  readonly body: string = ''
   /** When it arrived, as a date text. */
-  date = ''
+  readonly date: string = ''
   /** The shopper has opened it. */
   seen = false
 
@@ -36,14 +36,14 @@ export class VendeloNotification {
     })
   }
 
-  /** The stored notifications, the newest first. Entries that say nothing are left out. */
+  /** The stored notifications, the newest first. Entries without a title or a body are left out. */
   static async loadAll(): Promise<VendeloNotification[]> {
     return texts(await vendelo.get('notifications')).flatMap((stored) => readStored(stored) ?? [])
   }
 
   /**
-   * Keeps the notification. The push services may deliver one twice in a row: the second is dropped. Some write
-   * "null" for a message without an id.
+   * Stores the notification. Push services may deliver the same message twice in a row: the duplicate, known by its
+   * id, is dropped. Some write "null" for a message without an id; such a message is always stored.
    */
   async saveToLocal(id?: string): Promise<void> {
     let isRepeated = false
@@ -68,7 +68,7 @@ export class VendeloNotification {
     await vendelo.update('notifications', (all) => list(all).filter((stored) => stored !== this.stored))
   }
 
-  /** Its entry in the stored list, by which it is found there whatever arrived meanwhile. */
+  /** Its entry in the stored list. It is found by this text, as newer entries may have shifted its position. */
   private get stored(): string {
     const { body, title, seen, date } = this
     return JSON.stringify({ body, title, seen, date })

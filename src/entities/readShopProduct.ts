@@ -74,7 +74,7 @@ export function readShopProduct(json: unknown): Partial<Product> {
   }
 }
 
-/** Of a variable product only the shop knows; of any other the prices tell. */
+/** Whether a sale is on: a variable product has the shop's flag for it, any other is told by its prices. */
 function readOnSale(from: JsonRecord): boolean {
   if (from.type === 'variable') return flag(from.on_sale) ?? false
   const price = number(from.price)

@@ -5,7 +5,7 @@ export function readInStock(from: JsonRecord): boolean {
   return flag(from.in_stock) ?? from.stock_status !== 'outofstock'
 }
 
-/** Servers that don't tell whether backorders are allowed say at least when one would be. */
+/** Without `backorders_allowed` in the reply, a product that is on backorder now shows that they are allowed. */
 export function readBackorders(from: JsonRecord): { backOrdered: boolean; backordersAllowed: boolean } {
   const backOrdered = flag(from.backordered) ?? false
   return { backOrdered, backordersAllowed: flag(from.backorders_allowed) ?? backOrdered }

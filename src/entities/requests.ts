@@ -2,57 +2,57 @@ import type { User } from './User'
 
 /** Whoever holds the signed-in user, as the user model does. */
 export interface Shopper {
-  user?: User
+  readonly user?: User
 }
 
 export interface NewAccount {
-  firstName: string
-  lastName: string
+  readonly firstName: string
+  readonly lastName: string
   /** The e-mail address. */
-  username: string
-  password: string
-  phoneNumber?: string
-  isVendor?: boolean
+  readonly username: string
+  readonly password: string
+  readonly phoneNumber?: string
+  readonly isVendor?: boolean
 }
 
 export interface ProfileChanges {
-  displayName: string
-  email: string
+  readonly displayName: string
+  readonly email: string
   /** The account's name in addresses of the shop's site. */
-  nicename: string
-  url: string
+  readonly nicename: string
+  readonly url: string
   /** A new one, which needs the present one. */
-  password?: string
-  currentPassword?: string
+  readonly password?: string
+  readonly currentPassword?: string
 }
 
 export interface ProductFilter {
   /** "0" and "-1" mean every category. */
-  categoryId?: string
-  tagId?: string
+  readonly categoryId?: string
+  readonly tagId?: string
   /** Counted from 1. */
-  page?: number
-  minPrice?: number
-  maxPrice?: number
-  orderBy?: string
-  order?: string
-  lang?: string
-  featured?: boolean
-  onSale?: boolean
+  readonly page?: number
+  readonly minPrice?: number
+  readonly maxPrice?: number
+  readonly orderBy?: string
+  readonly order?: string
+  readonly lang?: string
+  readonly featured?: boolean
+  readonly onSale?: boolean
   /** The attribute's slug, with the ids of the wanted terms in `attributeTerm`. */
-  attribute?: string
-  attributeTerm?: string
-  userId?: string
+  readonly attribute?: string
+  readonly attributeTerm?: string
+  readonly userId?: string
 }
 
 export interface ProductSearch {
-  name: string
-  categoryId?: string
-  tag?: string
+  readonly name: string
+  readonly categoryId?: string
+  readonly tag?: string
   /** The attribute's slug, with the id of the wanted term in `attributeId`. */
-  attribute?: string
-  attributeId?: string
-  page?: number
-  lang?: string
-  userId?: string
+  readonly attribute?: string
+  readonly attributeId?: string
+  readonly page?: number
+  readonly lang?: string
+  readonly userId?: string
 }

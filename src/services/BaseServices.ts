@@ -122,7 +122,7 @@ interface CheckoutServices {
 }
 
 interface OrderServices {
-  /** `order` is the body that `Order.toJson` writes: what is sent again must be the same. */
+  /** `order` is the body that `Order.toJson` writes. A retry must send the very same body. */
   createOrder(request: { order: JsonRecord; user: Shopper }): Promise<Order>
   /** `token` is the shopper's login cookie. */
   updateOrder(id: string, change: { status: string; token?: string }): Promise<Order>
@@ -137,7 +137,7 @@ interface OrderServices {
 
 interface BlogRequest {
   /** A blog section of the layout configuration. */
-  config: { category?: string | number; limit?: number }
-  lang?: string
-  page?: number
+  readonly config: { category?: string | number; limit?: number }
+  readonly lang?: string
+  readonly page?: number
 }

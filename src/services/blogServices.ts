@@ -12,7 +12,7 @@ export const blogServices = {
   async getBlogs({ page, categories }) {
     if (serverSettings.type === 'strapi') {
       const { url } = serverSettings
-      // Such a server has no pages: the first one holds every post.
+      // A Strapi server is read without pagination: page 1 holds every post.
       const posts = page === 1 ? list(await requestJson(joinAddress(url, 'posts'))) : []
       return posts.map((post) => Blog.fromStrapiJson(post, url))
     }

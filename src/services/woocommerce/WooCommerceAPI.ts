@@ -51,7 +51,7 @@ export class WooCommerceAPI {
   }
 }
 
-/** Shoppers only learn that nothing came. */
+/** Logs a refused API key for the developer and rethrows: shoppers only see that loading failed. */
 function tellRefusedKey(error: unknown): never {
   if (isRefusal(error) && error.code && keyRefusals.has(error.code)) {
     printMistake(`[woocommerce_api] the shop refuses VITE_CONSUMER_KEY: ${error.message}`)

@@ -7,10 +7,10 @@ import type { NewAccount } from '@/entities/requests'
 import { User } from '@/entities/User'
 import type { WooCommerceAPI } from './WooCommerceAPI'
 
-/** How long a login lasts, in seconds. */
-const loginLife = '120960000000'
+/** How long the login cookie stays valid. */
+const loginLifetimeSeconds = '120960000000'
 
-/** Without it the shop's plugin answers only over https. */
+/** The query parameter that lets the shop's plugin answer over plain http too; without it, it insists on https. */
 const insecure = 'cool'
 
 /** `vendorRole` is what a marketplace calls those who sell on it. */
@@ -32,7 +32,7 @@ export function accountServices(api: WooCommerceAPI, vendorRole?: string) {
     }
   }
 
-  /** A sign-in counts when the shop also knows who signed in. */
+  /** Signs in with the cookie of the reply. It is refused when the shop doesn't know whose cookie that is. */
   async function signInWith(reply: unknown, refusal: string): Promise<User> {
     const cookie = text(record(reply).cookie)
     const user = cookie?.trim() ? await getUserInfo(cookie) : undefined
@@ -40,7 +40,7 @@ export function accountServices(api: WooCommerceAPI, vendorRole?: string) {
     return user
   }
 
-  /** The sign-ins by somebody else's word bring the user along. */
+  /** Reads the reply to a sign-in by Google, Facebook, Apple or SMS, which already contains the user. */
   function readSignIn(reply: unknown): User {
     const user = User.fromWooJson(reply)
     if (!user.id || !user.cookie) throw new ShopError('broken')
@@ -49,7 +49,7 @@ export function accountServices(api: WooCommerceAPI, vendorRole?: string) {
 
   function loginBy(provider: string) {
     return async ({ token }: { token: string }) => {
-      const query = { second: loginLife, access_token: token, insecure }
+      const query = { second: loginLifetimeSeconds, access_token: token, insecure }
       return readSignIn(await api.askRoute(route(provider), { query }))
     }
   }
@@ -61,7 +61,7 @@ export function accountServices(api: WooCommerceAPI, vendorRole?: string) {
       const reply = await api.askRoute(route('generate_auth_cookie/'), {
         method: 'POST',
         query: { insecure },
-        body: { seconds: loginLife, username, password },
+        body: { seconds: loginLifetimeSeconds, username, password },
         refusal: S.UserNameInCorrect,
       })
       return signInWith(reply, S.UserNameInCorrect)
@@ -74,7 +74,7 @@ export function accountServices(api: WooCommerceAPI, vendorRole?: string) {
       return readSignIn(await api.askRoute(route('apple_login'), { method: 'POST', body: { token } }))
     },
 
-    /** The shop signs in whoever owns the number, so it must be able to check that this is the owner. */
+    /** `token` is the phone number. The shop signs in its owner, and checks by `idToken` that this is the owner. */
     async loginSMS({ token, idToken }: { token: string; idToken: string }) {
       const query = { phone: token, id_token: idToken, insecure }
       return readSignIn(await api.askRoute(route('firebase_sms_login'), { query }))

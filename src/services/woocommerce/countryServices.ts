@@ -23,7 +23,10 @@ export function countryServices(api: WooCommerceAPI) {
   }
 }
 
-/** One odd rate makes all of them doubtful. The shop writes 0 for a currency that needs no conversion. */
+/**
+ * One invalid rate rejects the whole list: the others can't be trusted either. The shop writes 0 for a currency that
+ * needs no conversion.
+ */
 function readRate(currency: unknown): number {
   const rate = readAmount(record(currency).rate)
   if (rate < 0) throw new ShopError('broken')

@@ -14,8 +14,8 @@ import type { WooCommerceAPI } from './WooCommerceAPI'
 
 export interface Marketplace {
   /** The role of those who sell. */
-  vendorRole: string
-  readStore: ReadStore
+  readonly vendorRole: string
+  readonly readStore: ReadStore
 }
 
 /** The backend of a WooCommerce shop. A marketplace adds its stores. */

@@ -8,9 +8,9 @@ import { shopLanguage } from './shopLanguage'
 import type { WooCommerceAPI } from './WooCommerceAPI'
 
 interface Request {
-  config: ProductSection
-  lang?: string
-  userId?: string
+  readonly config: ProductSection
+  readonly lang?: string
+  readonly userId?: string
 }
 
 type FilledSection = JsonRecord & { data?: Product[] }
@@ -19,7 +19,7 @@ type FilledSection = JsonRecord & { data?: Product[] }
 export function homeServices(api: WooCommerceAPI, { readProducts }: ProductReader) {
   let homeCache: { lang: string; sections: FilledSection[] } | undefined
 
-  /** Only some sections show products; items hold those that a tap opens. */
+  /** Reads the products in a section: `data` holds those it shows, `items` those that a tap opens. Both are optional. */
   function fillSection({ data, items, ...section }: JsonRecord): FilledSection {
     return {
       ...section,
@@ -28,7 +28,7 @@ export function homeServices(api: WooCommerceAPI, { readProducts }: ProductReade
     }
   }
 
-  /** Only a section that names its first page takes it from there: the others want what the shop says now. */
+  /** The cached products of a section that asks for page 1. One that names no page always loads fresh products. */
   function findCached(wanted: ProductSection, lang: string): readonly Product[] {
     if (!advancedSettings.isCaching || homeCache?.lang !== lang || wanted.page !== 1) return []
     const isWanted = (entry: JsonRecord) => shelfOf(readProductSection(entry)) === shelfOf(wanted)
@@ -65,7 +65,7 @@ export function homeServices(api: WooCommerceAPI, { readProducts }: ProductReade
   }
 }
 
-/** Tells sections apart by the products that they show. */
+/** A cache key: sections that show the same products have the same one. */
 function shelfOf({ layout, category, tag, featured, onSale }: ProductSection): string {
   return [layout, category, tag, featured && 'featured', onSale && 'sale'].join()
 }

@@ -1,6 +1,6 @@
 /**
- * Keeps what was loaded for the language that was asked for last, and hands out copies. Requests that
- * overlap share one load; a failed one is forgotten.
+ * Caches the list of the language that was requested last, and hands out copies. Concurrent requests share one
+ * load. A failed load isn't cached, so the next request is a retry.
  */
 export function perLanguage<T>(
   load: (lang?: string) => Promise<readonly T[]>,

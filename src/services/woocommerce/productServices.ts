@@ -82,7 +82,7 @@ export function productServices(
       }
       const [named, numbered] = await Promise.all([
         api.getList('products', { ...query, search: name }),
-        // Products found by their number are an extra: without them the search still has its result.
+        // The search by SKU is an extra: when it fails, the search by name still has its result.
         advancedSettings.EnableSkuSearch
           ? api.getList('products', { ...query, sku: name }).catch(() => [])
           : [],
@@ -93,7 +93,7 @@ export function productServices(
 
     async getProduct(id: string, { lang }: { lang?: string } = {}): Promise<Product> {
       const reply = await api.getAsync(`products/${encodeURIComponent(id)}`, { lang: shopLanguage(lang) })
-      // The shop also tells of drafts, and of what lies in its bin.
+      // The shop also sends drafts and deleted products that are still in its bin: neither is for sale.
       const { status = 'publish' } = record(reply)
       if (status !== 'publish') throw new ShopError('refused', S.noPost, { code: productGone })
       const product = readProduct(reply)
