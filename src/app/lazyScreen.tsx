@@ -5,14 +5,14 @@ import { LoadingPage } from './LoadingPage'
 
 const screens: { fetch: () => Promise<unknown> }[] = []
 
-/** A screen whose code comes when it first shows, or in a quiet moment before. */
+/** A lazy screen: its code is loaded when it first shows, or prefetched before while the app is idle. */
 export function lazyScreen<Props extends object>(load: () => Promise<{ default: ComponentType<Props> }>) {
   const screen = lazyView(async () => (await load()).default, LoadingPage)
   screens.push(screen)
   return screen
 }
 
-/** Fetches the code of all screens, one after the other, whenever there is nothing else to do. */
+/** Prefetches the code of all screens, one after the other, while the app is idle. */
 export async function prefetchScreens() {
   for (const screen of screens) {
     await idle()

@@ -6,7 +6,7 @@ import { lazyScreen } from './lazyScreen'
 import { placeholder } from './placeholder'
 import { MainTabs } from './tabs/MainTabs'
 
-// The first ones to be fetched ahead, in this order.
+// These are prefetched first, in this order.
 export const ProductDetailScreen = lazyScreen(() => import('@/screens/detail/ProductDetailScreen'))
 export const CartScreen = lazyScreen(() => import('@/screens/cart/CartScreen'))
 export const SettingScreen = lazyScreen(() => import('@/screens/settings/SettingScreen'))

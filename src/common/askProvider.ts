@@ -46,7 +46,7 @@ export async function askProvider(provider: Provider): Promise<ProviderProof> {
   const { result } = await socialLogin
     .login({ provider, options: options[provider] })
     .catch((error: unknown) => {
-      // An iPhone has no word for it, only a number.
+      // An iPhone reports a cancelled dialog only by an error number.
       throw /cancel|AuthorizationError error 1001/i.test(String(error)) ? canceled : error
     })
   // The next shopper on this phone is asked, too.

@@ -3,7 +3,7 @@ import type { Change, TextItems } from './textItems'
 
 const tableName = 'texts'
 
-/** What the browser doesn't keep, in a private window or on a full phone, lives as long as the page. */
+/** Fallback in memory for what the browser can't store (private window, full phone): lost when the page closes. */
 const memory = new Map<string, string | undefined>()
 
 let connection: Promise<IDBDatabase | undefined> | undefined
@@ -64,7 +64,7 @@ export const browserItems: TextItems = {
   watch(listener) {
     if (typeof window === 'undefined') return
     channel().addEventListener('message', ({ data }) => listener(String(data)))
-    // A page that "back" brings out of the browser's memory has heard nothing meanwhile.
+    // A page restored from the back/forward cache (bfcache) missed all changes meanwhile: its values may be stale.
     window.addEventListener('pageshow', ({ persisted }) => persisted && listener())
   },
 }

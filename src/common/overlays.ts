@@ -17,7 +17,7 @@ class Overlays {
     return this.open.length
   }
 
-  /** Answers the function that takes the overlay off the list; it may be called twice. */
+  /** Returns the function that takes the overlay off the list. That one is idempotent: it may be called twice. */
   add(close: Close): () => void {
     const entry = () => close()
     this.open = [...this.open, entry]

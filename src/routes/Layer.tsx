@@ -3,7 +3,7 @@ import { NearestPageShown, PageShown } from '@/kit/PageShown'
 import styles from './Layer.module.css'
 
 interface Props extends ComponentProps<'section'> {
-  /** Else another one covers it. */
+  /** False while another page or tab covers it. */
   isShown: boolean
 }
 

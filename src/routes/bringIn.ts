@@ -7,7 +7,7 @@ export interface Move {
   isBack: boolean
 }
 
-/** How things come to rest. */
+/** The easing of the animation: how things come to rest. */
 export const pageCurve = 'cubic-bezier(0.2, 0.9, 0.3, 1)'
 
 /** Where the page that comes sets out from. */

@@ -8,7 +8,7 @@ export type kAdType =
   | 'facebookNativeBanner'
 
 export interface AdSettings {
-  /** Off, nothing of advertising is started or shown. */
+  /** When false, no advertising is started or shown. */
   enable: boolean
   type: kAdType
   hashedIdTestingDevice: string

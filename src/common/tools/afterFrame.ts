@@ -1,4 +1,4 @@
-/** Runs it when the next frame has been drawn: what runs in the frame itself delays it. Answers the way to call it off. */
+/** Runs a callback once the next frame has been drawn, so as not to delay it. Returns a function that cancels. */
 export function afterFrame(run: () => void): () => void {
   let task: ReturnType<typeof setTimeout> | undefined
   const frame = requestAnimationFrame(() => {

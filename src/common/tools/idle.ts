@@ -1,23 +1,24 @@
-/** How long a page has to lie still before it counts as read, in milliseconds. */
-const STILL = 250
+/** Scrolling counts as over when there was no scroll event for this many milliseconds. */
+const SCROLL_END_MS = 250
 
-let scrolledAt = -STILL
+let scrolledAt = -SCROLL_END_MS
 globalThis.document?.addEventListener('scroll', () => (scrolledAt = performance.now()), {
   capture: true,
   passive: true,
 })
 
-/** What shows now, and its pictures, go before the work that waits for this: `timeout` milliseconds at most. */
+/** Waits until the browser is idle, for work that can be deferred; after `timeout` milliseconds at the latest. */
 export function freeMoment(timeout = 1000): Promise<void> {
   return new Promise((done) => {
-    // Not every phone's browser can tell.
+    // Some phones' browsers lack `requestIdleCallback`.
     if ('requestIdleCallback' in globalThis) requestIdleCallback(() => done(), { timeout })
     else setTimeout(done, 30)
   })
 }
 
-/** A free moment in which nothing scrolls either: for work that may take longer than a frame. */
+/** Waits until the browser is idle and nothing scrolls: for work that may take longer than a frame. */
 export async function idle(): Promise<void> {
   await freeMoment()
-  while (performance.now() - scrolledAt < STILL) await new Promise((done) => setTimeout(done, STILL))
+  while (performance.now() - scrolledAt < SCROLL_END_MS)
+    await new Promise((done) => setTimeout(done, SCROLL_END_MS))
 }
