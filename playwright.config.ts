@@ -7,6 +7,8 @@ export default defineConfig({
   testDir: 'tests',
   fullyParallel: true,
   reporter: 'list',
+  // The longest roads take 25 seconds where four of them run side by side.
+  timeout: 90_000,
   use: {
     baseURL: `http://localhost:${port}`,
     viewport: { width: 390, height: 844 },
