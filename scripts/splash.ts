@@ -1,3 +1,4 @@
+import { basename } from 'node:path'
 import type { Plugin } from 'vite'
 
 /** The shop's face in the page itself: the icon of the browser's tab, and what shows until scripts and styles have come. */
@@ -6,7 +7,9 @@ export function splash(): Plugin {
   return {
     name: 'splash',
     configResolved: (config) => void (env = config.env),
-    transformIndexHtml: () => {
+    transformIndexHtml: (_, { filename }) => {
+      // The page of all views has nothing to wait for.
+      if (basename(filename) !== 'index.html') return []
       const name = env['VITE_SHOP_NAME'] ?? ''
       const color = env['VITE_MAIN_COLOR'] ? `#${env['VITE_MAIN_COLOR']}` : '#222'
       const splashPicture = env['VITE_SPLASH']
