@@ -20,15 +20,15 @@ export class VendeloNotification {
   static fromJsonFirebase(json: unknown): VendeloNotification {
     const from = record(json)
     const data = record(from.data)
-    return VendeloNotification.arrived(text(data.title) === undefined ? record(from.notification) : data)
+    return VendeloNotification.#arrived(text(data.title) === undefined ? record(from.notification) : data)
   }
 
   /** The payload of a OneSignal notification. */
   static fromOneSignal(json: unknown): VendeloNotification {
-    return VendeloNotification.arrived(record(json))
+    return VendeloNotification.#arrived(record(json))
   }
 
-  private static arrived(from: JsonRecord): VendeloNotification {
+  static #arrived(from: JsonRecord): VendeloNotification {
     return new VendeloNotification({
       title: text(from.title) ?? '',
       body: text(from.body) ?? '',
@@ -53,23 +53,23 @@ export class VendeloNotification {
         return id
       })
     }
-    if (!isRepeated) await vendelo.update('notifications', (stored) => [this.stored, ...list(stored)])
+    if (!isRepeated) await vendelo.update('notifications', (stored) => [this.#stored, ...list(stored)])
   }
 
   async updateSeen(): Promise<void> {
-    const before = this.stored
+    const before = this.#stored
     this.seen = true
     await vendelo.update('notifications', (all) =>
-      list(all).map((stored) => (stored === before ? this.stored : stored)),
+      list(all).map((stored) => (stored === before ? this.#stored : stored)),
     )
   }
 
   async removeFromLocal(): Promise<void> {
-    await vendelo.update('notifications', (all) => list(all).filter((stored) => stored !== this.stored))
+    await vendelo.update('notifications', (all) => list(all).filter((stored) => stored !== this.#stored))
   }
 
   /** Its entry in the stored list. It is found by this text, as newer entries may have shifted its position. */
-  private get stored(): string {
+  get #stored(): string {
     const { body, title, seen, date } = this
     return JSON.stringify({ body, title, seen, date })
   }

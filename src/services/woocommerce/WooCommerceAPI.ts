@@ -13,11 +13,11 @@ export interface ShopAccess {
 /** Asks a WordPress site that runs WooCommerce. */
 export class WooCommerceAPI {
   readonly url: string
-  private readonly keys: { consumerKey: string; consumerSecret: string }
+  readonly #keys: { consumerKey: string; consumerSecret: string }
 
   constructor({ url, consumerKey, consumerSecret }: ShopAccess) {
     this.url = url
-    this.keys = {
+    this.#keys = {
       consumerKey: withPrefix('ck_', consumerKey),
       consumerSecret: withPrefix('cs_', consumerSecret),
     }
@@ -26,10 +26,10 @@ export class WooCommerceAPI {
   /** Reads from WooCommerce's own API, which wants the shop's key: over plain http as a signature. */
   async getAsync(endPoint: string, query: Query = {}, version: 2 | 3 = 2): Promise<unknown> {
     const address = joinAddress(this.url, `wp-json/wc/v${version}/${endPoint}`)
-    const { consumerKey: consumer_key, consumerSecret: consumer_secret } = this.keys
+    const { consumerKey: consumer_key, consumerSecret: consumer_secret } = this.#keys
     const signed = address.startsWith('https:')
       ? { ...query, consumer_key, consumer_secret }
-      : signQuery(address, query, this.keys)
+      : signQuery(address, query, this.#keys)
     const unsigned = withQuery(endPoint, query)
     printLog(`[woocommerce_api] getAsync START ${unsigned}`)
     const reply = await requestJson(address, { query: signed }).catch(tellRefusedKey)
