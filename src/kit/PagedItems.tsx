@@ -49,8 +49,7 @@ export function PagedItems<Item extends { id: string }>({
     () =>
       autorun(() => {
         const isStarted = list.items.length > 0 || list.isLoading || list.isEnded || list.error !== undefined
-        // A screen that opens the list for a query does so in its own effect, which runs after this one.
-        if (!isStarted) queueMicrotask(() => list.items.length === 0 && void list.loadMore())
+        if (!isStarted) void list.loadMore()
       }),
     [list],
   )

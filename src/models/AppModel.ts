@@ -177,8 +177,8 @@ export class AppModel {
 
 function readRates(kept: unknown): CurrencyRates {
   return Object.fromEntries(
-    Object.entries(record(kept)).flatMap(([code, kept]) => {
-      const rate = number(kept)
+    Object.entries(record(kept)).flatMap(([code, value]) => {
+      const rate = number(value)
       return rate === undefined ? [] : [[code, rate]]
     }),
   )

@@ -1,3 +1,5 @@
+import { pause } from './pause'
+
 /** Scrolling counts as over when there was no scroll event for this many milliseconds. */
 const SCROLL_END_MS = 250
 
@@ -19,6 +21,5 @@ export function freeMoment(timeout = 1000): Promise<void> {
 /** Waits until the browser is idle and nothing scrolls: for work that may take longer than a frame. */
 export async function idle(): Promise<void> {
   await freeMoment()
-  while (performance.now() - scrolledAt < SCROLL_END_MS)
-    await new Promise((done) => setTimeout(done, SCROLL_END_MS))
+  while (performance.now() - scrolledAt < SCROLL_END_MS) await pause(SCROLL_END_MS)
 }

@@ -2,6 +2,7 @@ import { makeAutoObservable, runInAction } from 'mobx'
 import { advancedSettings, paymentSettings } from '@/common/config'
 import { isRefusal, ShopError } from '@/common/http/ShopError'
 import { printLog } from '@/common/log'
+import { pause } from '@/common/tools/pause'
 import { S } from '@/messages/S'
 import { ATTEMPT_KEY, Order } from '@/entities/Order'
 import type { Models } from '@/models/Models'
@@ -228,7 +229,7 @@ export class OrderPlacement {
         if (attempt.state !== 'sent' || (isBroken && isOld)) return undefined
       }
       if (Date.now() > end) throw new ShopError('offline', S.orderUncertain)
-      await new Promise((resolve) => setTimeout(resolve, LOOKUP_INTERVAL))
+      await pause(LOOKUP_INTERVAL)
     }
   }
 
@@ -289,6 +290,6 @@ function withLock<Answer>(work: () => Promise<Answer>): Promise<Answer> {
 }
 
 function within<Answer>(time: number, answer: Promise<Answer>): Promise<Answer> {
-  const timeout = new Promise<never>((_, reject) => setTimeout(() => reject(new ShopError('offline')), time))
+  const timeout = pause(time).then(() => Promise.reject(new ShopError('offline')))
   return Promise.race([answer, timeout])
 }
