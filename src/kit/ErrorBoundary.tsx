@@ -1,6 +1,12 @@
 import { Component, type ReactNode } from 'react'
 import { printLog } from '@/common/log'
 import { Failure } from './Failure'
+import { MissingCode } from './lazyView'
+import { ReloadApp } from './ReloadApp'
+
+interface State {
+  failure: 'none' | 'view' | 'code'
+}
 
 interface Props {
   children: ReactNode
@@ -9,11 +15,11 @@ interface Props {
 }
 
 /** A view that fails says so and offers another try; what lies around it goes on. */
-export class ErrorBoundary extends Component<Props, { failed: boolean }> {
-  override state = { failed: false }
+export class ErrorBoundary extends Component<Props, State> {
+  override state: State = { failure: 'none' }
 
-  static getDerivedStateFromError() {
-    return { failed: true }
+  static getDerivedStateFromError(error: unknown): State {
+    return { failure: error instanceof MissingCode ? 'code' : 'view' }
   }
 
   override componentDidCatch(error: unknown) {
@@ -22,7 +28,9 @@ export class ErrorBoundary extends Component<Props, { failed: boolean }> {
 
   override render() {
     const { children, fallback } = this.props
-    if (!this.state.failed) return children
-    return fallback === undefined ? <Failure onRetry={() => this.setState({ failed: false })} /> : fallback
+    const { failure } = this.state
+    if (failure === 'none') return children
+    if (fallback !== undefined) return fallback
+    return failure === 'code' ? <ReloadApp /> : <Failure onRetry={() => this.setState({ failure: 'none' })} />
   }
 }

@@ -1,8 +1,11 @@
 import { Suspense, use, useState, type ComponentType } from 'react'
 
+/** The code of a view could not be loaded. */
+export class MissingCode extends Error {}
+
 /**
- * A view whose code comes when it first shows, or before that by `fetch`. Once the code is there, the view is too; a
- * fetch that failed is made again when the view is made again.
+ * A view whose code comes when it first shows, or before that by `fetch`. Once the code is there, the view is too.
+ * Browsers remember that code failed to load and don't ask for it again, so `MissingCode` calls for a reload.
  */
 export function lazyView<Props extends object>(
   load: () => Promise<ComponentType<Props>>,
@@ -12,7 +15,9 @@ export function lazyView<Props extends object>(
 
   function fetch() {
     if (code) return code
-    const fetching = load()
+    const fetching = load().catch((cause) => {
+      throw new MissingCode(String(cause), { cause })
+    })
     fetching.then(
       // Lets `use` go on without a pause.
       (value) => Object.assign(fetching, { status: 'fulfilled', value }),
