@@ -20,13 +20,26 @@ interface PageProps {
   padded?: boolean
   /** Forms and texts keep a readable width on large screens. */
   narrow?: boolean
+  /** The content scrolls by itself, as a `SlidingSheet` does. */
+  ownScroller?: boolean
   /** Pulling down at the top runs this. */
   onRefresh?: () => Promise<unknown>
   children: ReactNode
 }
 
 /** A whole page: the bar stays, the content scrolls, the footer stays. */
-export function Page({ title, bar, footer, grey, clear, padded, narrow, onRefresh, children }: PageProps) {
+export function Page({
+  title,
+  bar,
+  footer,
+  grey,
+  clear,
+  padded,
+  narrow,
+  ownScroller,
+  onRefresh,
+  children,
+}: PageProps) {
   const page = useRef<HTMLDivElement>(null)
   const top = useRef<HTMLDivElement>(null)
   const isShown = usePageShown()
@@ -49,10 +62,14 @@ export function Page({ title, bar, footer, grey, clear, padded, narrow, onRefres
   return (
     <div ref={page} className={classes(styles.page, grey && styles.grey, clear && styles.clear)}>
       {bar ?? (title !== undefined && <AppBar title={title} />)}
-      <div className={styles.scroller} data-scroller tabIndex={-1}>
-        <div ref={top} className={styles.top} />
-        {onRefresh ? <PullToRefresh onRefresh={onRefresh}>{content}</PullToRefresh> : content}
-      </div>
+      {ownScroller ? (
+        children
+      ) : (
+        <div className={styles.scroller} data-scroller tabIndex={-1}>
+          <div ref={top} className={styles.top} />
+          {onRefresh ? <PullToRefresh onRefresh={onRefresh}>{content}</PullToRefresh> : content}
+        </div>
+      )}
       {footer !== undefined && (
         <footer className={styles.footer} data-foot>
           <div className={classes(narrow && styles.narrow)}>{footer}</div>

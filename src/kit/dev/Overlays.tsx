@@ -3,12 +3,14 @@ import { askShopper } from '../askShopper'
 import { Button } from '../Button'
 import { Dialog } from '../Dialog'
 import { ListRow } from '../ListRow'
+import { Picture } from '../Picture'
 import { Sheet } from '../Sheet'
 import { showFlash } from '../showFlash'
 import { showSnackBar } from '../showSnackBar'
+import { SlidingSheet } from '../SlidingSheet'
 import { whileBusy } from '../whileBusy'
 import styles from './dev.module.css'
-import { sample } from './words'
+import { picture, sample } from './words'
 
 export function Overlays() {
   const words = sample()
@@ -57,6 +59,16 @@ export function Overlays() {
       <Button look="soft" onClick={() => void whileBusy(new Promise((done) => setTimeout(done, 2000)))}>
         Busy
       </Button>
+      <div className={styles.phone}>
+        <SlidingSheet
+          behind={<Picture src={picture(200)} alt="" height="100%" />}
+          rests={[0.2, 0.5, 0.9]}
+          startAt={1}
+          glass
+        >
+          {rows(20)}
+        </SlidingSheet>
+      </div>
       <Sheet
         open={open === 'sheet'}
         onClose={close}
