@@ -14,8 +14,8 @@ interface PictureProps {
   ratio?: number
   width?: number | string
   height?: number | string
-  /** "whole" fills the place, unless that cuts off too much of the picture. */
-  fit?: 'cover' | 'contain' | 'whole'
+  /** "fill" stretches the picture. "whole" fills the place, unless that cuts off too much of the picture. */
+  fit?: 'cover' | 'contain' | 'fill' | 'whole'
   /** Which of the shop's sizes to ask for, where it offers sizes. */
   size?: kSize
   /** For pictures that show at once with the page; the others load when they come near. */

@@ -12,12 +12,12 @@ import { classes } from './classes'
 import styles from './SlidingSheet.module.css'
 
 interface SlidingSheetProps {
-  /** Stays in place, in the whole area, while the sheet slides over it: a picture. Its styles get `--covered`, the sheet's height. */
+  /** Stays in place, in the whole area, while the sheet slides over it: a picture. Its styles get `--covered`: the part of the area under the sheet, up to 1. */
   behind: ReactNode
   /** Heights at which the sheet rests, from the lowest: parts of the area up to 1, or pixels. Above the last, its content scrolls. */
   rests: readonly number[]
   /** Which of them it begins at. */
-  startAt?: number
+  startAt?: number | undefined
   /** Lets what is behind shimmer through: much of it at the lowest height, a little above that. */
   glass?: boolean
   /** Of the sheet: its width, and the room beside its content. */
@@ -56,7 +56,7 @@ export function SlidingSheet({ behind, rests, startAt = 0, glass, className, chi
     const { heights, height, most } = measure()
     const gaps = heights.map((other) => Math.abs(other - height))
     rest.current = gaps.indexOf(Math.min(...gaps))
-    picture.current?.style.setProperty('--covered', `${Math.min(height, most)}px`)
+    picture.current?.style.setProperty('--covered', String(Math.min(height / most, 1)))
     sheet.current?.toggleAttribute('data-low', heights.length > 1 && height < heights[0]! + 8)
     sheet.current?.toggleAttribute('data-up', height > heights.at(-1)! + 8)
   }

@@ -13,6 +13,8 @@ export interface LayoutSetting {
   /** The app bar of the home page stays while the page scrolls. */
   readonly StickyHeader: boolean
   readonly ProductListLayout?: string
+  /** How the page of a product is arranged. */
+  readonly ProductDetail?: string
   /** Height of a product's picture by its width. */
   readonly ratioProductImage?: number
   /** The background of the tab bar. */
@@ -84,6 +86,7 @@ function readSetting(from: JsonRecord): LayoutSetting {
     MainColor: HexColor(from.MainColor),
     StickyHeader: flag(from.StickyHeader) ?? false,
     ProductListLayout: text(from.ProductListLayout),
+    ProductDetail: text(from.ProductDetail),
     ratioProductImage: number(from.ratioProductImage),
     ColorTabbar: HexColor(from.ColorTabbar),
     TabBarIconColor: HexColor(from.TabBarIconColor),

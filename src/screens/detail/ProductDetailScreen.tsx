@@ -1,15 +1,33 @@
 import { observer } from 'mobx-react-lite'
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
+import { adInit } from '@/common/adInit'
+import { productDetailSettings } from '@/common/config'
 import { isProductGone } from '@/common/http/ShopError'
 import { PurchaseModel } from '@/screens/detail/purchase/PurchaseModel'
 import { S } from '@/messages/S'
+import { Product } from '@/entities/Product'
 import { useModels } from '@/models/useModels'
 import { useAfterFirstLayout, type Routes } from '@/routes'
 import { Empty } from '@/kit/Empty'
 import { Failure } from '@/kit/Failure'
 import { Page } from '@/kit/Page'
+import { usePageShown } from '@/kit/PageShown'
 import { retryAll, useOnline } from '@/kit/useOnline'
+import { FullSizeLayout, HalfSizeLayout } from './PictureLayout'
 import { SimpleLayout } from './SimpleLayout'
+
+export interface DetailLayoutProps {
+  purchase: PurchaseModel
+  product: Product
+  /** The transition name of the picture that moves here from the product card. */
+  picture: string | undefined
+}
+
+/** Any other name means the simple layout. */
+const layouts = new Map([
+  ['halfSizeImageType', HalfSizeLayout],
+  ['fullSizeImageType', FullSizeLayout],
+])
 
 /** The page of one product. It opens with what the card already knew, while the shop sends the rest. */
 export default observer(function ProductDetailScreen({
@@ -20,6 +38,8 @@ export default observer(function ProductDetailScreen({
   const models = useModels()
   const [purchase] = useState(() => new PurchaseModel({ id, known }, models))
   useAfterFirstLayout(() => void purchase.load())
+  const isShown = usePageShown()
+  useEffect(() => (isShown ? adInit() : undefined), [isShown])
 
   const { error, message, reload } = purchase.detail
   useOnline(() => void (purchase.detail.error !== undefined && reload()))
@@ -37,5 +57,7 @@ export default observer(function ProductDetailScreen({
       </Page>
     )
   }
-  return <SimpleLayout purchase={purchase} picture={picture} />
+  const { ProductDetail: name = productDetailSettings.layout } = models.app.appConfig?.Setting ?? {}
+  const Layout = layouts.get(name) ?? SimpleLayout
+  return <Layout purchase={purchase} product={purchase.product ?? Product.empty(id)} picture={picture} />
 })

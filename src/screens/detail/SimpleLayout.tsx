@@ -1,17 +1,14 @@
 import { observer } from 'mobx-react-lite'
-import { useEffect, useRef } from 'react'
-import { adInit } from '@/common/adInit'
+import { useRef } from 'react'
 import { productDetailSettings } from '@/common/config'
 import { isBigScreen } from '@/common/tools/screen'
-import type { PurchaseModel } from '@/screens/detail/purchase/PurchaseModel'
-import { Product } from '@/entities/Product'
 import { useFirstFrame } from '@/routes'
 import { classes } from '@/kit/classes'
 import { Page } from '@/kit/Page'
-import { usePageShown } from '@/kit/PageShown'
 import { DetailBar } from './DetailBar'
 import { ProductGallery } from './gallery/ProductGallery'
 import { ProductDescription } from './ProductDescription'
+import type { DetailLayoutProps } from './ProductDetailScreen'
 import { ProductDetailCategories, ProductTag } from './ProductLinks'
 import { ProductTitle } from './ProductTitle'
 import { ProductVariant } from './ProductVariant'
@@ -19,22 +16,17 @@ import { PurchaseBar } from './PurchaseBar'
 import { RelatedProduct } from './RelatedProduct'
 import styles from './SimpleLayout.module.css'
 
-interface SimpleLayoutProps {
-  purchase: PurchaseModel
-  /** The transition name of the picture that moves here from the product card. */
-  picture?: string | undefined
-}
-
 /** The pictures on top, and everything else on a sheet that scrolls over them. Large screens show both side by side. */
-export const SimpleLayout = observer(function SimpleLayout({ purchase, picture }: SimpleLayoutProps) {
-  const product = purchase.product ?? Product.empty(purchase.id)
+export const SimpleLayout = observer(function SimpleLayout({
+  purchase,
+  product,
+  picture,
+}: DetailLayoutProps) {
   const edge = useRef<HTMLDivElement>(null)
   const title = useRef<HTMLDivElement>(null)
   const isWide = isBigScreen()
   // The first frame draws only picture, name and price, so that the page opens fast.
   const showsAll = useFirstFrame()
-  const isShown = usePageShown()
-  useEffect(() => (isShown ? adInit() : undefined), [isShown])
   const bar = <PurchaseBar purchase={purchase} />
   return (
     <Page
@@ -46,7 +38,7 @@ export const SimpleLayout = observer(function SimpleLayout({ purchase, picture }
           purchase={purchase}
           product={product}
           picture={picture}
-          isWide={isWide}
+          place={isWide ? 'beside' : 'above'}
           showsAll={showsAll}
           edge={edge}
         />

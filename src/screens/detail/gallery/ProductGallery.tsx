@@ -26,12 +26,12 @@ interface ProductGalleryProps {
   purchase: PurchaseModel
   product: Product
   picture?: string | undefined
-  /** Stands beside the texts, and stays in place while they scroll. */
-  isWide: boolean
+  /** Where the texts have it. "behind" fills the area that a sheet slides over; the others don't cover it. */
+  place: 'above' | 'beside' | 'behind'
   /** False in the first frame: then only the first picture is drawn. */
   showsAll: boolean
   /** Gets an element at the lower end of the pictures. */
-  edge: Ref<HTMLDivElement>
+  edge?: Ref<HTMLDivElement>
 }
 
 /** A carousel of the product's pictures and its video. */
@@ -39,7 +39,7 @@ export const ProductGallery = observer(function ProductGallery({
   purchase,
   product,
   picture,
-  isWide,
+  place,
   showsAll,
   edge,
 }: ProductGalleryProps) {
@@ -104,7 +104,7 @@ export const ProductGallery = observer(function ProductGallery({
 
   return (
     <div
-      className={isWide ? styles.beside : styles.above}
+      className={styles[place]}
       style={{ '--least': productDetailSettings.height, '--ratio': app.ratioProductImage }}
     >
       <div
@@ -130,10 +130,13 @@ export const ProductGallery = observer(function ProductGallery({
                 disabled={!page.src}
                 onClick={() => enlarge(page.src)}
               >
+                {place === 'behind' && page.src && (
+                  <Picture src={page.src} alt="" height="100%" fit="fill" className={styles.ground} />
+                )}
                 {page.src || !product.name ? (
                   // A new element after the screen was turned: how much of a picture is cut off depends on the shape of its place.
                   <Picture
-                    key={String(isWide)}
+                    key={place}
                     src={page.src}
                     alt={product.name}
                     eager={index === 0}
@@ -149,13 +152,22 @@ export const ProductGallery = observer(function ProductGallery({
         )}
       </div>
       <div ref={edge} />
-      {(hasThumbnails || !product.name) && (
-        <Thumbnails
-          pages={showsAll && hasThumbnails ? pages : []}
-          shown={shown}
-          onShow={open}
-          isOverlapping={!isWide}
-        />
+      {place === 'behind' ? (
+        <div className={styles.dots}>
+          {pages.length > 1 &&
+            pages.map(({ src, film }, index) => (
+              <i key={film ?? src} aria-current={index === shown || undefined} />
+            ))}
+        </div>
+      ) : (
+        (hasThumbnails || !product.name) && (
+          <Thumbnails
+            pages={showsAll && hasThumbnails ? pages : []}
+            shown={shown}
+            onShow={open}
+            isOverlapping={place === 'above'}
+          />
+        )
       )}
     </div>
   )

@@ -1,0 +1,84 @@
+import { observer } from 'mobx-react-lite'
+import { useRef } from 'react'
+import { useFirstFrame } from '@/routes'
+import { Page } from '@/kit/Page'
+import { SlidingSheet } from '@/kit/SlidingSheet'
+import { DetailBar } from './DetailBar'
+import { ProductGallery } from './gallery/ProductGallery'
+import styles from './PictureLayout.module.css'
+import { ProductDescription } from './ProductDescription'
+import type { DetailLayoutProps } from './ProductDetailScreen'
+import { ProductTitle } from './ProductTitle'
+import { ProductVariant } from './ProductVariant'
+import { PurchaseBar } from './PurchaseBar'
+import { RelatedProduct } from './RelatedProduct'
+
+/** The pictures fill the screen, and everything else stands on a sheet that slides over them. */
+export function HalfSizeLayout(props: DetailLayoutProps) {
+  return <PictureLayout {...props} rests={[0.15, 0.5, 0.9]} startAt={1} />
+}
+
+/** The pictures fill the screen. Only what there is to choose lies over them, on a small card. */
+export function FullSizeLayout(props: DetailLayoutProps) {
+  return <PictureLayout {...props} rests={[140, 0.6]} isCard />
+}
+
+interface PictureLayoutProps extends DetailLayoutProps {
+  rests: readonly number[]
+  startAt?: number | undefined
+  isCard?: boolean
+}
+
+const PictureLayout = observer(function PictureLayout({
+  purchase,
+  product,
+  picture,
+  rests,
+  startAt,
+  isCard,
+}: PictureLayoutProps) {
+  const edge = useRef<HTMLDivElement>(null)
+  const title = useRef<HTMLDivElement>(null)
+  const showsAll = useFirstFrame()
+  return (
+    <Page
+      ownScroller
+      bar={<DetailBar product={product} edge={edge} title={title} isWide={false} showsAll={showsAll} />}
+      footer={showsAll ? <PurchaseBar purchase={purchase} /> : undefined}
+    >
+      <SlidingSheet
+        behind={
+          <ProductGallery
+            purchase={purchase}
+            product={product}
+            picture={picture}
+            place="behind"
+            showsAll={showsAll}
+          />
+        }
+        rests={rests}
+        startAt={startAt}
+        glass
+        className={isCard ? styles.card : styles.sheet}
+      >
+        <div ref={edge} />
+        <div ref={title}>
+          <ProductTitle product={product} variation={purchase.variation} />
+        </div>
+        {showsAll && (
+          <div className={styles.details}>
+            <ProductVariant purchase={purchase} product={product} />
+            {!isCard && (
+              <>
+                <ProductDescription product={product} />
+                <div className={styles.related}>
+                  {!product.isEmptyProduct && <RelatedProduct product={product} />}
+                </div>
+              </>
+            )}
+          </div>
+        )}
+      </SlidingSheet>
+    </Page>
+  )
+})
