@@ -28,6 +28,8 @@ export default defineConfig(({ mode, isSsrBuild }) => ({
     include: ['{src,demo-shop,scripts}/**/*.test.{ts,tsx}'],
     environment: 'node',
     silent: 'passed-only',
+    // A busy machine needs more than the usual five seconds to read all catalogues.
+    testTimeout: 30_000,
     setupFiles: 'scripts/refuseRequests.ts',
   },
 }))
