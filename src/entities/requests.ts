@@ -26,10 +26,13 @@ export interface ProfileChanges {
   readonly currentPassword?: string
 }
 
-export interface ProductFilter {
+/** Which products the shop is asked for. */
+export interface ProductQuery {
   /** "0" and "-1" mean every category. */
   readonly categoryId?: string
   readonly tagId?: string
+  /** Only directories of listings have places. */
+  readonly location?: string
   /** Counted from 1. */
   readonly page?: number
   readonly minPrice?: number
@@ -45,14 +48,6 @@ export interface ProductFilter {
   readonly userId?: string
 }
 
-export interface ProductSearch {
+export interface ProductSearch extends ProductQuery {
   readonly name: string
-  readonly categoryId?: string
-  readonly tag?: string
-  /** The attribute's slug, with the id of the wanted term in `attributeId`. */
-  readonly attribute?: string
-  readonly attributeId?: string
-  readonly page?: number
-  readonly lang?: string
-  readonly userId?: string
 }

@@ -3,7 +3,6 @@ import { BlogModel } from './BlogModel'
 import { CartModel } from './cart/CartModel'
 import { CategoryModel } from './CategoryModel'
 import { FilterAttributeModel } from './FilterAttributeModel'
-import { FilterTagModel } from './FilterTagModel'
 import { followUser } from './followUser'
 import { ListingLocationModel } from './ListingLocationModel'
 import { OrderModel } from './OrderModel'
@@ -29,7 +28,6 @@ export function createModels() {
     category: new CategoryModel(app),
     tag: new TagModel(app),
     filterAttribute: new FilterAttributeModel(),
-    filterTag: new FilterTagModel(),
     wishList: new WishListModel(),
     recent: new RecentModel(),
     order: new OrderModel(user),

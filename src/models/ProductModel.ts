@@ -9,7 +9,8 @@ import type { AppModel } from './AppModel'
 import { isShownIn } from '@/entities/isShownIn'
 import type { Product } from '@/entities/Product'
 import type { ProductSection } from '@/entities/ProductSection'
-import type { ProductFilter } from '@/entities/requests'
+import type { ProductQuery } from '@/entities/requests'
+import { type ProductFilter, queryOf } from './ProductFilter'
 import { Loaded } from './tools/Loaded'
 import { PagedList } from './tools/PagedList'
 import type { UserModel } from './UserModel'
@@ -44,8 +45,8 @@ interface ProductListing extends Pick<ProductsArguments, 'products' | 'countdown
 
 /** The products of one list, or the parts of a grouped product. Every screen makes its own. */
 export class ProductModel {
-  readonly list = new PagedList<Product, ProductFilter>({
-    load: (filter, page) => Services.fetchProductsByCategory({ ...filter, page }),
+  readonly list = new PagedList<Product, ProductQuery>({
+    load: (query, page) => Services.fetchProductsByCategory({ ...query, page }),
     isLast: (page) => page.length < pageSize,
     isShown: isShownIn('catalog'),
     needsQuery: true,
@@ -85,7 +86,7 @@ export class ProductModel {
   /** Starts the list for a filter, which then holds for all its pages. `products` are shown until the first is there. */
   getProductsList(filter: ProductFilter, products?: readonly Product[]): Promise<void> {
     const { app, user } = this.#context
-    return this.list.open({ ...filter, lang: app.langCode, userId: user.user?.id }, products)
+    return this.list.open({ ...queryOf(filter), lang: app.langCode, userId: user.user?.id }, products)
   }
 
   fetchGroupedProducts({ groupedProducts }: Product): Promise<void> {

@@ -72,12 +72,12 @@ test('texts that found something are remembered, the last one first', async () =
 test('a filter and a change of language begin the search again', async () => {
   const { app, search } = openSearch()
   await search.loadProduct({ name: 'cap' })
-  await search.searchByFilter({ tags: [], categories: [{ id: '15' }], color: [{ id: '7' }] }, 'cap')
+  await search.searchByFilter({ categoryId: '15', onSale: true }, 'cap')
   await app.changeLanguage('fr')
   await settle()
   search.dispose()
   await app.changeLanguage('de')
-  const filter = { name: 'cap', page: 1, categoryId: '15', attribute: 'color', attributeId: '7' }
+  const filter = { name: 'cap', page: 1, categoryId: '15', onSale: true }
   expect(searches).toMatchObject([
     { name: 'cap', page: 1, lang: 'en' },
     { ...filter, lang: 'en' },

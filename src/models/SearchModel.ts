@@ -1,21 +1,13 @@
-import { makeAutoObservable, reaction } from 'mobx'
+import { makeAutoObservable, observableRef, reaction } from 'mobx'
 import { Services } from '@/services/Services'
 import type { AppModel } from './AppModel'
 import { isShownIn } from '@/entities/isShownIn'
 import type { Product } from '@/entities/Product'
+import type { ProductSearch } from '@/entities/requests'
+import { type ProductFilter, queryOf } from './ProductFilter'
 import type { RecentModel } from './RecentModel'
 import { PagedList } from './tools/PagedList'
 import type { UserModel } from './UserModel'
-
-interface SearchFilter {
-  categoryId?: string
-  tag?: string
-  /** The attribute's slug, with the id of its term in `attributeId`. */
-  attribute?: string
-  attributeId?: string
-}
-
-type Query = SearchFilter & { name: string; lang: string; userId?: string }
 
 interface Context {
   app: AppModel
@@ -26,19 +18,19 @@ interface Context {
 /** One search screen: its text, its filter and the pages of results. `dispose` it with the screen. */
 export class SearchModel {
   searchText = ''
-  readonly list = new PagedList<Product, Query>({
+  filter: ProductFilter = {}
+  readonly list = new PagedList<Product, ProductSearch>({
     load: (query, page) => this.#search(query, page),
     isShown: isShownIn('search'),
     needsQuery: true,
   })
 
   #context: Context
-  #filter: SearchFilter = {}
   readonly dispose: () => void
 
   constructor(context: Context) {
     this.#context = context
-    makeAutoObservable(this, { list: false, dispose: false }, { autoBind: true })
+    makeAutoObservable(this, { list: false, dispose: false, filter: observableRef }, { autoBind: true })
     this.dispose = reaction(
       () => context.app.langCode,
       () => void this.#open(),
@@ -63,15 +55,8 @@ export class SearchModel {
     return isOpen ? this.list.loadMore() : Promise.resolve()
   }
 
-  /** Takes what is chosen for each filter: "categories", "tags", or the slug of an attribute. */
-  searchByFilter(chosen: Record<string, readonly { id: string }[]>, name: string): Promise<void> {
-    this.#filter = {}
-    for (const [key, [first]] of Object.entries(chosen)) {
-      if (!first) continue
-      if (key === 'categories') this.#filter.categoryId = first.id
-      else if (key === 'tags') this.#filter.tag = first.id
-      else Object.assign(this.#filter, { attribute: key, attributeId: first.id })
-    }
+  searchByFilter(filter: ProductFilter, name: string): Promise<void> {
+    this.filter = filter
     this.searchText = name
     return this.#open()
   }
@@ -91,10 +76,10 @@ export class SearchModel {
       return Promise.resolve()
     }
     const { app, user } = this.#context
-    return this.list.open({ ...this.#filter, name, lang: app.langCode, userId: user.user?.id })
+    return this.list.open({ ...queryOf(this.filter), name, lang: app.langCode, userId: user.user?.id })
   }
 
-  async #search(query: Query, page: number): Promise<Product[]> {
+  async #search(query: ProductSearch, page: number): Promise<Product[]> {
     const products = await Services.searchProducts({ ...query, page })
     if (page === 1 && products.length > 0) this.#context.recent.addKeyword(query.name)
     return products

@@ -9,7 +9,6 @@ import type { Coupons } from '@/entities/Coupon'
 import type { CountryState } from '@/entities/Country'
 import type { Discount } from '@/entities/Discount'
 import type { FilterAttribute } from '@/entities/FilterAttribute'
-import type { FilterTag } from '@/entities/FilterTag'
 import type { Order } from '@/entities/Order'
 import type { OrderNote } from '@/entities/OrderNote'
 import type { PaymentMethod } from '@/entities/PaymentMethod'
@@ -18,7 +17,7 @@ import type { Prediction } from '@/entities/Prediction'
 import type { Product } from '@/entities/Product'
 import type { ProductSection } from '@/entities/ProductSection'
 import type { ProductVariation } from '@/entities/ProductVariation'
-import type { NewAccount, ProductFilter, ProductSearch, Shopper } from '@/entities/requests'
+import type { NewAccount, ProductQuery, ProductSearch, Shopper } from '@/entities/requests'
 import type { Review } from '@/entities/Review'
 import type { ShippingMethod } from '@/entities/ShippingMethod'
 import type { Store } from '@/entities/Store'
@@ -84,13 +83,12 @@ interface CatalogueServices {
   /** Fetches the first products of the categories in the category menu, so that these open at once. */
   getCategoryWithCache(request: { lang: string }): Promise<void>
   getTags(request?: { lang?: string }): Promise<Tag[]>
-  getFilterTags(): Promise<FilterTag[]>
   getFilterAttributes(): Promise<FilterAttribute[]>
   getSubAttributes(request: { id: string }): Promise<SubAttribute[]>
   /** The products of a section of the home page. */
   fetchProductsLayout(request: { config: ProductSection; lang?: string; userId?: string }): Promise<Product[]>
   /** A page of 20 products; a shorter one is the last. */
-  fetchProductsByCategory(filter: ProductFilter): Promise<Product[]>
+  fetchProductsByCategory(query: ProductQuery): Promise<Product[]>
   searchProducts(search: ProductSearch): Promise<Product[]>
   getProduct(id: string, request?: { lang?: string }): Promise<Product>
   getProductVariations(product: { id: string }, request?: { lang?: string }): Promise<ProductVariation[]>

@@ -112,12 +112,11 @@ export class StartUp {
     await idle()
     // Most shoppers tap a product first, some of them at once.
     void ProductDetailScreen.fetch().catch(() => undefined)
-    const { app, blog, category, filterAttribute, filterTag, tag } = this.#models
+    const { app, blog, category, filterAttribute, tag } = this.#models
     void category.getCategories().then(() => tellMissingCategories(config, category.loaded.value))
     void app.loadCurrency()
     void tag.getTags()
     void blog.getBlogs()
-    void filterTag.getFilterTags()
     void filterAttribute.getFilterAttributes()
     await preferences.set('splash', config.SplashScreen)
     setTimeout(() => void prefetchScreens(), 2000)

@@ -19,5 +19,6 @@ export const en = {
   showMenuTooltip: 'Show menu',
   signedOutByShop: 'The shop has signed you out. Please sign in again: everything is as you left it.',
   totalChanged: 'The total has changed. Please look at it again before you order.',
+  upTo: 'Up to {value}',
   writeToShop: 'Write to the shop',
 } as const

@@ -2,7 +2,6 @@ import { serverSettings } from '@/common/config'
 import { number, record } from '@/common/tools/read'
 import { Category } from '@/entities/Category'
 import { FilterAttribute } from '@/entities/FilterAttribute'
-import { FilterTag } from '@/entities/FilterTag'
 import { SubAttribute } from '@/entities/SubAttribute'
 import { Tag } from '@/entities/Tag'
 import { perLanguage } from './perLanguage'
@@ -35,11 +34,6 @@ export function categoryServices(api: WooCommerceAPI) {
     getCategories: ({ lang = 'en' }: { lang?: string } = {}) => allCategories(lang),
 
     getTags: ({ lang }: { lang?: string } = {}) => allTags(lang),
-
-    async getFilterTags() {
-      const rows = await readPages((page) => api.getList('products/tags', page))
-      return rows.map(FilterTag.fromJson)
-    },
 
     async getFilterAttributes() {
       return (await api.getList('products/attributes')).map(FilterAttribute.fromJson)

@@ -5,7 +5,7 @@ import { S } from '@/messages/S'
 import type { Category } from '@/entities/Category'
 import type { Product } from '@/entities/Product'
 import { ProductVariation } from '@/entities/ProductVariation'
-import type { ProductFilter, ProductSearch } from '@/entities/requests'
+import type { ProductQuery, ProductSearch } from '@/entities/requests'
 import type { ProductReader } from './productReader'
 import { readPages } from './readPages'
 import { shopLanguage } from './shopLanguage'
@@ -38,13 +38,12 @@ export function productServices(
       firstPages = { lang, byCategory: new Map(ids.map((id) => [id, readProducts(list(reply[id]), id)])) }
     },
 
-    async fetchProductsByCategory({ categoryId, page = 1, lang, ...filter }: ProductFilter) {
+    async fetchProductsByCategory({ categoryId, page = 1, lang, ...filter }: ProductQuery) {
       const category = categoryId === '0' || categoryId === '-1' ? undefined : categoryId
       const isUnfiltered = Object.values(filter).every((value) => value === undefined || value === '')
       const firstPage = getFirstPage(category, lang)
       if (page === 1 && isUnfiltered && firstPage.length === pageSize) return [...firstPage]
 
-      const hasTerm = Boolean(filter.attribute && filter.attributeTerm)
       const query = {
         status: 'publish',
         per_page: pageSize,
@@ -52,17 +51,8 @@ export function productServices(
         skip_cache: 1,
         lang: shopLanguage(lang),
         category,
-        tag: filter.tagId,
-        min_price: filter.minPrice && Math.trunc(filter.minPrice),
-        max_price: filter.maxPrice ? Math.trunc(filter.maxPrice) : undefined,
-        orderby: filter.orderBy,
-        order: filter.order,
-        featured: filter.featured,
-        on_sale: filter.onSale,
-        attribute: hasTerm ? filter.attribute : undefined,
-        attribute_term: hasTerm ? filter.attributeTerm : undefined,
+        ...filterKeys(filter),
         stock_status: advancedSettings.hideOutOfStock ? 'instock' : undefined,
-        user_id: filter.userId,
       }
       return readProducts(await api.getList('products', query, 3), category)
     },
@@ -74,11 +64,8 @@ export function productServices(
         per_page: pageSize,
         lang: shopLanguage(lang),
         category: search.categoryId,
-        attribute: search.attribute,
-        attribute_term: search.attributeId,
-        tag: search.tag,
+        ...filterKeys(search),
         in_stock: advancedSettings.hideOutOfStock || undefined,
-        user_id: search.userId,
       }
       const [named, numbered] = await Promise.all([
         api.getList('products', { ...query, search: name }),
@@ -106,6 +93,23 @@ export function productServices(
       const rows = await readPages((page) => api.getList(endPoint, { ...page, lang: shopLanguage(lang) }))
       return rows.filter((row) => flag(record(row).visible)).map(ProductVariation.fromJson)
     },
+  }
+}
+
+/** What lists and searches filter by in the same way. */
+function filterKeys(filter: Omit<ProductQuery, 'page'>) {
+  const hasTerm = Boolean(filter.attribute && filter.attributeTerm)
+  return {
+    tag: filter.tagId,
+    min_price: filter.minPrice && Math.trunc(filter.minPrice),
+    max_price: filter.maxPrice ? Math.trunc(filter.maxPrice) : undefined,
+    orderby: filter.orderBy,
+    order: filter.order,
+    featured: filter.featured,
+    on_sale: filter.onSale,
+    attribute: hasTerm ? filter.attribute : undefined,
+    attribute_term: hasTerm ? filter.attributeTerm : undefined,
+    user_id: filter.userId,
   }
 }
 

@@ -1,0 +1,107 @@
+import { S } from '@/messages/S'
+import type { ProductQuery } from '@/entities/requests'
+import type { Models } from './Models'
+
+/**
+ * What is chosen of a list of products or of a search. Each has its own, and a choice makes a new one: so all pages of a
+ * list are asked for with the same filter. What there is to choose from is in the shared models.
+ */
+export interface ProductFilter {
+  readonly categoryId?: string | undefined
+  readonly tagId?: string | undefined
+  readonly location?: string | undefined
+  /** Prices are in the shop's currency. */
+  readonly minPrice?: number | undefined
+  readonly maxPrice?: number | undefined
+  /** The shop filters by one attribute at a time. */
+  readonly attribute?: ChosenAttribute | undefined
+  readonly featured?: true | undefined
+  readonly onSale?: true | undefined
+  /** Left out, the newest come first. */
+  readonly order?: ProductOrder | undefined
+}
+
+export interface ChosenAttribute {
+  readonly id: string
+  readonly slug: string
+  /** Products with any of these are shown. */
+  readonly terms: readonly string[]
+}
+
+const orders = {
+  popularity: { orderBy: 'popularity', order: 'desc' },
+  cheapest: { orderBy: 'price', order: 'asc' },
+  dearest: { orderBy: 'price', order: 'desc' },
+} as const
+
+export type ProductOrder = keyof typeof orders
+
+/** The filter as the shop is asked for it. */
+export function queryOf({ attribute, order, ...filter }: ProductFilter): ProductQuery {
+  return {
+    ...filter,
+    ...(attribute && { attribute: attribute.slug, attributeTerm: attribute.terms.join(',') }),
+    ...(order && orders[order]),
+  }
+}
+
+export interface FilterChip {
+  readonly key: string
+  readonly label: string
+  /** The filter without this choice. */
+  readonly rest: ProductFilter
+}
+
+type Choices = Pick<Models, 'app' | 'category' | 'tag' | 'filterAttribute' | 'listingLocation'>
+
+/** A chip for each choice; the order has none. */
+export function chipsOf(filter: ProductFilter, models: Choices): FilterChip[] {
+  const { categoryId, tagId, location, attribute, featured, onSale } = filter
+  const chips: FilterChip[] = []
+  const add = (key: string, label: string, without: ProductFilter) =>
+    chips.push({ key, label, rest: { ...filter, ...without } })
+
+  if (categoryId) {
+    const category = models.category.loaded.value?.find(({ id }) => id === categoryId)
+    add('category', category?.name ?? S.category, { categoryId: undefined })
+  }
+  if (tagId) {
+    const tag = models.tag.tagList?.find(({ id }) => id === tagId)
+    add('tag', tag ? `#${tag.name}` : S.tags, { tagId: undefined })
+  }
+  if (location) {
+    const place = models.listingLocation.locations.find(({ id }) => id === location)
+    add('location', place?.name ?? S.location, { location: undefined })
+  }
+  if (onSale) add('onSale', S.onSale, { onSale: undefined })
+  if (featured) add('featured', S.featured, { featured: undefined })
+  const prices = priceRangeText(filter, models.app)
+  if (prices) add('price', prices, { minPrice: undefined, maxPrice: undefined })
+  for (const term of attribute?.terms ?? []) {
+    const name = models.filterAttribute.termsOf(attribute!.id)?.find(({ id }) => id === term)?.name
+    add(`term ${term}`, name ?? S.attributes, { attribute: toggleTerm(attribute, attribute!, term) })
+  }
+  return chips
+}
+
+/** Adds a term, or takes it away again. A term of another attribute replaces those that were chosen. */
+export function toggleTerm(
+  chosen: ChosenAttribute | undefined,
+  { id, slug }: Pick<ChosenAttribute, 'id' | 'slug'>,
+  term: string,
+): ChosenAttribute | undefined {
+  const before = chosen?.id === id ? chosen.terms : []
+  const terms = before.includes(term) ? before.filter((one) => one !== term) : [...before, term]
+  return terms.length > 0 ? { id, slug, terms } : undefined
+}
+
+/** Empty when any price will do. */
+export function priceRangeText(
+  { minPrice, maxPrice }: ProductFilter,
+  app: Pick<Models['app'], 'priceText'>,
+): string {
+  if (maxPrice === undefined) return minPrice ? `${S.from} ${app.priceText(minPrice)}` : ''
+  return minPrice
+    ? `${app.priceText(minPrice)} – ${app.priceText(maxPrice)}`
+    : S.upTo(app.priceText(maxPrice))
+}
