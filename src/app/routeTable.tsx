@@ -20,7 +20,7 @@ export const routeTable: { [N in RouteName]: ComponentType<Routes[N]> } = {
   '/dashboard': MainTabs,
   '/login': lazyScreen(() => import('@/screens/users/LoginScreen')),
   '/register': placeholder('user_plus', () => S.signUp),
-  '/products': placeholder('shopping_bag', () => S.products),
+  '/products': lazyScreen(() => import('@/screens/products/ProductsScreen')),
   '/wishlist': placeholder('heart', () => S.myWishList),
   '/checkout': lazyScreen(() => import('@/screens/checkout/CheckoutScreen')),
   '/order-received': lazyScreen(() => import('@/screens/checkout/OrderReceivedScreen')),

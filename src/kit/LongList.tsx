@@ -13,8 +13,10 @@ export interface ListLayout {
    * heights in columns; a `band` that scrolls sideways.
    */
   layout?: 'rows' | 'card' | 'grid' | 'masonry' | 'band'
-  /** How wide an item of a band is, in pixels. A grid has as many columns of this width as fit, but at least two. */
+  /** How wide an item of a band is, in pixels. A grid has as many columns of this width as fit. */
   itemWidth?: number
+  /** The fewest columns of a grid, on narrow pages. */
+  columns?: number
 }
 
 interface LongListProps<Item> extends ListLayout {
@@ -32,6 +34,7 @@ export function LongList<Item extends { id: string }>({
   items,
   layout = 'rows',
   itemWidth = 150,
+  columns = 2,
   end,
   children,
 }: LongListProps<Item>) {
@@ -50,7 +53,11 @@ export function LongList<Item extends { id: string }>({
     />
   ))
   return (
-    <As data-list className={classes(styles.list, styles[layout])} style={{ '--item': `${itemWidth}px` }}>
+    <As
+      data-list
+      className={classes(styles.list, styles[layout])}
+      style={{ '--item': `${itemWidth}px`, '--columns': columns }}
+    >
       {isBand ? (
         <ScrollRow>
           {places}

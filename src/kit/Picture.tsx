@@ -12,6 +12,8 @@ interface PictureProps {
   alt: string
   /** Height over width: the place has its size before the picture comes. */
   ratio?: number
+  /** `ratio` holds only until the picture is there and shows its own. */
+  natural?: boolean | undefined
   width?: number | string
   height?: number | string
   /** "fill" stretches the picture. "whole" fills the place, unless that cuts off too much of the picture. */
@@ -25,10 +27,14 @@ interface PictureProps {
   className?: string | undefined
 }
 
+/** Of pictures that were shown at their own height: the next time they have it from the start. */
+const naturalRatios = new Map<string, number>()
+
 export function Picture({
   src: address,
   alt,
   ratio,
+  natural,
   width,
   height,
   fit = 'cover',
@@ -53,13 +59,17 @@ export function Picture({
     return () => removeEventListener('online', retry)
   }, [broken])
 
-  const show = (image: HTMLImageElement, fadesIn: boolean) =>
-    src && setResult({ src, broken: false, isCut: fit === 'whole' && cutsTooMuch(image), fadesIn })
+  const show = (image: HTMLImageElement, fadesIn: boolean) => {
+    if (!src) return
+    if (natural) naturalRatios.set(src, image.naturalHeight / image.naturalWidth)
+    setResult({ src, broken: false, isCut: fit === 'whole' && cutsTooMuch(image), fadesIn })
+  }
+  const shownRatio = (natural && src && naturalRatios.get(src)) || ratio
 
   return (
     <span
       className={classes(styles.picture, isCut && styles.cut, className)}
-      style={{ width, height, aspectRatio: ratio === undefined ? undefined : 1 / ratio }}
+      style={{ width, height, aspectRatio: shownRatio === undefined ? undefined : 1 / shownRatio }}
     >
       {src && !broken ? (
         <img

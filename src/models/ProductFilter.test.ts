@@ -6,7 +6,7 @@ import { SubAttribute } from '@/entities/SubAttribute'
 import { Tag } from '@/entities/Tag'
 import { Services } from '@/services/Services'
 import { createModels, type Models } from './Models'
-import { chipsOf, type ProductFilter, queryOf, toggleTerm } from './ProductFilter'
+import { argumentsOf, chipsOf, filterOf, type ProductFilter, queryOf, toggleTerm } from './ProductFilter'
 
 let models: Models
 
@@ -44,8 +44,9 @@ test.each<[ProductFilter, ProductQuery, string[]]>([
     ['Red', 'Blue'],
   ],
   [{ order: 'cheapest' }, { orderBy: 'price', order: 'asc' }, []],
-])('%j as a request and as chips', (filter, query, labels) => {
+])('%j as a request, in an address and as chips', (filter, query, labels) => {
   expect(queryOf(filter)).toEqual(query)
+  expect(filterOf(argumentsOf(filter))).toEqual(filter)
   const chips = chipsOf(filter, models)
   expect(chips.map(({ label }) => label)).toEqual(labels)
   // Each chip takes away its own choice and leaves the others.

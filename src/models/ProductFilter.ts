@@ -1,4 +1,6 @@
 import { S } from '@/messages/S'
+import { flag, number } from '@/common/tools/read'
+import type { ListArguments } from '@/routes'
 import type { ProductQuery } from '@/entities/requests'
 import type { Models } from './Models'
 
@@ -45,6 +47,33 @@ export function queryOf({ attribute, order, ...filter }: ProductFilter): Product
   }
 }
 
+/** Reads what the address of a list says, or whoever opens it. */
+export function filterOf(args: ListArguments): ProductFilter {
+  const [id, slug, ...terms] = args.attribute?.split(' ') ?? []
+  const order = args.order as ProductOrder
+  return {
+    categoryId: args.category,
+    tagId: args.tag,
+    location: args.location,
+    minPrice: number(args.minPrice),
+    maxPrice: number(args.maxPrice),
+    attribute: id && slug ? { id, slug, terms } : undefined,
+    featured: flag(args.featured) || undefined,
+    onSale: flag(args.onSale) || undefined,
+    order: Object.hasOwn(orders, order) ? order : undefined,
+  }
+}
+
+/** The same for the address. */
+export function argumentsOf({ categoryId, tagId, attribute, ...rest }: ProductFilter): ListArguments {
+  return {
+    ...rest,
+    category: categoryId,
+    tag: tagId,
+    attribute: attribute && [attribute.id, attribute.slug, ...attribute.terms].join(' '),
+  }
+}
+
 export interface FilterChip {
   readonly key: string
   readonly label: string
@@ -54,8 +83,8 @@ export interface FilterChip {
 
 type Choices = Pick<Models, 'app' | 'category' | 'tag' | 'filterAttribute' | 'listingLocation'>
 
-/** A chip for each choice; the order has none. */
-export function chipsOf(filter: ProductFilter, models: Choices): FilterChip[] {
+/** A chip for each choice, but for those that the title tells. The order has none. */
+export function chipsOf(filter: ProductFilter, models: Choices, told: ProductFilter = {}): FilterChip[] {
   const { categoryId, tagId, location, attribute, featured, onSale } = filter
   const chips: FilterChip[] = []
   const add = (key: string, label: string, without: ProductFilter) =>
@@ -63,11 +92,11 @@ export function chipsOf(filter: ProductFilter, models: Choices): FilterChip[] {
 
   if (categoryId) {
     const category = models.category.loaded.value?.find(({ id }) => id === categoryId)
-    add('category', category?.name ?? S.category, { categoryId: undefined })
+    add('categoryId', category?.name ?? S.category, { categoryId: undefined })
   }
   if (tagId) {
     const tag = models.tag.tagList?.find(({ id }) => id === tagId)
-    add('tag', tag ? `#${tag.name}` : S.tags, { tagId: undefined })
+    add('tagId', tag ? `#${tag.name}` : S.tags, { tagId: undefined })
   }
   if (location) {
     const place = models.listingLocation.locations.find(({ id }) => id === location)
@@ -81,7 +110,7 @@ export function chipsOf(filter: ProductFilter, models: Choices): FilterChip[] {
     const name = models.filterAttribute.termsOf(attribute!.id)?.find(({ id }) => id === term)?.name
     add(`term ${term}`, name ?? S.attributes, { attribute: toggleTerm(attribute, attribute!, term) })
   }
-  return chips
+  return chips.filter(({ key }) => !(key in told))
 }
 
 /** Adds a term, or takes it away again. A term of another attribute replaces those that were chosen. */

@@ -1,4 +1,4 @@
-import { makeAutoObservable } from 'mobx'
+import { makeAutoObservable, observableRef } from 'mobx'
 import { eventBus, EventCloseCustomDrawer, EventCloseNativeDrawer } from '@/common/events'
 import { isRefusal } from '@/common/http/ShopError'
 import { number } from '@/common/tools/read'
@@ -51,14 +51,21 @@ export class ProductModel {
     isShown: isShownIn('catalog'),
     needsQuery: true,
   })
+  /** What is chosen of the list. */
+  filter: ProductFilter
   /** The parts of a grouped product that the shop still has. */
   readonly groupedProducts = new Loaded<Product[]>()
 
   #context: Context
 
-  constructor(context: Context) {
+  constructor(context: Context, filter: ProductFilter = {}) {
     this.#context = context
-    makeAutoObservable(this, { list: false, groupedProducts: false }, { autoBind: true })
+    this.filter = filter
+    makeAutoObservable(
+      this,
+      { list: false, groupedProducts: false, filter: observableRef },
+      { autoBind: true },
+    )
   }
 
   /** Opens a list on a page of its own. `products` are shown until the shop has answered. */
@@ -86,6 +93,7 @@ export class ProductModel {
   /** Starts the list for a filter, which then holds for all its pages. `products` are shown until the first is there. */
   getProductsList(filter: ProductFilter, products?: readonly Product[]): Promise<void> {
     const { app, user } = this.#context
+    this.filter = filter
     return this.list.open({ ...queryOf(filter), lang: app.langCode, userId: user.user?.id }, products)
   }
 

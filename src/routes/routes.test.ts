@@ -68,7 +68,12 @@ test('fewer tabs than before show the first one', () => {
 test.each<[RouteName, object, string]>([
   ['/product-detail', { id: '12', product: {} }, '/product-detail?id=12'],
   ['/products', { category: '5', title: 'Shoes' }, '/products?category=5'],
-  ['/products', { onSale: true }, '/'],
+  [
+    '/products',
+    { onSale: true, attribute: '1 pa_color 4 5' },
+    '/products?onSale=true&attribute=1+pa_color+4+5',
+  ],
+  ['/products', { order: 'x=1', minPrice: -3 }, '/'],
   ['/orders', {}, '/'],
 ])('%s %o has the address %s', (name, args, address) => {
   expect(addressOf({ key: 1, name, args, done: () => {} })).toBe(address)

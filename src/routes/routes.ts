@@ -40,18 +40,27 @@ export interface Routes {
   '/detail-blog': { id: string; blog?: Blog; picture?: string }
 }
 
-export interface ProductsArguments {
-  category?: string
-  tag?: string
-  featured?: boolean
-  onSale?: boolean
+export interface ProductsArguments extends ListArguments {
   title?: string
-  location?: string
   showCountdown?: boolean
   /** Milliseconds left of the sale. */
   countdownDuration?: number
   /** What is known of the list already. */
   products?: readonly Product[]
+}
+
+/** What a list is filtered by, as its address says it. `filterOf` reads it. */
+export interface ListArguments {
+  category?: string
+  tag?: string
+  location?: string
+  featured?: boolean
+  onSale?: boolean
+  minPrice?: number
+  maxPrice?: number
+  /** The id and the slug of an attribute, and the ids of its terms: "1 pa_color 4 5". */
+  attribute?: string
+  order?: string
 }
 
 /** What a page answers when it closes. */

@@ -10,7 +10,9 @@ import { Badge } from '@/kit/Badge'
 import { ConfiguredIcon } from '@/kit/ConfiguredIcon'
 import type { IconName } from '@/kit/featherIcons'
 import { ListRow } from '@/kit/ListRow'
-import { CategoryTree } from './CategoryTree'
+import { ProductModel } from '@/models/ProductModel'
+import { ExpansionInfo } from '@/kit/ExpansionInfo'
+import { CategoryTree } from '@/widgets/CategoryTree'
 import styles from './MenuBar.module.css'
 
 /** One entry of the side menu. A type that the app doesn't know shows nothing. */
@@ -32,7 +34,15 @@ export const MenuEntry = observer(function MenuEntry({ type }: { type: string })
     case 'login':
       return <AccountRow />
     case 'category':
-      return <CategoryTree />
+      return (
+        <section className={styles.tree}>
+          <ExpansionInfo title={<span className={styles.heading}>{S.byCategory}</span>} expand>
+            <CategoryTree
+              onChoose={({ id, name }) => ProductModel.showList({ cateId: id, cateName: name })}
+            />
+          </ExpansionInfo>
+        </section>
+      )
     default:
       return null
   }

@@ -9,15 +9,25 @@ interface ProductPictureProps {
   ratio?: number
   /** Loads the picture at once, not only when it comes near. */
   eager?: boolean | undefined
+  /** Takes the height that the picture wants, as soon as it is there. */
+  natural?: boolean
   className?: string | undefined
 }
 
 /** The picture of a product. Without one, its name on the shop's main colour. */
-export function ProductPicture({ product, ratio = 1, eager, className }: ProductPictureProps) {
+export function ProductPicture({ product, ratio = 1, eager, natural, className }: ProductPictureProps) {
   const { name, imageFeature } = product
   if (imageFeature && !imageFeature.includes('placeholder'))
     return (
-      <Picture src={imageFeature} alt="" ratio={ratio} size="medium" eager={eager} className={className} />
+      <Picture
+        src={imageFeature}
+        alt=""
+        ratio={ratio}
+        size="medium"
+        eager={eager}
+        natural={natural}
+        className={className}
+      />
     )
   return (
     <span className={classes(styles.none, className)} style={{ aspectRatio: 1 / ratio }} aria-hidden="true">

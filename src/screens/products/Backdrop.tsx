@@ -1,0 +1,80 @@
+import type { ReactNode } from 'react'
+import { S } from '@/messages/S'
+import { AppBar } from '@/kit/AppBar'
+import { classes } from '@/kit/classes'
+import { useOverlay } from '@/kit/useOverlay'
+import styles from './Backdrop.module.css'
+
+interface BackdropProps {
+  title: ReactNode
+  /** The title while the menu shows. */
+  menuTitle: string
+  /** At the end of the bar. */
+  actions: ReactNode
+  /** On wide pages the menu stands beside the sheet, always. */
+  beside: boolean
+  /** A row between the bar and the sheet. */
+  strip?: ReactNode
+  menu: ReactNode
+  /** Stays below the menu: what ends the choice. */
+  menuFooter: ReactNode
+  /** Whether the sheet is down and the menu shows. */
+  open: boolean
+  onClose: () => void
+  /** The sheet; it scrolls by itself. */
+  children: ReactNode
+}
+
+/** A page in two layers: a sheet slides down from a menu, and up over it again. */
+export function Backdrop({
+  title,
+  menuTitle,
+  actions,
+  beside,
+  strip,
+  menu,
+  menuFooter,
+  open,
+  onClose,
+  children,
+}: BackdropProps) {
+  const hasMenu = useOverlay(open, onClose)
+  return (
+    <div className={classes(styles.backdrop, beside && styles.beside)} data-open={open || undefined}>
+      <AppBar
+        title={
+          <span className={styles.titles}>
+            <span className={styles.title} aria-hidden={open}>
+              {title}
+            </span>
+            <span className={styles.menuTitle} aria-hidden={!open}>
+              {menuTitle}
+            </span>
+          </span>
+        }
+        end={actions}
+      />
+      <div className={styles.layers}>
+        {(hasMenu || beside) && (
+          <div className={styles.menu} inert={!open && !beside}>
+            <div className={styles.choices}>{menu}</div>
+            {!beside && <div className={styles.menuFooter}>{menuFooter}</div>}
+          </div>
+        )}
+        {strip && (
+          <div className={styles.strip} inert={open}>
+            {strip}
+          </div>
+        )}
+        <div className={classes(styles.sheet, Boolean(strip) && styles.below)}>
+          <div className={styles.content} inert={open}>
+            {children}
+          </div>
+          {open && (
+            <button type="button" className={styles.raise} aria-label={S.products} onClick={onClose} />
+          )}
+        </div>
+      </div>
+    </div>
+  )
+}

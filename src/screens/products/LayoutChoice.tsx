@@ -1,0 +1,31 @@
+import { observer } from 'mobx-react-lite'
+import { productListLayouts, type ProductListLayout } from '@/common/config'
+import { useModels } from '@/models/useModels'
+import styles from './LayoutChoice.module.css'
+
+const names: Record<ProductListLayout, string> = {
+  list: 'Grid',
+  columns: 'Columns',
+  card: 'Cards',
+  horizontal: 'Band',
+  listTile: 'List',
+}
+
+export const LayoutChoice = observer(function LayoutChoice() {
+  const { app } = useModels()
+  return (
+    <div className={styles.layouts}>
+      {productListLayouts.map(({ layout, image }) => (
+        <button
+          key={layout}
+          type="button"
+          aria-label={names[layout]}
+          aria-pressed={layout === (app.productListLayout ?? 'list')}
+          onClick={() => app.updateProductListLayout(layout)}
+        >
+          <i style={{ maskImage: `url(${import.meta.env.BASE_URL}${image})` }} />
+        </button>
+      ))}
+    </div>
+  )
+})

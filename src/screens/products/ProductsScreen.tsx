@@ -1,0 +1,147 @@
+import { reaction } from 'mobx'
+import { observer } from 'mobx-react-lite'
+import { useEffect, useRef, useState } from 'react'
+import { isBigScreen } from '@/common/tools/screen'
+import { S } from '@/messages/S'
+import { argumentsOf, chipsOf, filterOf, type ProductFilter } from '@/models/ProductFilter'
+import { ProductModel } from '@/models/ProductModel'
+import { useModels } from '@/models/useModels'
+import { type ProductsArguments, useAddress } from '@/routes'
+import { Button } from '@/kit/Button'
+import { Countdown } from '@/kit/Countdown'
+import { Empty } from '@/kit/Empty'
+import { IconButton } from '@/kit/IconButton'
+import { Page } from '@/kit/Page'
+import { FilterChips } from '@/widgets/filter/FilterChips'
+import { ProductList } from '@/widgets/product/ProductList'
+import { Backdrop } from './Backdrop'
+import { CategoryStrip, hasStrip } from './CategoryStrip'
+import { FilterMenu } from './FilterMenu'
+import styles from './ProductsScreen.module.css'
+import { headingOf } from './headingOf'
+import { SortSheet } from './SortSheet'
+
+/** The products of a category, a tag or a sale, with all that they can be filtered and sorted by. */
+export default observer(function ProductsScreen({
+  title,
+  showCountdown,
+  countdownDuration,
+  products,
+  ...asked
+}: ProductsArguments) {
+  const models = useModels()
+  const { app, category } = models
+  const [start] = useState(() => filterOf(asked))
+  const [model] = useState(() => new ProductModel(models, start))
+  const { filter, list } = model
+  /** What is chosen in the menu; it holds once the shopper applies it. */
+  const [draft, setDraft] = useState<ProductFilter>()
+  const [isSorting, setSorting] = useState(false)
+  const sheet = useRef<HTMLDivElement>(null)
+  // Beside the list there is nothing to slide away, so each choice shows at once.
+  const isBeside = isBigScreen()
+
+  useEffect(() => {
+    void model.getProductsList(start, products)
+    return reaction(
+      () => app.langCode,
+      () => void model.getProductsList(model.filter),
+    )
+  }, [app, model, products, start])
+
+  const choose = (next: ProductFilter) => {
+    setDraft(undefined)
+    sheet.current?.querySelector('[data-scroller]')?.scrollTo({ top: 0 })
+    void model.getProductsList(next)
+  }
+  useAddress(argumentsOf(filter))
+  const heading = headingOf(filter, { title, filter: start }, models)
+  const chips = chipsOf(filter, models, heading.told)
+  const chosen = { filter, onChange: choose }
+  const isOpen = draft !== undefined && !isBeside
+
+  return (
+    <Backdrop
+      beside={isBeside}
+      open={isOpen}
+      onClose={() => setDraft(undefined)}
+      title={heading.title}
+      menuTitle={S.filter}
+      actions={
+        <>
+          {!isOpen && (
+            <IconButton
+              icon="bar_chart"
+              label={S.sortBy}
+              className={styles.sort}
+              onClick={() => setSorting(true)}
+            />
+          )}
+          {!isBeside && (
+            <IconButton
+              icon={isOpen ? 'x' : 'sliders'}
+              label={isOpen ? S.close : S.filter}
+              badge={isOpen ? 0 : chips.length}
+              onClick={() => setDraft(isOpen ? undefined : filter)}
+            />
+          )}
+        </>
+      }
+      strip={
+        hasStrip(category, filter.categoryId) && (
+          <CategoryStrip
+            categoryId={filter.categoryId}
+            onChoose={(categoryId) => choose({ ...filter, categoryId })}
+          />
+        )
+      }
+      menu={
+        <FilterMenu
+          filter={draft ?? filter}
+          onChange={isBeside ? choose : setDraft}
+          onChooseCategory={choose}
+        />
+      }
+      menuFooter={
+        <div className={styles.buttons}>
+          <Button look="outline" onClick={() => choose(heading.told)}>
+            {S.reset}
+          </Button>
+          <Button wide onClick={() => draft && choose(draft)}>
+            {S.apply}
+          </Button>
+        </div>
+      }
+    >
+      <div ref={sheet} className={styles.page}>
+        <Page bar={null} padded onRefresh={list.refresh}>
+          {showCountdown && countdownDuration && heading.told.onSale && (
+            <p className={styles.ends}>
+              {S.endsIn('').trim()} <Countdown duration={countdownDuration} />
+            </p>
+          )}
+          <FilterChips chips={chips} onChange={choose} />
+          <ProductList
+            list={list}
+            layout={app.productListLayout}
+            showProgressBar={showCountdown}
+            empty={
+              <Empty
+                icon="shopping_bag"
+                title={S.noProduct}
+                action={
+                  chips.length > 0 && (
+                    <Button look="soft" onClick={() => choose(heading.told)}>
+                      {S.clearFilters}
+                    </Button>
+                  )
+                }
+              />
+            }
+          />
+        </Page>
+      </div>
+      <SortSheet open={isSorting} onClose={() => setSorting(false)} {...chosen} />
+    </Backdrop>
+  )
+})

@@ -1,0 +1,53 @@
+import { observer } from 'mobx-react-lite'
+import { useEffect, useState } from 'react'
+import { S } from '@/messages/S'
+import { toggleTerm } from '@/models/ProductFilter'
+import { useModels } from '@/models/useModels'
+import { Chip } from '@/kit/Chip'
+import { Skeleton } from '@/kit/Skeleton'
+import { Tabs } from '@/kit/Tabs'
+import { ColorDot } from '@/widgets/product/ColorDot'
+import styles from './filter.module.css'
+import type { FilterProps } from './FilterProps'
+import { FilterSection } from './FilterSection'
+
+/** The shop's attributes, and the terms of the one that is looked at. */
+export const AttributeFilter = observer(function AttributeFilter({ filter, onChange }: FilterProps) {
+  const { filterAttribute } = useModels()
+  const { lstProductAttribute: attributes = [] } = filterAttribute
+  const [tapped, setTapped] = useState<string>()
+  const shown = attributes.find(({ id }) => id === (tapped ?? filter.attribute?.id)) ?? attributes[0]
+  const id = shown?.id
+  useEffect(() => {
+    if (id) void filterAttribute.getAttr({ id })
+  }, [filterAttribute, id])
+  if (!shown) return null
+  const chosen = filter.attribute?.id === id ? filter.attribute?.terms : undefined
+  const isColor = /colou?r/.test(shown.slug ?? '')
+  return (
+    <FilterSection title={S.attributes}>
+      <Tabs
+        tabs={attributes.map((attribute) => ({ value: attribute.id, label: attribute.name }))}
+        value={shown.id}
+        onChange={setTapped}
+      />
+      <div className={styles.chips}>
+        {filterAttribute.termsOf(shown.id)?.map((term) => (
+          <Chip
+            key={term.id}
+            selected={chosen?.includes(term.id) ?? false}
+            onClick={() =>
+              onChange({
+                ...filter,
+                attribute: toggleTerm(filter.attribute, { id: shown.id, slug: shown.slug ?? '' }, term.id),
+              })
+            }
+          >
+            {isColor && <ColorDot name={term.name} />}
+            {term.name}
+          </Chip>
+        )) ?? [72, 96, 64].map((width) => <Skeleton key={width} width={width} height={38} radius={19} />)}
+      </div>
+    </FilterSection>
+  )
+})

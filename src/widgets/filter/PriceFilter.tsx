@@ -1,0 +1,44 @@
+import { observer } from 'mobx-react-lite'
+import { useState } from 'react'
+import { S } from '@/messages/S'
+import { priceRangeText } from '@/models/ProductFilter'
+import { useModels } from '@/models/useModels'
+import { Slider } from '@/kit/Slider'
+import type { FilterProps } from './FilterProps'
+import { FilterSection } from './FilterSection'
+
+/** Where the knobs can rest: close together where most prices are. At the far end any price will do. */
+const stops = [0, 25, 50, 100, 150, 200, 300, 500, 750, 1000]
+
+export const PriceFilter = observer(function PriceFilter({ filter, onChange }: FilterProps) {
+  const { app } = useModels()
+  const { minPrice = 0, maxPrice } = filter
+  // While a knob is dragged.
+  const [dragged, setDragged] = useState<readonly number[]>()
+  const chosen = [stopOf(minPrice), maxPrice === undefined ? stops.length : stopOf(maxPrice)]
+  const pricesAt = ([from = 0, to = stops.length]: readonly number[]) => ({
+    minPrice: stops[from] || undefined,
+    maxPrice: stops[to],
+  })
+  const range = dragged ? pricesAt(dragged) : filter
+  return (
+    <FilterSection title={S.byPrice} value={priceRangeText(range, app) || S.anyPrice}>
+      <Slider
+        value={dragged ?? chosen}
+        onChange={setDragged}
+        onDone={(value) => {
+          setDragged(undefined)
+          onChange({ ...filter, ...pricesAt(value) })
+        }}
+        max={stops.length}
+        labels={[S.lowestPrice, S.highestPrice]}
+      />
+    </FilterSection>
+  )
+})
+
+/** The nearest stop at or above a price. */
+function stopOf(price: number): number {
+  const stop = stops.findIndex((one) => one >= price)
+  return stop === -1 ? stops.length : stop
+}

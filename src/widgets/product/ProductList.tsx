@@ -1,0 +1,62 @@
+import { observer } from 'mobx-react-lite'
+import type { ComponentProps, ReactNode } from 'react'
+import { Product } from '@/entities/Product'
+import { Empty } from '@/kit/Empty'
+import type { ListLayout } from '@/kit/LongList'
+import { PagedItems } from '@/kit/PagedItems'
+import { S } from '@/messages/S'
+import { PinterestCard } from './PinterestCard'
+import { ProductCard } from './ProductCard'
+import { ProductItemTileView } from './ProductItemTileView'
+
+interface ProductListProps {
+  /** The `list` of a `ProductModel`, or any other `PagedList` of products. */
+  list: ComponentProps<typeof PagedItems<Product>>['list']
+  /** "card", "columns", "listTile" or "pinterest"; anything else is a grid of two columns, more on wide pages. */
+  layout?: string | undefined
+  ratioProductImage?: number
+  /** Shows how much of the stock is sold. */
+  showProgressBar?: boolean
+  /** In place of "No Product". */
+  empty?: ReactNode
+}
+
+const layouts: Record<string, ListLayout> = {
+  card: { layout: 'grid', columns: 1, itemWidth: 360 },
+  columns: { layout: 'grid', columns: 3, itemWidth: 180 },
+  listTile: { layout: 'grid', columns: 1, itemWidth: 340 },
+  pinterest: { layout: 'masonry', itemWidth: 220 },
+}
+const twoColumns: ListLayout = { layout: 'grid', itemWidth: 230 }
+
+/**
+ * Products page by page, in the layout that the shop or the shopper has chosen, in all states of the list. The page
+ * around it scrolls, and refreshes it: `<Page onRefresh={list.refresh}>`.
+ */
+export const ProductList = observer(function ProductList({
+  list,
+  layout = '',
+  empty,
+  ...look
+}: ProductListProps) {
+  const render = (item: Product) => {
+    if (layout === 'listTile')
+      return <ProductItemTileView item={item} showProgressBar={look.showProgressBar} />
+    if (layout === 'pinterest') return <PinterestCard item={item} showCart />
+    return <ProductCard item={item} {...look} />
+  }
+  return (
+    <PagedItems
+      // Each layout begins at the top, with heights of its own.
+      key={layout}
+      list={list}
+      {...(layouts[layout] ?? twoColumns)}
+      empty={empty ?? <Empty icon="shopping_bag" title={S.noProduct} />}
+      placeholder={render(placeholder)}
+    >
+      {render}
+    </PagedItems>
+  )
+})
+
+const placeholder = Product.empty('0')
