@@ -30,7 +30,7 @@ export default observer(function ProductsScreen({
   ...asked
 }: ProductsArguments) {
   const models = useModels()
-  const { app, category } = models
+  const { app, category, filterAttribute } = models
   const [start] = useState(() => filterOf(asked))
   const [model] = useState(() => new ProductModel(models, start))
   const { filter, list } = model
@@ -48,6 +48,12 @@ export default observer(function ProductsScreen({
       () => void model.getProductsList(model.filter),
     )
   }, [app, model, products, start])
+
+  // An address names the terms by their ids alone.
+  const attribute = filter.attribute?.id
+  useEffect(() => {
+    if (attribute) void filterAttribute.getAttr({ id: attribute })
+  }, [attribute, filterAttribute])
 
   const choose = (next: ProductFilter) => {
     setDraft(undefined)
@@ -104,7 +110,7 @@ export default observer(function ProductsScreen({
       }
       menuFooter={
         <div className={styles.buttons}>
-          <Button look="outline" onClick={() => choose(heading.told)}>
+          <Button look="soft" onClick={() => choose(heading.told)}>
             {S.reset}
           </Button>
           <Button wide onClick={() => draft && choose(draft)}>

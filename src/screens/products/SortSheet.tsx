@@ -5,6 +5,7 @@ import { ListRow } from '@/kit/ListRow'
 import { RadioList } from '@/kit/RadioList'
 import { Sheet } from '@/kit/Sheet'
 import { Switch } from '@/kit/Switch'
+import styles from './ProductsScreen.module.css'
 import type { FilterProps } from '@/widgets/filter/FilterProps'
 
 interface SortSheetProps extends FilterProps {
@@ -32,6 +33,7 @@ export const SortSheet = observer(function SortSheet({ open, onClose, filter, on
         value={filter.order ?? 'date'}
         onChange={(order) => choose({ ...filter, order: order === 'date' ? undefined : order })}
       />
+      <hr className={styles.line} />
       <ListRow
         icon="star"
         title={S.featured}

@@ -5,14 +5,15 @@ import { Empty } from '@/kit/Empty'
 import type { ListLayout } from '@/kit/LongList'
 import { PagedItems } from '@/kit/PagedItems'
 import { S } from '@/messages/S'
+import { AsymmetricView } from './AsymmetricView'
 import { PinterestCard } from './PinterestCard'
 import { ProductCard } from './ProductCard'
 import { ProductItemTileView } from './ProductItemTileView'
 
-interface ProductListProps {
+export interface ProductListProps {
   /** The `list` of a `ProductModel`, or any other `PagedList` of products. */
   list: ComponentProps<typeof PagedItems<Product>>['list']
-  /** "card", "columns", "listTile" or "pinterest"; anything else is a grid of two columns, more on wide pages. */
+  /** "card", "columns", "listTile", "horizontal" or "pinterest"; anything else is a grid of two columns, more on wide pages. */
   layout?: string | undefined
   ratioProductImage?: number
   /** Shows how much of the stock is sold. */
@@ -36,9 +37,11 @@ const twoColumns: ListLayout = { layout: 'grid', itemWidth: 230 }
 export const ProductList = observer(function ProductList({
   list,
   layout = '',
-  empty,
+  empty = noProduct,
   ...look
 }: ProductListProps) {
+  if (layout === 'horizontal')
+    return <AsymmetricView list={list} empty={empty} placeholder={placeholder} {...look} />
   const render = (item: Product) => {
     if (layout === 'listTile')
       return <ProductItemTileView item={item} showProgressBar={look.showProgressBar} />
@@ -51,7 +54,7 @@ export const ProductList = observer(function ProductList({
       key={layout}
       list={list}
       {...(layouts[layout] ?? twoColumns)}
-      empty={empty ?? <Empty icon="shopping_bag" title={S.noProduct} />}
+      empty={empty}
       placeholder={render(placeholder)}
     >
       {render}
@@ -60,3 +63,6 @@ export const ProductList = observer(function ProductList({
 })
 
 const placeholder = Product.empty('0')
+
+const NoProduct = observer(() => <Empty icon="shopping_bag" title={S.noProduct} />)
+const noProduct = <NoProduct />

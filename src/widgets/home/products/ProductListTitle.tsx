@@ -1,7 +1,7 @@
 import type { Product } from '@/entities/Product'
 import { ScrollRow } from '@/kit/ScrollRow'
 import { ProductItemTileView } from '@/widgets/product/ProductItemTileView'
-import { inGroups } from './inGroups'
+import { inGroups } from '@/common/tools/inGroups'
 import styles from './ProductListTitle.module.css'
 
 /** A row of pages to swipe through, with three products on each. */

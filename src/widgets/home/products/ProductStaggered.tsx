@@ -1,7 +1,7 @@
 import type { Product } from '@/entities/Product'
 import { ScrollRow } from '@/kit/ScrollRow'
 import { ProductCard } from '@/widgets/product/ProductCard'
-import { inGroups } from './inGroups'
+import { inGroups } from '@/common/tools/inGroups'
 import styles from './ProductStaggered.module.css'
 
 /**

@@ -1,0 +1,74 @@
+import { observer } from 'mobx-react-lite'
+import { useMemo } from 'react'
+import { inGroups } from '@/common/tools/inGroups'
+import type { Product } from '@/entities/Product'
+import { PagedItems } from '@/kit/PagedItems'
+import styles from './AsymmetricView.module.css'
+import type { ProductListProps } from './ProductList'
+import { ProductCard } from './ProductCard'
+
+interface Group {
+  id: string
+  products: readonly Product[]
+}
+
+/** Products in a band that scrolls sideways: two above each other, then one by itself, and so on. */
+export const AsymmetricView = observer(function AsymmetricView({
+  list,
+  empty,
+  placeholder,
+  ...look
+}: ProductListProps & { placeholder: Product }) {
+  const groups = useMemo(() => inThrees(list), [list])
+  const render = ({ products: [first, second, third] }: Group) => (
+    <div className={styles.group}>
+      <div className={styles.pair}>
+        {first && <ProductCard item={first} {...look} />}
+        {second && <ProductCard item={second} {...look} />}
+      </div>
+      {third && (
+        <div className={styles.single}>
+          <ProductCard item={third} {...look} />
+        </div>
+      )}
+    </div>
+  )
+  return (
+    <div className={styles.band}>
+      <PagedItems
+        list={groups}
+        layout="band"
+        itemWidth={380}
+        empty={empty}
+        placeholder={render({ id: '', products: [placeholder, placeholder, placeholder] })}
+      >
+        {render}
+      </PagedItems>
+    </div>
+  )
+})
+
+/** The same list by groups of three. */
+function inThrees(list: ProductListProps['list']) {
+  return {
+    get items(): Group[] {
+      return inGroups(list.items, 3).map((products) => ({ id: products[0]?.id ?? '', products }))
+    },
+    get isEmpty() {
+      return list.isEmpty
+    },
+    get isLoading() {
+      return list.isLoading
+    },
+    get isEnded() {
+      return list.isEnded
+    },
+    get error() {
+      return list.error
+    },
+    get message() {
+      return list.message
+    },
+    loadMore: () => list.loadMore(),
+  }
+}
