@@ -71,7 +71,14 @@ export function Backdrop({
             {children}
           </div>
           {open && (
-            <button type="button" className={styles.raise} aria-label={S.products} onClick={onClose} />
+            <button
+              type="button"
+              className={styles.raise}
+              aria-label={S.products}
+              onClick={onClose}
+              // Pulling the sheet up does the same.
+              onTouchMove={onClose}
+            />
           )}
         </div>
       </div>

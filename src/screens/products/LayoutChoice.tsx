@@ -1,14 +1,15 @@
 import { observer } from 'mobx-react-lite'
 import { productListLayouts, type ProductListLayout } from '@/common/config'
+import { S } from '@/messages/S'
 import { useModels } from '@/models/useModels'
 import styles from './LayoutChoice.module.css'
 
-const names: Record<ProductListLayout, string> = {
-  list: 'Grid',
-  columns: 'Columns',
-  card: 'Cards',
-  horizontal: 'Band',
-  listTile: 'List',
+const names: Record<ProductListLayout, () => string> = {
+  list: () => S.layoutGrid,
+  columns: () => S.layoutColumns,
+  card: () => S.layoutCards,
+  horizontal: () => S.layoutBand,
+  listTile: () => S.layoutList,
 }
 
 export const LayoutChoice = observer(function LayoutChoice() {
@@ -19,7 +20,7 @@ export const LayoutChoice = observer(function LayoutChoice() {
         <button
           key={layout}
           type="button"
-          aria-label={names[layout]}
+          aria-label={names[layout]()}
           aria-pressed={layout === (app.productListLayout ?? 'list')}
           onClick={() => app.updateProductListLayout(layout)}
         >

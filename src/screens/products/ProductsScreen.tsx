@@ -63,6 +63,7 @@ export default observer(function ProductsScreen({
   useAddress(argumentsOf(filter))
   const heading = headingOf(filter, { title, filter: start }, models)
   const chips = chipsOf(filter, models, heading.told)
+  const cleared = { ...heading.told, order: filter.order }
   const chosen = { filter, onChange: choose }
   const isOpen = draft !== undefined && !isBeside
 
@@ -74,24 +75,26 @@ export default observer(function ProductsScreen({
       title={heading.title}
       menuTitle={S.filter}
       actions={
-        <>
-          {!isOpen && (
+        isOpen ? (
+          <IconButton icon="x" label={S.close} onClick={() => setDraft(undefined)} />
+        ) : (
+          <>
             <IconButton
               icon="bar_chart"
               label={S.sortBy}
               className={styles.sort}
               onClick={() => setSorting(true)}
             />
-          )}
-          {!isBeside && (
-            <IconButton
-              icon={isOpen ? 'x' : 'sliders'}
-              label={isOpen ? S.close : S.filter}
-              badge={isOpen ? 0 : chips.length}
-              onClick={() => setDraft(isOpen ? undefined : filter)}
-            />
-          )}
-        </>
+            {!isBeside && (
+              <IconButton
+                icon="sliders"
+                label={S.filter}
+                badge={chips.length}
+                onClick={() => setDraft(filter)}
+              />
+            )}
+          </>
+        )
       }
       strip={
         hasStrip(category, filter.categoryId) && (
@@ -110,7 +113,7 @@ export default observer(function ProductsScreen({
       }
       menuFooter={
         <div className={styles.buttons}>
-          <Button look="soft" onClick={() => choose(heading.told)}>
+          <Button look="soft" onClick={() => choose(cleared)}>
             {S.reset}
           </Button>
           <Button wide onClick={() => draft && choose(draft)}>
@@ -137,7 +140,7 @@ export default observer(function ProductsScreen({
                 title={S.noProduct}
                 action={
                   chips.length > 0 && (
-                    <Button look="soft" onClick={() => choose(heading.told)}>
+                    <Button look="soft" onClick={() => choose(cleared)}>
                       {S.clearFilters}
                     </Button>
                   )
