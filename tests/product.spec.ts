@@ -1,6 +1,6 @@
 import { expect, test, type Page } from '@playwright/test'
 import { productId } from '../demo-shop/content/products/index.ts'
-import { openShop } from './openShop'
+import { openShop, tab } from './openShop'
 
 async function openProduct(page: Page, slug: string) {
   await openShop(page)
@@ -82,4 +82,44 @@ test('what is sold out or gone says so, and a lost connection offers another try
 
   await page.goto('/product-detail?id=999999')
   await expect(page.getByRole('heading', { name: 'Not Found' })).toBeVisible()
+})
+
+test('the parts of a group arrive in the cart as chosen, and a booking only asks for its price', async ({
+  page,
+}) => {
+  await openProduct(page, 'first-tools-complete')
+  const add = page.getByRole('button', { name: 'Add To Cart' }).last()
+  const more = (name: string) => page.getByRole('group', { name }).getByRole('button', { name: '+' })
+  await more('Red Toolbox').click()
+  await more('Red Toolbox').click()
+  await more('Adjustable Wrench').click()
+  await expect(page.getByRole('status', { name: 'Total' })).toHaveText('536 AED')
+  await add.click()
+  await expect(page.getByText('have been added to your cart')).toBeVisible()
+
+  await page.goto(`/product-detail?id=${productId('sailing-day-on-the-old-cutter')}`)
+  await expect(page.getByText('Booking cost: 600.00 AED')).toBeVisible()
+  await page.getByRole('group', { name: 'Duration' }).getByRole('button', { name: '+' }).click()
+  await expect(page.getByText('Booking cost: 1050.00 AED')).toBeVisible()
+
+  await page.goto('/')
+  await tab(page, 'Cart').click()
+  const quantities = page.getByRole('article').getByRole('textbox')
+  await expect(quantities).toHaveCount(2)
+  await expect(page.getByRole('article').filter({ hasText: 'Red Toolbox' }).getByRole('textbox')).toHaveValue(
+    '2',
+  )
+})
+
+test('the texts slide over the pictures, and all that can be bought is in reach', async ({ page }) => {
+  await openShop(page, { layout: { Setting: { ProductDetail: 'fullSizeImageType' } } })
+  await page.goto(`/product-detail?id=${productId('electric-guitar-vesper')}`)
+  const option = page.getByText('Heavy-duty+ 35 AED')
+  await expect(option).not.toBeInViewport()
+  const handle = page.getByRole('button', { name: 'Show Details' })
+  await handle.click()
+  await option.click()
+  await handle.press('ArrowDown')
+  await expect(option).not.toBeInViewport()
+  await expect(page.getByRole('status', { name: 'Total' })).toHaveText('2,725 AED')
 })

@@ -2,6 +2,7 @@ import type { JsonRecord } from '@/common/tools/read'
 import type { AfterShip } from '@/entities/AfterShip'
 import type { Blog } from '@/entities/Blog'
 import type { BlogNews } from '@/entities/BlogNews'
+import type { Booking, BookingRules } from '@/entities/BookingRules'
 import type { OrderedCart } from '@/entities/buildOrderBody'
 import type { CartLine } from '@/entities/CartLine'
 import type { Category } from '@/entities/Category'
@@ -92,6 +93,9 @@ interface CatalogueServices {
   searchProducts(search: ProductSearch): Promise<Product[]>
   getProduct(id: string, request?: { lang?: string }): Promise<Product>
   getProductVariations(product: { id: string }, request?: { lang?: string }): Promise<ProductVariation[]>
+  getBookingRules(product: { id: string }): Promise<BookingRules>
+  /** What the shop says that a booking costs, or why it can't be had. Nothing is booked. */
+  getBookingCost(product: { id: string }, booking: Booking): Promise<string>
   /** A layout configuration with the products of its sections. Many shops keep none, and refuse. */
   getHomeCache(lang: string): Promise<JsonRecord | undefined>
 }

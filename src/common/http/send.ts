@@ -7,6 +7,8 @@ export interface Message {
   headers?: Record<string, string>
   /** Sent as JSON. */
   body?: unknown
+  /** Sent as the fields of a web form, in place of `body`. */
+  form?: Record<string, string>
 }
 
 export interface Reply {
@@ -16,11 +18,16 @@ export interface Reply {
 }
 
 /** Carries a request there and its reply back, whatever the reply says. */
-export async function send(address: string, { method = 'GET', headers, body }: Message = {}): Promise<Reply> {
+export async function send(
+  address: string,
+  { method = 'GET', headers, body, form }: Message = {},
+): Promise<Reply> {
+  const type = form ? 'application/x-www-form-urlencoded' : 'application/json'
+  const data = form ?? (body === undefined ? undefined : JSON.stringify(body))
   const request =
-    body === undefined
+    data === undefined
       ? { method, headers: { ...headers } }
-      : { method, headers: { ...headers, 'Content-Type': 'application/json' }, body: JSON.stringify(body) }
+      : { method, headers: { ...headers, 'Content-Type': type }, data }
   // A file of the app itself has no address that the phone's client could ask.
   const isOutside = platform.isDevice && address.startsWith('http')
   try {
@@ -33,17 +40,18 @@ export async function send(address: string, { method = 'GET', headers, body }: M
 interface Request {
   method: string
   headers: Record<string, string>
-  body?: string
+  data?: string | Record<string, string>
 }
 
-async function sendFromPage(address: string, request: Request): Promise<Reply> {
-  const reply = await fetch(address, request)
+async function sendFromPage(address: string, { data, ...request }: Request): Promise<Reply> {
+  const body = typeof data === 'object' ? new URLSearchParams(data) : data
+  const reply = await fetch(address, body === undefined ? request : { ...request, body })
   return { status: reply.status, data: readJson(await reply.text()) }
 }
 
 /** The phone's own HTTP client: a shop takes no login header from a web page of another address. */
-async function sendFromApp(address: string, { body, ...request }: Request): Promise<Reply> {
-  const { status, headers, data } = await CapacitorHttp.request({ url: address, data: body, ...request })
+async function sendFromApp(address: string, request: Request): Promise<Reply> {
+  const { status, headers, data } = await CapacitorHttp.request({ url: address, ...request })
   const isRead = Object.entries(headers).some(
     ([name, value]) => name.toLowerCase() === 'content-type' && value.includes('json'),
   )

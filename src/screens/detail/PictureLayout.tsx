@@ -9,8 +9,8 @@ import styles from './PictureLayout.module.css'
 import { ProductDescription } from './ProductDescription'
 import type { DetailLayoutProps } from './ProductDetailScreen'
 import { ProductTitle } from './ProductTitle'
-import { ProductVariant } from './ProductVariant'
 import { PurchaseBar } from './PurchaseBar'
+import { PurchaseBlock } from './PurchaseBlock'
 import { RelatedProduct } from './RelatedProduct'
 
 /** The pictures fill the screen, and everything else stands on a sheet that slides over them. */
@@ -63,11 +63,11 @@ const PictureLayout = observer(function PictureLayout({
       >
         <div ref={edge} />
         <div ref={title}>
-          <ProductTitle product={product} variation={purchase.variation} />
+          <ProductTitle purchase={purchase} product={product} />
         </div>
         {showsAll && (
           <div className={styles.details}>
-            <ProductVariant purchase={purchase} product={product} />
+            <PurchaseBlock purchase={purchase} product={product} />
             {!isCard && (
               <>
                 <ProductDescription product={product} />

@@ -3,8 +3,8 @@ import { useMemo } from 'react'
 import { advancedSettings, saleCountdownSettings } from '@/common/config'
 import { S } from '@/messages/S'
 import type { Product } from '@/entities/Product'
-import type { ProductVariation } from '@/entities/ProductVariation'
 import { useModels } from '@/models/useModels'
+import type { PurchaseModel } from '@/screens/detail/purchase/PurchaseModel'
 import { Countdown } from '@/kit/Countdown'
 import { Price } from '@/kit/Price'
 import { SaleBar } from '@/widgets/product/SaleBar'
@@ -15,13 +15,13 @@ import { shownPrice } from '@/widgets/product/shownPrice'
 import styles from './ProductTitle.module.css'
 
 interface ProductTitleProps {
+  purchase: PurchaseModel
   product: Product
-  /** The chosen variation, whose price shows. */
-  variation: ProductVariation | undefined
 }
 
-export const ProductTitle = observer(function ProductTitle({ product, variation }: ProductTitleProps) {
+export const ProductTitle = observer(function ProductTitle({ purchase, product }: ProductTitleProps) {
   const { app } = useModels()
+  const { variation } = purchase
   const saleEnd = (variation?.dateOnSaleTo ?? product.dateOnSaleTo)?.getTime()
   const timeLeft = useMemo(() => (saleEnd ?? 0) - Date.now(), [saleEnd])
   if (!product.name) {
@@ -34,11 +34,15 @@ export const ProductTitle = observer(function ProductTitle({ product, variation 
     )
   }
   const { price, regular, percent } = shownPrice(variation ?? product, app)
+  const { low, high } = purchase.group.priceRange ?? {}
+  const range = [...new Set([low, high])].flatMap((amount) =>
+    amount === undefined ? [] : app.priceText(amount),
+  )
   return (
     <div className={styles.title}>
       <h2 className={styles.name}>{product.name}</h2>
       <div className={styles.prices}>
-        <Price price={price} regular={regular} size="l" />
+        <Price price={range.join(' – ') || price} regular={regular} size="l" />
         {percent !== undefined && <Tag tone="sale">{S.sale(percent)}</Tag>}
       </div>
       {advancedSettings.EnableRating && (

@@ -44,6 +44,15 @@ export const PurchaseBar = observer(function PurchaseBar({ purchase }: { purchas
     setBuying(false)
   }
 
+  const addParts = () => {
+    const refusals = purchase.group.additions.flatMap((addition) => {
+      const refusal = cart.addProductToCart(addition)
+      return refusal ? `${addition.product.name}: ${refusal}` : []
+    })
+    if (refusals.length > 0) return showFlash(refusals.join('\n'), { kind: 'error' })
+    showFlash(S.addToCartSuccessfully, { title: product?.name })
+  }
+
   const open = (address: string | undefined, way: typeof openWebPage) =>
     address ? void way(address, product?.name) : showSnackBar(S.notFound)
 
@@ -61,7 +70,7 @@ export const PurchaseBar = observer(function PurchaseBar({ purchase }: { purchas
 
   return (
     <div ref={bar} className={styles.bar}>
-      {total > 0 && offer !== 'download' && (
+      {total > 0 && offer !== 'download' && offer !== 'booking' && (
         <output className={styles.total} aria-label={S.total}>
           {app.priceText(total)}
         </output>
@@ -82,6 +91,16 @@ export const PurchaseBar = observer(function PurchaseBar({ purchase }: { purchas
               {S.buyNow}
             </Button>
           </>
+        )}
+        {offer === 'parts' && (
+          <Button disabled={total === 0} onClick={addParts}>
+            {S.addToCart}
+          </Button>
+        )}
+        {offer === 'booking' && (
+          <Button icon="external_link" onClick={() => open(product?.permalink, openWebPage)}>
+            {S.bookingNow}
+          </Button>
         )}
         {offer === 'external' && (
           <Button icon="external_link" onClick={() => open(product?.affiliateUrl, openWebPage)}>

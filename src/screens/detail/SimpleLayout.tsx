@@ -11,8 +11,8 @@ import { ProductDescription } from './ProductDescription'
 import type { DetailLayoutProps } from './ProductDetailScreen'
 import { ProductDetailCategories, ProductTag } from './ProductLinks'
 import { ProductTitle } from './ProductTitle'
-import { ProductVariant } from './ProductVariant'
 import { PurchaseBar } from './PurchaseBar'
+import { PurchaseBlock } from './PurchaseBlock'
 import { RelatedProduct } from './RelatedProduct'
 import styles from './SimpleLayout.module.css'
 
@@ -44,11 +44,11 @@ export const SimpleLayout = observer(function SimpleLayout({
         />
         <div className={styles.sheet}>
           <div ref={title}>
-            <ProductTitle product={product} variation={purchase.variation} />
+            <ProductTitle purchase={purchase} product={product} />
           </div>
           {showsAll && (
             <>
-              <ProductVariant purchase={purchase} product={product} />
+              <PurchaseBlock purchase={purchase} product={product} />
               {isWide && <div className={styles.bar}>{bar}</div>}
               <ProductDescription product={product} />
               {productDetailSettings.showProductCategories && <ProductDetailCategories product={product} />}

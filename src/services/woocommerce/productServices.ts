@@ -1,7 +1,11 @@
 import { advancedSettings } from '@/common/config'
+import { joinAddress } from '@/common/http/address'
+import { requestJson } from '@/common/http/requestJson'
 import { productGone, ShopError } from '@/common/http/ShopError'
-import { flag, list, record } from '@/common/tools/read'
+import { plainText } from '@/common/tools/decodeText'
+import { flag, list, record, text } from '@/common/tools/read'
 import { S } from '@/messages/S'
+import { readBookingRules, type Booking } from '@/entities/BookingRules'
 import type { Category } from '@/entities/Category'
 import type { Product } from '@/entities/Product'
 import { ProductVariation } from '@/entities/ProductVariation'
@@ -92,6 +96,29 @@ export function productServices(
       const endPoint = `products/${encodeURIComponent(id)}/variations`
       const rows = await readPages((page) => api.getList(endPoint, { ...page, lang: shopLanguage(lang) }))
       return rows.filter((row) => flag(record(row).visible)).map(ProductVariation.fromJson)
+    },
+
+    async getBookingRules({ id }: { id: string }) {
+      const rules = readBookingRules(await api.askRoute(`wc-bookings/v1/products/${encodeURIComponent(id)}`))
+      if (!rules) throw new ShopError('broken')
+      return rules
+    },
+
+    async getBookingCost({ id }: { id: string }, { day, duration }: Booking) {
+      const [year = '', month = '', date = ''] = day.split('-')
+      const form = new URLSearchParams({
+        wc_bookings_field_duration: String(duration),
+        wc_bookings_field_start_date_month: String(Number(month)),
+        wc_bookings_field_start_date_day: String(Number(date)),
+        wc_bookings_field_start_date_year: year,
+        'add-to-cart': id,
+      })
+      const reply = await requestJson(joinAddress(api.url, 'wp-admin/admin-ajax.php'), {
+        method: 'POST',
+        headers: { Accept: 'application/json' },
+        form: { action: 'wc_bookings_calculate_costs', form: form.toString() },
+      })
+      return plainText(text(record(reply).html) ?? '')
     },
   }
 }

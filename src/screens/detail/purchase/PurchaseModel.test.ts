@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest'
 import { AppModel } from '@/models/AppModel'
 import { CartModel } from '@/models/cart/CartModel'
+import { UserModel } from '@/models/UserModel'
 import { Product } from '@/entities/Product'
 import type { Offer } from './offer'
 import { PurchaseModel } from './PurchaseModel'
@@ -12,7 +13,7 @@ function open(fields: Partial<Product>, held = 0) {
   const known = new Product({ ...cup, ...fields })
   const cart = new CartModel({}, {})
   if (held > 0) expect(cart.addProductToCart({ product: known, quantity: held })).toBe('')
-  return new PurchaseModel({ id: known.id, known }, { app: new AppModel(), cart })
+  return new PurchaseModel({ id: known.id, known }, { app: new AppModel(), cart, user: new UserModel() })
 }
 
 it.each<[what: string, fields: Partial<Product>, offer: Offer]>([
@@ -24,7 +25,8 @@ it.each<[what: string, fields: Partial<Product>, offer: Offer]>([
   ['a thing that the other shop has sold out', { type: 'external', inStock: false }, 'outOfStock'],
   ['a file', { isDownloadable: true }, 'buy'],
   ['a file that is bought', { isDownloadable: true, isPurchased: true, inStock: false }, 'download'],
-  ['a group', { type: 'grouped' }, 'unavailable'],
+  ['a group', { type: 'grouped' }, 'parts'],
+  ['an evening', { type: 'booking' }, 'booking'],
 ])('offers %s', (_, fields, offer) => {
   expect(open(fields).offer).toBe(offer)
 })

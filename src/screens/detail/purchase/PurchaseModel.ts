@@ -1,5 +1,4 @@
 import { makeAutoObservable, observableRef } from 'mobx'
-import { cartLimits } from '@/common/config'
 import type { AppModel } from '@/models/AppModel'
 import type { CartModel } from '@/models/cart/CartModel'
 import { missingAddons, type CartChoice } from '@/models/cart/CartPlatform'
@@ -10,8 +9,11 @@ import type { ProductAddons } from '@/entities/ProductAddons'
 import type { ProductAttribute } from '@/entities/ProductAttribute'
 import type { ProductVariation } from '@/entities/ProductVariation'
 import { Loaded } from '@/models/tools/Loaded'
+import type { UserModel } from '@/models/UserModel'
 import { Services } from '@/services/Services'
 import { chosenOptions, type SelectedOptions } from './addons'
+import { allowedQuantities } from './allowedQuantities'
+import { GroupChoice } from './GroupChoice'
 import { offerOf, type Offer } from './offer'
 import {
   chooseOption,
@@ -25,6 +27,7 @@ import {
 interface Context {
   app: AppModel
   cart: CartModel
+  user: UserModel
 }
 
 interface Detail {
@@ -36,6 +39,8 @@ interface Detail {
 export class PurchaseModel {
   readonly id: string
   readonly detail = new Loaded<Detail>()
+  /** The parts of a grouped product. */
+  readonly group: GroupChoice
   selectedOptions: SelectedOptions = {}
   /** The shopper tried to buy before everything was chosen. */
   showsMissing = false
@@ -53,9 +58,10 @@ export class PurchaseModel {
     this.id = id
     this.#known = known
     this.#context = context
+    this.group = new GroupChoice(context)
     makeAutoObservable<this, 'taps'>(
       this,
-      { id: false, detail: false, selectedOptions: observableRef, taps: observableRef },
+      { id: false, detail: false, group: false, selectedOptions: observableRef, taps: observableRef },
       { autoBind: true },
     )
   }
@@ -127,8 +133,7 @@ export class PurchaseModel {
 
   /** The quantities that the cart would accept now. */
   private get quantities(): readonly number[] {
-    const all = Array.from({ length: cartLimits.maxAllowQuantity }, (_, index) => index + 1)
-    return all.filter((quantity) => !this.#refusal(quantity))
+    return allowedQuantities((quantity) => this.#refusal(quantity))
   }
 
   get leastQuantity(): number {
@@ -152,6 +157,7 @@ export class PurchaseModel {
 
   /** Price of the chosen quantity, with add-ons. */
   get total(): number {
+    if (this.offer === 'parts') return this.group.total
     return lineTotal(this.#line(this.quantity))
   }
 

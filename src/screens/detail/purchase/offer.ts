@@ -3,10 +3,18 @@ import type { Product } from '@/entities/Product'
 import type { ProductVariation } from '@/entities/ProductVariation'
 
 /**
- * What the shopper can do with the product as chosen. "external" is sold on another website, "download" was bought
- * before, "unavailable" has no price or no such variation. "loading" until the variations are known.
+ * What the shopper can do with the product as chosen. "external" is sold on another website, "parts" are the products
+ * of a group, "booking" takes a date, "download" was bought before, "unavailable" has no price or no such variation. "loading" until the variations are known.
  */
-export type Offer = 'loading' | 'buy' | 'external' | 'download' | 'outOfStock' | 'unavailable'
+export type Offer =
+  | 'loading'
+  | 'buy'
+  | 'parts'
+  | 'booking'
+  | 'external'
+  | 'download'
+  | 'outOfStock'
+  | 'unavailable'
 
 interface Chosen {
   readonly product: Product | undefined
@@ -14,12 +22,10 @@ interface Chosen {
   readonly variation: ProductVariation | undefined
 }
 
-/** Product types that the app can show but not sell. */
-const unsupportedTypes = new Set(['grouped', 'booking'])
-
 export function offerOf({ product, variations, variation }: Chosen): Offer {
   if (!product || !variations) return 'loading'
-  if (unsupportedTypes.has(product.type ?? '')) return 'unavailable'
+  if (product.type === 'grouped') return 'parts'
+  if (product.type === 'booking') return 'booking'
   if (product.isDownloadable && product.isPurchased) return 'download'
   if (product.type === 'variable' && !variation) return 'unavailable'
   if (!(variation ?? product).inStock) return 'outOfStock'

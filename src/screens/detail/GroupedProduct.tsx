@@ -1,0 +1,93 @@
+import { observer } from 'mobx-react-lite'
+import { useEffect, useEffectEvent } from 'react'
+import { S } from '@/messages/S'
+import type { Product } from '@/entities/Product'
+import { useModels } from '@/models/useModels'
+import { Failure } from '@/kit/Failure'
+import { HtmlContent } from '@/kit/HtmlContent'
+import { Picture } from '@/kit/Picture'
+import { Price } from '@/kit/Price'
+import { QuantityStepper } from '@/kit/QuantityStepper'
+import { Skeleton } from '@/kit/Skeleton'
+import { retryAll, useOnline } from '@/kit/useOnline'
+import { openProduct } from '@/widgets/product/openProduct'
+import { shownPrice } from '@/widgets/product/shownPrice'
+import { Availability } from './Availability'
+import styles from './GroupedProduct.module.css'
+import type { PurchaseBlockProps } from './PurchaseBlock'
+import type { GroupChoice } from './purchase/GroupChoice'
+
+/** The parts of a grouped product, each with its quantity. One button puts them all into the cart. */
+export const GroupedProduct = observer(function GroupedProduct({ purchase, product }: PurchaseBlockProps) {
+  const { group } = purchase
+  const { parts, loaded } = group
+  const ids = product.groupedProducts
+  // The card's product and the page's own name the same parts.
+  const key = ids.join()
+  const load = useEffectEvent(() => void group.load(product))
+  useEffect(() => {
+    if (key) load()
+  }, [key])
+  useOnline(() => void (loaded.error !== undefined && loaded.reload()))
+
+  if (loaded.error !== undefined) return <Failure error={loaded.message} onRetry={retryAll} />
+  return (
+    <div className={styles.group}>
+      {parts.length > 0 && (
+        <Availability stock={{ inStock: parts.some(({ inStock }) => inStock), backOrdered: false }} />
+      )}
+      {product.shortDescription && <HtmlContent html={product.shortDescription} className={styles.summary} />}
+      <ul className={styles.parts}>
+        {loaded.value
+          ? parts.map((part) => <GroupProductRow key={part.id} part={part} group={group} />)
+          : ids.map((id) => (
+              <li key={id} className={styles.part}>
+                <Skeleton width={64} height={64} radius="var(--radius-m)" />
+                <Skeleton lines={2} className={styles.texts} />
+              </li>
+            ))}
+      </ul>
+    </div>
+  )
+})
+
+const GroupProductRow = observer(function GroupProductRow({
+  part,
+  group,
+}: {
+  part: Product
+  group: GroupChoice
+}) {
+  const { app, recent } = useModels()
+  const { price, regular } = shownPrice(part, app)
+  const most = group.mostOf(part)
+  return (
+    <li className={styles.part}>
+      <button type="button" className={styles.open} onClick={() => openProduct(part, recent)}>
+        <Picture
+          src={part.imageFeature}
+          alt=""
+          size="small"
+          width={64}
+          height={64}
+          className={styles.picture}
+        />
+        <span className={styles.texts}>
+          <span className={styles.name}>{part.name}</span>
+          <Price size="s" price={price} regular={regular} />
+          {!part.inStock && <span className={styles.gone}>{S.outOfStock}</span>}
+        </span>
+      </button>
+      {most > 0 && (
+        <QuantityStepper
+          size="s"
+          label={part.name}
+          value={group.quantityOf(part)}
+          min={0}
+          max={most}
+          onChange={(quantity) => group.change(part, quantity)}
+        />
+      )}
+    </li>
+  )
+})
