@@ -6,6 +6,8 @@ interface Changes {
   settings?: SettingsChanges
   /** Values of `.env`. */
   env?: Partial<ImportMetaEnv>
+  /** What the shop sells, by its name in `assortments`: `large` are 500 products. */
+  assortment?: string
   /** A whole layout document to begin with, by its name in `wholeLayouts`. */
   document?: string
   /** Parts of the layout document: `{ Setting: { ProductDetail: 'fullSizeImageType' } }`; see `changeLayout`. */

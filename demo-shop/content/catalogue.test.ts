@@ -1,7 +1,10 @@
 import { expect, test } from 'vitest'
+import { assortments } from './assortments.ts'
 import { catalogue, drawPicture, layoutDocument } from './index.ts'
 
-const { products, categories, stores, customers, attributes, posts, authors } = catalogue
+/** The largest assortment; the shop's own goods are among them. */
+const { products } = assortments['large']!.choose(catalogue)
+const { categories, stores, customers, attributes, posts, authors } = catalogue
 
 test('every picture that the shop names can be drawn, and is small', () => {
   const layout = JSON.stringify(layoutDocument('https://shop.example', 'de'))

@@ -2,8 +2,13 @@ import { uploads } from './pictures/paths.ts'
 import { slugOf } from './attributes.ts'
 import type { Category } from './types.ts'
 
+/** The names of sub-categories by their ids. One with categories below it has these beside its name. */
+interface Branches {
+  [id: number]: string | readonly [name: string, below: Branches]
+}
+
 /** Each top category with what it is about and its sub-categories. */
-const tree: [id: number, name: string, description: string, children: Record<number, string>][] = [
+const tree: [id: number, name: string, description: string, below: Branches][] = [
   [
     19,
     'Clothing',
@@ -38,7 +43,21 @@ const tree: [id: number, name: string, description: string, children: Record<num
     27,
     'Home & Living',
     'Furniture, plants and good light for rooms that are lived in.',
-    { 141: 'Furniture', 142: 'Lighting', 143: 'Decor', 144: 'Plants', 145: 'Bath', 146: 'Workshop' },
+    {
+      141: 'Furniture',
+      142: 'Lighting',
+      143: 'Decor',
+      144: [
+        'Plants',
+        {
+          201: ['House Plants', { 211: 'Leafy Plants', 212: 'Cacti' }],
+          202: 'Cut Flowers',
+          203: 'Garden & Balcony',
+        },
+      ],
+      145: 'Bath',
+      146: ['Workshop', { 204: 'Hand Tools' }],
+    },
   ],
   [29, 'Kitchen', 'Honest tools for people who cook on a Tuesday.', { 151: 'Cookware', 152: 'Tableware' }],
   [
@@ -67,10 +86,17 @@ const tree: [id: number, name: string, description: string, children: Record<num
 ]
 
 export const categories: Category[] = []
-for (const [id, name, description, children] of tree) {
+for (const [id, name, description, below] of tree) {
   categories.push(category(id, name, description))
-  for (const [child, childName] of Object.entries(children)) {
-    categories.push(category(Number(child), childName, '', id))
+  addBelow(id, below)
+}
+
+function addBelow(parent: number, branches: Branches): void {
+  for (const [key, entry] of Object.entries(branches)) {
+    const [name, below] = typeof entry === 'string' ? [entry, {}] : entry
+    const id = Number(key)
+    categories.push(category(id, name, '', parent))
+    addBelow(id, below)
   }
 }
 

@@ -9,6 +9,8 @@ export interface Changes {
   settings: Json
   /** Laid over the values of `.env`. */
   env: Json
+  /** What it sells, by its name in `assortments`. */
+  assortment: string
   /** The whole layout document to begin with, by its name in `wholeLayouts`. */
   document: string
   /** Laid over that document: see `changeLayout`. */
@@ -19,6 +21,7 @@ export function readChanges(from: Json): Changes {
   return {
     settings: record(from['settings']),
     env: record(from['env']),
+    assortment: text(from['assortment']) || 'shop',
     document: text(from['document']) || 'shop',
     layout: record(from['layout']),
   }

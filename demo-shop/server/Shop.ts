@@ -1,5 +1,6 @@
 import { randomBytes } from 'node:crypto'
 import type { Catalogue, Coupon, Product, Stock, Store } from '../content/index.ts'
+import { assortments } from '../content/assortments.ts'
 import type { Account } from './accounts.ts'
 import type { CartLine } from './cart/lines.ts'
 import { CatalogueIndex } from './CatalogueIndex.ts'
@@ -23,8 +24,9 @@ type Stocked = { id: number; stock: Stock }
  * is kept beside it, until the process ends.
  */
 export class Shop {
-  readonly catalogue: Catalogue
-  readonly index: CatalogueIndex
+  /** The shop's own goods, whatever it sells just now. */
+  private readonly own: Catalogue
+  catalogue: Catalogue
   marketplace: Marketplace
   /** How the app shows to whoever visits this shop. */
   changes: Changes = readChanges({})
@@ -43,10 +45,10 @@ export class Shop {
   private lastId: number
 
   constructor(catalogue: Catalogue, marketplace: Marketplace) {
+    this.own = catalogue
     this.catalogue = catalogue
-    this.index = CatalogueIndex.of(catalogue)
+    this.sell('shop')
     this.marketplace = marketplace
-    for (const product of catalogue.products) this.products.set(product.id, product)
     for (const customer of catalogue.customers) {
       this.customers.set(customer.id, { ...customer, points: [...customer.points] })
     }
@@ -55,6 +57,19 @@ export class Shop {
     }
     for (const order of catalogue.orders) this.orders.set(order.id, seedOrder(this, order))
     this.lastId = Math.max(0, ...this.index.ids, ...catalogue.orders.map(({ id }) => id))
+  }
+
+  get index(): CatalogueIndex {
+    return CatalogueIndex.of(this.catalogue)
+  }
+
+  /** Sells one of the `assortments` from now on, and nothing else. */
+  sell(assortment: string): void {
+    const chosen = Object.hasOwn(assortments, assortment) ? assortments[assortment] : undefined
+    if (!chosen) throw new Error(`There is no assortment "${assortment}"`)
+    this.catalogue = chosen.choose(this.own)
+    this.products.clear()
+    for (const product of this.catalogue.products) this.products.set(product.id, product)
   }
 
   nextId(): number {

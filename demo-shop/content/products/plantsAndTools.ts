@@ -5,7 +5,7 @@ export const plantsAndTools: Draft[] = [
   {
     name: 'Rubber Fig in Terracotta',
     price: 145,
-    in: 'plants',
+    in: 'leafy-plants',
     photo: 'plant sage stand front scene',
     props: 'amphora books',
     store: 'the-green-corner',
@@ -21,7 +21,7 @@ export const plantsAndTools: Draft[] = [
   {
     name: 'Saguaro, Small but Proud',
     price: 89,
-    in: 'plants',
+    in: 'cacti',
     photo: 'cactus butter stand front',
     store: 'the-green-corner',
     tags: 'under-100 small-space',
@@ -32,7 +32,7 @@ export const plantsAndTools: Draft[] = [
   {
     name: 'Oak Seedling Kit',
     price: 35,
-    in: 'plants',
+    in: 'garden-balcony',
     photo: 'seedling mint front',
     store: 'the-green-corner',
     tags: 'gift-idea under-100 organic',
@@ -43,7 +43,7 @@ export const plantsAndTools: Draft[] = [
   {
     name: 'Tulips by the Bunch',
     price: 55,
-    in: 'plants',
+    in: 'cut-flowers',
     photo: 'tulip lilac front',
     colours: 'pink yellow plum',
     store: 'the-green-corner',
@@ -55,7 +55,7 @@ export const plantsAndTools: Draft[] = [
   {
     name: 'One Red Rose',
     price: 25,
-    in: 'plants',
+    in: 'cut-flowers',
     photo: 'rose rose front hover',
     store: 'the-green-corner',
     tags: 'under-100 gift-idea',
@@ -67,7 +67,7 @@ export const plantsAndTools: Draft[] = [
   {
     name: 'Market Bouquet',
     price: 165,
-    in: 'plants',
+    in: 'cut-flowers',
     photo: 'bouquet peach stand front',
     store: 'the-green-corner',
     tags: 'bestseller gift-idea',
@@ -93,7 +93,7 @@ export const plantsAndTools: Draft[] = [
   {
     name: 'Sunflower, Cut',
     price: 18,
-    in: 'plants',
+    in: 'cut-flowers',
     photo: 'sunflower sky front',
     store: 'the-green-corner',
     tags: 'summer under-100',
@@ -105,7 +105,7 @@ export const plantsAndTools: Draft[] = [
   {
     name: 'Hibiscus for the Balcony',
     price: 119,
-    in: 'plants',
+    in: 'garden-balcony',
     photo: 'hibiscus mint front',
     store: 'the-green-corner',
     tags: 'summer',
@@ -116,7 +116,7 @@ export const plantsAndTools: Draft[] = [
   {
     name: 'Hyacinth in a Glass',
     price: 49,
-    in: 'plants',
+    in: 'house-plants',
     photo: 'hyacinth lilac front',
     store: 'the-green-corner',
     stock: 'backorder',
@@ -128,7 +128,7 @@ export const plantsAndTools: Draft[] = [
   {
     name: 'Water Lotus',
     price: 210,
-    in: 'plants',
+    in: 'garden-balcony',
     photo: 'lotus rose front',
     store: 'the-green-corner',
     summary: 'For a pond, or for a large bowl and some courage.',
@@ -138,7 +138,7 @@ export const plantsAndTools: Draft[] = [
   {
     name: 'Kentia Palm',
     price: 395,
-    in: 'plants',
+    in: 'leafy-plants',
     photo: 'palm sand front',
     heights: '90-cm 120-cm 150-cm 180-cm',
     surcharge: { '120-cm': 110, '150-cm': 240, '180-cm': 420 },
@@ -151,7 +151,7 @@ export const plantsAndTools: Draft[] = [
   {
     name: 'Kitchen Herb Trio',
     price: 59,
-    in: 'plants',
+    in: 'house-plants',
     photo: 'herb sage front',
     store: 'the-green-corner',
     tags: 'organic under-100',
@@ -162,7 +162,7 @@ export const plantsAndTools: Draft[] = [
   {
     name: 'Carpenter’s Hammer',
     price: 135,
-    in: 'workshop',
+    in: 'hand-tools',
     photo: 'hammer clay hover front',
     store: 'north-bench',
     tags: 'handmade',
@@ -174,7 +174,7 @@ export const plantsAndTools: Draft[] = [
   {
     name: 'Adjustable Wrench',
     price: 98,
-    in: 'workshop',
+    in: 'hand-tools',
     photo: 'wrench mist hover front',
     store: 'north-bench',
     tags: 'under-100',
@@ -185,7 +185,7 @@ export const plantsAndTools: Draft[] = [
   {
     name: 'Screwdriver with a Good Grip',
     price: 45,
-    in: 'workshop',
+    in: 'hand-tools',
     photo: 'screwdriver blush hover',
     store: 'north-bench',
     tags: 'under-100',
@@ -196,7 +196,7 @@ export const plantsAndTools: Draft[] = [
   {
     name: 'Pull Saw',
     price: 119,
-    in: 'workshop',
+    in: 'hand-tools',
     photo: 'saw sand hover front',
     store: 'north-bench',
     summary: 'Cuts when you pull, so the blade can be as thin as a postcard.',
@@ -206,7 +206,7 @@ export const plantsAndTools: Draft[] = [
   {
     name: 'Kindling Axe',
     price: 240,
-    in: 'workshop',
+    in: 'hand-tools',
     photo: 'axe sage hover front',
     store: 'north-bench',
     summary: 'Small, sharp, and very calming on a cold evening.',

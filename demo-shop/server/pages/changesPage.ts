@@ -1,3 +1,4 @@
+import { assortments } from '../../content/assortments.ts'
 import { wholeLayouts } from '../../content/layout/wholeLayouts.ts'
 import { escapeHtml } from '../html.ts'
 import { record, text, type Json } from '../http/read.ts'
@@ -20,7 +21,8 @@ const layoutChoices = {
 /** Where a person chooses how the app shows. */
 export function changesPage(shop: Shop, settings: Settings): string {
   const changes = { ...shop.changes }
-  const layouts = Object.entries(wholeLayouts).map(([name, { title }]) => [name, title] as const)
+  const named = (table: Readonly<Record<string, { title: string }>>) =>
+    Object.entries(table).map(([name, { title }]) => [name, title] as const)
   const choices = Object.entries(layoutChoices).map(([name, [label, words]]) => {
     const options = words.split(' ').map((word) => [word, word] as const)
     return select(label, name, [['', 'As in the layout'], ...options], text(valueAt(changes, name)))
@@ -40,7 +42,7 @@ export function changesPage(shop: Shop, settings: Settings): string {
     'How the app shows',
     `<h1>How the app shows</h1><p>Only in this browser, which gets a shop of its own.</p>
 <form method="post" action="/demo-shop" class="changes">
-<div class="card">${select('Layout', 'document', layouts, changes.document)}${choices.join('')}</div>
+<div class="card">${select('Goods', 'assortment', named(assortments), changes.assortment)}${select('Layout', 'document', named(wholeLayouts), changes.document)}${choices.join('')}</div>
 <h2>Settings</h2>${groups.join('')}
 <button class="first">Open the app</button></form>
 <form method="post" action="/demo-shop" class="two"><button>Back to the usual</button></form>`,

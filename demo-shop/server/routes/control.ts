@@ -55,8 +55,9 @@ function change(shop: Shop, sent: Json): void {
   const changes = readChanges(sent)
   try {
     writeLayout(changes, 'https://shop.example', 'en')
+    shop.sell(changes.assortment)
   } catch (error) {
-    throw new Refusal(400, 'invalid_layout', error instanceof Error ? error.message : String(error))
+    throw new Refusal(400, 'invalid_changes', error instanceof Error ? error.message : String(error))
   }
   shop.changes = changes
   const { type } = record(changes.settings['serverSettings'])
