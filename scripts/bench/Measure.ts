@@ -1,8 +1,7 @@
 /** One line of the table. */
 export interface Measure {
   what: string
-  /** Absent for a screen that isn't there yet. */
-  value?: number
+  value: number
   unit: 'ms' | 'KB' | 'MB' | 'frames'
   /** The most that the value may be. */
   goal?: number

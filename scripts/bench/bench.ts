@@ -15,10 +15,9 @@ function print(what: string, value: string, goal: string, ok: string) {
 }
 
 function printMeasure({ what, value, unit, goal }: Measure) {
-  const withUnit = (amount: number | undefined) =>
-    amount === undefined ? '' : `${number.format(amount)} ${unit}`
-  if (value === undefined) print(what, 'not there yet', withUnit(goal), '')
-  else print(what, withUnit(value), withUnit(goal), goal === undefined ? '' : value <= goal ? 'yes' : 'NO')
+  const withUnit = (amount: number) => `${number.format(amount)} ${unit}`
+  if (goal === undefined) print(what, withUnit(value), '', '')
+  else print(what, withUnit(value), withUnit(goal), value <= goal ? 'yes' : 'NO')
 }
 
 // The app's own log has no place in the table.

@@ -42,11 +42,44 @@ async function fullCart(address: string) {
   return storedCart.write(choices)
 }
 
+type Phone = Awaited<ReturnType<typeof newPhone>>
+
+async function scrollTab(stage: Stage, tab: string, items?: Record<string, unknown>): Promise<number> {
+  const phone = await newPhone(stage, items)
+  await phone.page.goto(stage.address)
+  await phone.page.getByRole('tab', { name: tab }).tap()
+  return scroll(phone)
+}
+
+/** Runs in the page: scrolls down until the shop has sent the whole list, then back to the top. */
+async function loadWholeList(): Promise<void> {
+  const item = document.querySelector('[data-list] article')
+  const scroller = item?.closest('[data-scroller]')
+  const list = item?.closest('[data-list]')
+  if (!scroller || !list) throw new Error('There is no list')
+  for (let waits = 0; waits < 20; waits++) {
+    const { childElementCount } = list
+    scroller.scrollTo({ top: scroller.scrollHeight, behavior: 'instant' })
+    await new Promise((resolve) => setTimeout(resolve, 100))
+    if (list.childElementCount > childElementCount) waits = 0
+  }
+  // Some products stay out of lists.
+  if (list.childElementCount < 480) throw new Error(`The list ends after ${list.childElementCount} products`)
+  scroller.scrollTo({ top: 0, behavior: 'instant' })
+}
+
+async function scrollLongList(stage: Stage): Promise<number> {
+  const phone = await newPhone(stage)
+  const { page } = phone
+  await page.request.post(`${stage.address}demo-shop/changes`, { data: { assortment: 'large' } })
+  await page.goto(`${stage.address}products?order=popularity`)
+  await page.getByRole('article').first().waitFor()
+  await page.evaluate(loadWholeList)
+  return scroll(phone)
+}
+
 /** Swipes down a page like a shopper in a hurry. */
-async function scroll(stage: Stage, tab: string, items?: Record<string, unknown>): Promise<number> {
-  const { page, devTools, close } = await newPhone(stage, items)
-  await page.goto(stage.address)
-  await page.getByRole('tab', { name: tab }).tap()
+async function scroll({ page, devTools, close }: Phone): Promise<number> {
   await page.getByRole('article').first().waitFor()
   await page.waitForLoadState('networkidle')
   await slowProcessor(devTools)
@@ -74,9 +107,9 @@ export function measure(): Promise<Measure[]> {
       goal: 0,
     })
     return [
-      await measured('the home page', () => scroll(stage, 'Home')),
-      await measured('a cart of 200 lines', () => scroll(stage, 'Cart', cart)),
-      { what: 'Dropped while a list of 500 products scrolls', unit: 'frames', goal: 0 },
+      await measured('the home page', () => scrollTab(stage, 'Home')),
+      await measured('a cart of 200 lines', () => scrollTab(stage, 'Cart', cart)),
+      await measured('a list of 500 products', () => scrollLongList(stage)),
     ]
   })
 }

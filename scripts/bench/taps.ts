@@ -24,6 +24,17 @@ async function visit(stage: Stage) {
   await slowLine(devTools)
 
   const times: Record<string, number> = {}
+  times['Tap to the categories'] = await tapped(page.getByRole('tab', { name: 'Categories' }), [
+    { selector: 'h1', texts: ['Category'] },
+  ])
+  await page.waitForTimeout(1000)
+  times['Tap to a category'] = await tapped(page.getByRole('button', { name: 'Beauty' }), [
+    { selector: 'h1', texts: ['Beauty'] },
+  ])
+  await page.waitForTimeout(1000)
+  await page.getByRole('button', { name: 'Back', exact: true }).tap()
+  await page.getByRole('tab', { name: 'Home' }).tap()
+  await page.waitForTimeout(1000)
   const card = page.getByRole('article').first()
   const name = await card.getByRole('button').last().innerText()
   const price = /[\d,.]+ AED/.exec(await card.innerText())?.[0] ?? ''
