@@ -10,6 +10,7 @@ import { MainTabs } from './tabs/MainTabs'
 export const ProductDetailScreen = lazyScreen(() => import('@/screens/detail/ProductDetailScreen'))
 export const CartScreen = lazyScreen(() => import('@/screens/cart/CartScreen'))
 export const SettingScreen = lazyScreen(() => import('@/screens/settings/SettingScreen'))
+export const CategoriesScreen = lazyScreen(() => import('@/screens/categories/CategoriesScreen'))
 
 /**
  * The screen of every route. A screen is the default export of its file and takes the
@@ -28,7 +29,7 @@ export const routeTable: { [N in RouteName]: ComponentType<Routes[N]> } = {
   '/blogs': placeholder('book_open', () => S.blog),
   '/coupons': placeholder('tag', () => S.couponCode),
   '/notify': placeholder('bell', () => S.notifications),
-  '/category': placeholder('grid', () => S.categories),
+  '/category': CategoriesScreen,
   '/cart': CartScreen,
   '/search': placeholder('search', () => S.search),
   '/profile': SettingScreen,
@@ -39,7 +40,7 @@ export const routeTable: { [N in RouteName]: ComponentType<Routes[N]> } = {
   '/list-chat': placeholder('message_circle', () => S.message),
   '/map': placeholder('map_pin', () => S.map),
   '/home-search': placeholder('search', () => S.search),
-  '/category-search': placeholder('search', () => S.search),
+  '/category-search': lazyScreen(() => import('@/screens/categories/CategorySearch')),
   '/product-detail': ProductDetailScreen,
   '/store-detail': placeholder('shopping_bag', () => S.stores),
   '/detail-blog': lazyScreen(() => import('@/screens/blogs/BlogDetailScreen')),

@@ -10,6 +10,8 @@ interface PageProps {
   title?: ReactNode
   /** In place of `title`: an `AppBar` of one's own, or any other head. */
   bar?: ReactNode
+  /** The bar scrolls away with the content. */
+  barScrolls?: boolean
   /** Stays at the bottom: what leads on from here. */
   footer?: ReactNode
   /** A quiet ground for pages that are made of cards. */
@@ -31,6 +33,7 @@ interface PageProps {
 export function Page({
   title,
   bar,
+  barScrolls,
   footer,
   grey,
   clear,
@@ -59,14 +62,16 @@ export function Page({
       {children}
     </div>
   )
+  const head = bar ?? (title !== undefined && <AppBar title={title} />)
   return (
     <div ref={page} className={classes(styles.page, grey && styles.grey, clear && styles.clear)}>
-      {bar ?? (title !== undefined && <AppBar title={title} />)}
+      {barScrolls ? <div className={styles.statusBar} /> : head}
       {ownScroller ? (
         children
       ) : (
         <div className={styles.scroller} data-scroller tabIndex={-1}>
           <div ref={top} className={styles.top} />
+          {barScrolls && head}
           {onRefresh ? <PullToRefresh onRefresh={onRefresh}>{content}</PullToRefresh> : content}
         </div>
       )}

@@ -9,32 +9,46 @@ export function TreeView({ children }: { children: ReactNode }) {
 interface ParentProps {
   /** The row itself. */
   parent: ReactNode
+  /** A button of its own at the end of the row. */
+  end?: ReactNode
   /** The next level, if there is one. */
   childList?: ReactNode
   /** Hears of every tap, and whether the row was open. */
   callback?: (open: boolean) => void
 }
 
-export function Parent({ parent, childList, callback }: ParentProps) {
+export function Parent({ parent, end, childList, callback }: ParentProps) {
   const [open, setOpen] = useState(false)
   return (
     <div>
-      <button
-        type="button"
-        className={styles.row}
-        aria-expanded={childList === undefined ? undefined : open}
-        onClick={() => {
-          callback?.(open)
-          setOpen(!open)
-        }}
-      >
-        {parent}
-      </button>
+      <div className={styles.head}>
+        <button
+          type="button"
+          className={styles.row}
+          aria-expanded={childList === undefined ? undefined : open}
+          onClick={() => {
+            callback?.(open)
+            setOpen(!open)
+          }}
+        >
+          {parent}
+        </button>
+        {end}
+      </div>
       {open && childList}
     </div>
   )
 }
 
 export function ChildList({ children }: { children: ReactNode }) {
-  return <div className={styles.children}>{children}</div>
+  return (
+    <div ref={reveal} className={styles.children}>
+      {children}
+    </div>
+  )
+}
+
+/** Rows that open below the visible part come into it. */
+function reveal(list: HTMLElement | null) {
+  list?.scrollIntoView({ block: 'nearest', behavior: 'smooth' })
 }

@@ -168,10 +168,9 @@ export class AppModel {
     this.productListLayout = config.Setting.ProductListLayout
     this.ratioProductImage = config.Setting.ratioProductImage ?? advancedSettings.RatioProductImage
     const tab = config.TabBar.find(({ layout }) => layout === 'category')?.entry
-    if (!tab?.categories) return
-    this.categories = texts(tab.categories)
-    this.categoryLayout = text(tab.categoryLayout)
-    this.categoriesIcons = texts(tab.images)
+    this.categories = tab?.categories === undefined ? undefined : texts(tab.categories)
+    this.categoryLayout = text(tab?.categoryLayout)
+    this.categoriesIcons = texts(tab?.images)
   }
 }
 

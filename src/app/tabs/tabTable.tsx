@@ -4,9 +4,10 @@ import type { LayoutEntry } from '@/models/LayoutConfig'
 import { entryView } from '@/kit/entryView'
 import type { IconName } from '@/kit/featherIcons'
 import HomeScreen from '@/screens/home/HomeScreen'
+import { readCategoryTab } from '@/screens/categories/readCategoryTab'
 import { readSettingTab } from '@/screens/settings/readSettingTab'
 import { placeholder } from '../placeholder'
-import { CartScreen, SettingScreen } from '../routeTable'
+import { CartScreen, CategoriesScreen, SettingScreen } from '../routeTable'
 
 const toCome = (icon: IconName) => entryView(readTitle, placeholder(icon))
 const readTitle = ({ label }: JsonRecord) => ({ title: text(label) })
@@ -20,7 +21,7 @@ export const tabTable: ReadonlyMap<string, ComponentType<{ entry: LayoutEntry }>
   ComponentType<{ entry: LayoutEntry }>
 >([
   ['home', HomeScreen],
-  ['category', toCome('grid')],
+  ['category', entryView(readCategoryTab, CategoriesScreen)],
   ['search', toCome('search')],
   ['cart', () => <CartScreen />],
   ['profile', entryView(readSettingTab, SettingScreen)],

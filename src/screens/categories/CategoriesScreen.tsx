@@ -1,0 +1,99 @@
+import { observer } from 'mobx-react-lite'
+import type { ComponentType } from 'react'
+import { useModels } from '@/models/useModels'
+import { AppBar } from '@/kit/AppBar'
+import { Empty } from '@/kit/Empty'
+import { Failure } from '@/kit/Failure'
+import { IconButton } from '@/kit/IconButton'
+import { Page } from '@/kit/Page'
+import { Skeleton } from '@/kit/Skeleton'
+import { S } from '@/messages/S'
+import { useNavigator } from '@/routes'
+import { CardCategories } from '@/widgets/category/CardCategories'
+import type { CategoriesProps } from '@/widgets/category/categories'
+import { ColumnCategories } from '@/widgets/category/ColumnCategories'
+import { GridCategory } from '@/widgets/category/GridCategory'
+import { HorizonMenu } from '@/widgets/category/HorizonMenu'
+import { SideMenuCategories } from '@/widgets/category/SideMenuCategories'
+import { SideMenuSubCategories } from '@/widgets/category/SideMenuSubCategories'
+import { SubCategories } from '@/widgets/category/SubCategories'
+import styles from './CategoriesScreen.module.css'
+import type { CategoriesScreenProps } from './readCategoryTab'
+
+interface Layout {
+  View: ComponentType<CategoriesProps>
+  /** Its parts scroll by themselves, or the page does: below its bar, or with it. */
+  scrolls: 'parts' | 'page' | 'all'
+}
+
+const layouts: Partial<Record<string, Layout>> = {
+  card: { View: CardCategories, scrolls: 'all' },
+  column: { View: ColumnCategories, scrolls: 'page' },
+  grid: { View: GridCategory, scrolls: 'page' },
+  subCategories: { View: SubCategories, scrolls: 'parts' },
+  sideMenu: { View: SideMenuCategories, scrolls: 'parts' },
+  sideMenuWithSub: { View: SideMenuSubCategories, scrolls: 'parts' },
+}
+const menu: Layout = { View: HorizonMenu, scrolls: 'all' }
+
+/** The shop's categories, in the layout that its owner has chosen. */
+export default observer(function CategoriesScreen({
+  layout = '',
+  parentCategoryId,
+  showSearch = true,
+}: CategoriesScreenProps) {
+  const { categories, categoryList, loaded } = useModels().category
+  const navigator = useNavigator()
+  const parent = categories.get(parentCategoryId ?? '')
+  const { View, scrolls } = layouts[layout] ?? menu
+
+  const bar = (
+    <AppBar
+      middle={<h1 className={styles.title}>{parent?.name ?? S.category}</h1>}
+      end={
+        showSearch && (
+          <IconButton
+            icon="search"
+            label={S.search}
+            onClick={() => void navigator.pushNamed('/category-search', {}, { style: 'fade' })}
+          />
+        )
+      }
+    />
+  )
+  if (!categoryList?.length)
+    return (
+      <Page bar={bar}>
+        {loaded.error !== undefined ? (
+          <Failure error={loaded.message} onRetry={() => void loaded.reload()} />
+        ) : categoryList ? (
+          <Empty icon="grid" title={S.dataEmpty} />
+        ) : (
+          <CategoriesSkeleton />
+        )}
+      </Page>
+    )
+  if (scrolls === 'parts')
+    return (
+      <Page bar={bar} ownScroller>
+        <div className={styles.parts}>
+          <View categories={categoryList} parent={parent} />
+        </div>
+      </Page>
+    )
+  return (
+    <Page bar={bar} barScrolls={scrolls === 'all'} onRefresh={loaded.reload}>
+      <View categories={categoryList} parent={parent} />
+    </Page>
+  )
+})
+
+function CategoriesSkeleton() {
+  return (
+    <div className={styles.skeleton}>
+      {Array.from({ length: 5 }, (_, i) => (
+        <Skeleton key={i} ratio={0.35} radius="var(--radius-m)" />
+      ))}
+    </div>
+  )
+}

@@ -1,0 +1,56 @@
+import { observer } from 'mobx-react-lite'
+import { useEffect, useRef, useState } from 'react'
+import type { Category } from '@/entities/Category'
+import { useModels } from '@/models/useModels'
+import { AppBar } from '@/kit/AppBar'
+import { Empty } from '@/kit/Empty'
+import { ListRow } from '@/kit/ListRow'
+import { LongList } from '@/kit/LongList'
+import { Page } from '@/kit/Page'
+import { Picture } from '@/kit/Picture'
+import { SearchField } from '@/kit/SearchField'
+import { S } from '@/messages/S'
+import { categoryImage, openCategory } from '@/widgets/category/categories'
+import styles from './CategorySearch.module.css'
+
+/** Finds a category by a part of its name. The categories are there already, so the shop isn't asked. */
+export default observer(function CategorySearch() {
+  const { categoryList = [], categories } = useModels().category
+  const field = useRef<HTMLInputElement>(null)
+  useEffect(() => field.current?.focus(), [])
+  const [words, setWords] = useState('')
+  const wanted = words.trim().toLowerCase()
+  const found = wanted ? categoryList.filter(({ name }) => name.toLowerCase().includes(wanted)) : []
+  const above = ({ parent = '' }: Category): string | undefined => categories.get(parent)?.name
+  return (
+    <Page
+      bar={
+        <AppBar
+          middle={<SearchField value={words} onChange={setWords} ref={field} />}
+          end={<span className={styles.end} />}
+        />
+      }
+    >
+      {wanted && found.length === 0 && <Empty icon="search" title={S.noResultFound} />}
+      <LongList items={found}>
+        {(category) => (
+          <ListRow
+            start={
+              <Picture
+                src={categoryImage(category)}
+                alt=""
+                width={52}
+                height={52}
+                size="small"
+                className={styles.picture}
+              />
+            }
+            title={category.name}
+            subtitle={above(category)}
+            onClick={() => openCategory(category)}
+          />
+        )}
+      </LongList>
+    </Page>
+  )
+})

@@ -1,0 +1,74 @@
+import { observer } from 'mobx-react-lite'
+import { useMemo, useState } from 'react'
+import type { Category } from '@/entities/Category'
+import { Product } from '@/entities/Product'
+import { Chip } from '@/kit/Chip'
+import { classes } from '@/kit/classes'
+import { ScrollRow } from '@/kit/ScrollRow'
+import { S } from '@/messages/S'
+import { HeaderView } from '@/widgets/home/header/HeaderView'
+import { useSectionProducts } from '@/widgets/home/HomeProducts'
+import { SectionFailure } from '@/widgets/home/SectionFailure'
+import { ProductCard } from '@/widgets/product/ProductCard'
+import { openCategory } from './categories'
+import styles from './MenuCard.module.css'
+
+interface MenuCardProps {
+  category: Category
+  /** The categories below it, which are chosen by chips. */
+  below: readonly Category[]
+}
+
+/** A category with a row of products: its own, or those of a category below it. */
+export function MenuCard({ category, below }: MenuCardProps) {
+  const [chosen, choose] = useState<string>()
+  const shown = below.find(({ id }) => id === chosen) ?? below[0] ?? category
+  return (
+    <section className={styles.menu}>
+      <HeaderView headerText={category.name} onSeeAll={() => openCategory(category)} />
+      {below.length > 0 && (
+        <ScrollRow gap={8} className={styles.chips}>
+          {below.map((one) => (
+            <Chip key={one.id} selected={one === shown} onClick={() => choose(one.id)}>
+              {one.name}
+            </Chip>
+          ))}
+        </ScrollRow>
+      )}
+      <div key={shown.id} className={classes(chosen !== undefined && styles.slides)}>
+        <ListCard category={shown.id} originTag={below.length > 0 ? 'FromCAt' : undefined} />
+      </div>
+    </section>
+  )
+}
+
+const placeholders = ['0', '1', '2'].map(Product.empty)
+
+interface ListCardProps {
+  /** The id of a category. */
+  category: string
+  originTag: 'FromCAt' | undefined
+}
+
+const ListCard = observer(function ListCard({ category, originTag }: ListCardProps) {
+  const section = useMemo(() => ({ category, limit: 12 }), [category])
+  const { value, error } = useSectionProducts(section)
+  const isEmpty = value?.length === 0
+  const products = value && !isEmpty ? value : placeholders
+  const row = (
+    <ScrollRow className={styles.products}>
+      {products.map((item) => (
+        <ProductCard key={item.id} item={item} ratioProductImage={1.2} originTag={originTag} />
+      ))}
+    </ScrollRow>
+  )
+  if (error !== undefined) return <SectionFailure>{row}</SectionFailure>
+  return isEmpty ? (
+    <div className={styles.none}>
+      {row}
+      <p>{S.noProduct}</p>
+    </div>
+  ) : (
+    row
+  )
+})

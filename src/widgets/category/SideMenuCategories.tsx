@@ -1,0 +1,12 @@
+import { CategoryProducts } from './CategoryProducts'
+import type { CategoriesProps } from './categories'
+import { SideMenu } from './SideMenu'
+
+/** The names of the categories at the top, beside the products of the chosen one. */
+export function SideMenuCategories({ categories }: CategoriesProps) {
+  return (
+    <SideMenu categories={categories}>
+      {({ id }) => <CategoryProducts key={id} category={id} layout="list" />}
+    </SideMenu>
+  )
+}

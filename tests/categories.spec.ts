@@ -1,0 +1,26 @@
+import { expect, test } from '@playwright/test'
+import { openShop, tab } from './openShop'
+
+/** What a shopper taps on the way, and the product at its end. */
+const roads: Record<string, [steps: string[], product: string]> = {
+  card: [['Home & Living', 'Plants', 'House Plants', 'Leafy Plants 2 items'], 'Kentia Palm'],
+  column: [['Backpacks'], 'Commuter Roll-Top'],
+  grid: [['Kitchen'], 'Enamel Teapot'],
+  subCategories: [['Bath'], 'Claw-Foot Bathtub'],
+  sideMenu: [['Music'], 'Snare Drum Parade'],
+  sideMenuWithSub: [['Shoes', 'Boots'], 'Puddle Boots'],
+  animation: [['Hats & Scarves'], 'Six-Panel Cap'],
+}
+
+for (const [categoryLayout, [steps, product]] of Object.entries(roads)) {
+  test(`the categories as "${categoryLayout}" lead to a product`, async ({ page }) => {
+    await openShop(page, { layout: { TabBar: { category: { categoryLayout } } } })
+    await tab(page, 'Categories').click()
+    for (const name of steps) {
+      const button = page.getByRole('button', { name, exact: true })
+      await button.or(page.getByRole('tab', { name, exact: true })).click()
+    }
+    await page.getByRole('article').filter({ hasText: product }).click()
+    await expect(page.getByRole('heading', { name: product, level: 1 })).toBeVisible()
+  })
+}
