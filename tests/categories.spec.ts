@@ -24,3 +24,21 @@ for (const [categoryLayout, [steps, product]] of Object.entries(roads)) {
     await expect(page.getByRole('heading', { name: product, level: 1 })).toBeVisible()
   })
 }
+
+test('categories come on the second try, and are found by a part of their names', async ({ page }) => {
+  await openShop(page)
+  await page.request.post('/demo-shop/fail', { data: { path: 'products/categories', status: 503 } })
+  await page.reload()
+  await tab(page, 'Categories').click()
+  const screen = page.getByRole('tabpanel')
+  await screen.getByRole('button', { name: 'Refresh' }).click()
+  await expect(screen.getByRole('button', { name: 'Accessories' })).toBeVisible()
+
+  await screen.getByRole('button', { name: 'Search' }).click()
+  await expect(screen.getByRole('searchbox')).toBeFocused()
+  await page.keyboard.type('SHO')
+  const found = screen.getByRole('listitem')
+  await expect(found).toHaveText(['Shoes', 'Trousers & ShortsClothing', 'WorkshopHome & Living'])
+  await found.last().getByRole('button').click()
+  await expect(page.getByRole('heading', { name: 'Workshop', level: 1 })).toBeVisible()
+})
