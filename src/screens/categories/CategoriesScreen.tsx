@@ -45,11 +45,13 @@ export default observer(function CategoriesScreen({
   const { categories, categoryList, loaded } = useModels().category
   const navigator = useNavigator()
   const parent = categories.get(parentCategoryId ?? '')
+  // The name of a category comes with the list.
+  const title = parentCategoryId && !categoryList ? '' : (parent?.name ?? S.category)
   const { View, scrolls } = layouts[layout] ?? menu
 
   const bar = (
     <AppBar
-      middle={<h1 className={styles.title}>{parent?.name ?? S.category}</h1>}
+      middle={<h1 className={styles.title}>{title}</h1>}
       end={
         showSearch && (
           <IconButton
