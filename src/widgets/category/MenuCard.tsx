@@ -17,25 +17,33 @@ interface MenuCardProps {
   category: Category
   /** The categories below it, which are chosen by chips. */
   below: readonly Category[]
+  /** What is chosen on each card, for when a card that was far away shows again. */
+  chosen: Map<string, string>
 }
 
 /** A category with a row of products: its own, or those of a category below it. */
-export function MenuCard({ category, below }: MenuCardProps) {
-  const [chosen, choose] = useState<string>()
-  const shown = below.find(({ id }) => id === chosen) ?? below[0] ?? category
+export function MenuCard({ category, below, chosen }: MenuCardProps) {
+  const [id, setId] = useState(chosen.get(category.id))
+  const [slides, setSliding] = useState(false)
+  const shown = below.find((one) => one.id === id) ?? below[0] ?? category
+  const choose = (one: Category) => {
+    chosen.set(category.id, one.id)
+    setId(one.id)
+    setSliding(true)
+  }
   return (
     <section className={styles.menu}>
       <HeaderView headerText={category.name} onSeeAll={() => openCategory(category)} />
       {below.length > 0 && (
         <ScrollRow gap={8} className={styles.chips}>
           {below.map((one) => (
-            <Chip key={one.id} selected={one === shown} onClick={() => choose(one.id)}>
+            <Chip key={one.id} selected={one === shown} onClick={() => choose(one)}>
               {one.name}
             </Chip>
           ))}
         </ScrollRow>
       )}
-      <div key={shown.id} className={classes(chosen !== undefined && styles.slides)}>
+      <div key={shown.id} className={classes(slides && styles.slides)}>
         <ListCard category={shown.id} originTag={below.length > 0 ? 'FromCAt' : undefined} />
       </div>
     </section>
