@@ -2,6 +2,7 @@ import PhotoSwipe from 'photoswipe'
 import 'photoswipe/style.css'
 import { overlays } from '@/common/overlays'
 import { S } from '@/messages/S'
+import { firstScale, greatestScale, tappedScale } from './galleryScale'
 import './ImageGallery.css'
 
 interface Slide {
@@ -23,8 +24,15 @@ export function openImageGallery(
     mainClass: 'image-gallery',
     bgOpacity: 1,
     showHideAnimationType: 'fade',
+    initialZoomLevel: (level) => level.fit * firstScale(level.elementSize, level.panAreaSize),
     secondaryZoomLevel: ({ fit }) => fit * 2,
-    maxZoomLevel: ({ fit }) => fit * 5,
+    maxZoomLevel: (level) => level.fit * greatestScale(level.elementSize, level.panAreaSize),
+    doubleTapAction: (point) => {
+      const slide = gallery.currSlide
+      if (!slide) return
+      const { fit } = slide.zoomLevels
+      slide.zoomTo(fit * tappedScale(slide.currZoomLevel / fit), point, 150)
+    },
     zoom: false,
     loop: false,
     returnFocus: false,
