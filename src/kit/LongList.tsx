@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite'
-import { useEffect, useRef, useState, type ReactNode } from 'react'
+import { useContext, useEffect, useRef, useState, type ReactNode } from 'react'
 import { classes } from './classes'
 import styles from './LongList.module.css'
+import { MadeAhead } from './MadeAhead'
 import { Masonry } from './Masonry'
 import { NearItems } from './NearItems'
 import { ScrollRow } from './ScrollRow'
-import { MadeAhead } from './useNearby'
 
 export interface ListLayout {
   /**
@@ -17,24 +17,34 @@ export interface ListLayout {
   itemWidth?: number
   /** The fewest columns of a grid, on narrow pages. */
   columns?: number
+  /** The most that an item takes of the width of its band: with 0.38, a part of the third one is always visible. */
+  itemShare?: number
+  /** A band comes to rest on a whole item, at most one further for each swipe. */
+  snap?: boolean
 }
+
+/** What a list knows an item by. */
+export type Listed = { readonly id: string } | { readonly key: string }
 
 interface LongListProps<Item> extends ListLayout {
   items: readonly Item[]
   /** Follows the last item of a band. */
   end?: ReactNode
-  children: (item: Item) => ReactNode
+  children: (item: Item, index: number) => ReactNode
 }
 
 /** How many items are rendered at once with the page. They fill the first screen. */
 const FIRST_ITEMS = 8
+const FIRST_ITEMS_OF_BAND = 4
 
 /** A list of any length. Only the items near the visible part are rendered, so 500 products cost as much as 30. */
-export function LongList<Item extends { id: string }>({
+export function LongList<Item extends Listed>({
   items,
   layout = 'rows',
   itemWidth = 150,
   columns = 2,
+  itemShare = 1,
+  snap,
   end,
   children,
 }: LongListProps<Item>) {
@@ -42,24 +52,28 @@ export function LongList<Item extends { id: string }>({
   const isBand = layout === 'band'
   const isMasonry = layout === 'masonry'
   const As = isBand || isMasonry ? 'div' : 'ul'
+  const isAhead = useContext(MadeAhead)
+  const firstItems = !isBand ? FIRST_ITEMS : isAhead ? 1 : FIRST_ITEMS_OF_BAND
   const places = items.map((item, i) => (
     <Place
-      key={item.id}
+      key={'key' in item ? item.key : item.id}
       as={As === 'ul' ? 'li' : 'div'}
       item={item}
-      isFirst={i < FIRST_ITEMS}
+      index={i}
+      isFirst={i < firstItems}
       near={near}
       render={children}
     />
   ))
+  const width = `min(${itemShare * 100}%, ${itemWidth}px)`
   return (
     <As
       data-list
       className={classes(styles.list, styles[layout])}
-      style={{ '--item': `${itemWidth}px`, '--columns': columns }}
+      style={{ '--item': width, '--columns': columns }}
     >
       {isBand ? (
-        <ScrollRow>
+        <ScrollRow snap={snap}>
           {places}
           {end}
         </ScrollRow>
@@ -75,19 +89,28 @@ export function LongList<Item extends { id: string }>({
 interface PlaceProps<Item> {
   as: 'li' | 'div'
   item: Item
+  index: number
   isFirst: boolean
   near: NearItems
-  render: (item: Item) => ReactNode
+  render: (item: Item, index: number) => ReactNode
 }
 
 /** The place of an item, empty while it is far from the visible part. It renders again only when its item changes. */
-const Place = observer(function Place<Item>({ as: As, item, isFirst, near, render }: PlaceProps<Item>) {
+const Place = observer(function Place<Item>({
+  as: As,
+  item,
+  index,
+  isFirst,
+  near,
+  render,
+}: PlaceProps<Item>) {
   const place = useRef<HTMLLIElement & HTMLDivElement>(null)
+  const isAhead = useContext(MadeAhead)
   const [isRendered, setRendered] = useState(isFirst)
   useEffect(() => (place.current ? near.watch(place.current, setRendered) : undefined), [near])
   return (
     <As ref={place} className={isRendered ? undefined : styles.empty}>
-      {isRendered && <MadeAhead value={!isFirst}>{render(item)}</MadeAhead>}
+      {isRendered && <MadeAhead value={isAhead || !isFirst}>{render(item, index)}</MadeAhead>}
     </As>
   )
 }) as <Item>(props: PlaceProps<Item>) => ReactNode

@@ -1,31 +1,52 @@
-import { freeMoment } from '@/common/tools/idle'
+import { freeMoment, idle } from '@/common/tools/idle'
 
-/** How far beyond the visible part items are rendered: one and a half screens, to each side. */
-const RENDERED_MARGIN = '150%'
-/** A phone that is never idle still renders an item this often, in milliseconds. */
+/**
+ * How far beyond the visible part items are rendered, above and below, and to the sides. This is done while nothing
+ * scrolls. What lies further away is emptied.
+ */
+const RENDERED_MARGIN = '300% 100%'
+/** Items this close to the screen are rendered even while the shopper scrolls. */
+const URGENT_MARGIN = '800px 50%'
+/** A phone that is never idle still renders an urgent item this often, in milliseconds. */
 const LONGEST_WAIT = 50
 
 type Tell = (isNear: boolean) => void
 
-/** What waits to be rendered and to be removed, of all lists. One item at a time, so that no frame is dropped. */
-const arriving = new Map<Element, () => void>()
-const leaving = new Map<Element, () => void>()
-let isWorking = false
+/** Renders or empties one item at a time, each when there is time for it, so that no frame is dropped. */
+class Queue {
+  #tasks = new Map<Element, () => void>()
+  #isWorking = false
+  #freeTime: () => Promise<void>
 
-async function work(): Promise<void> {
-  if (isWorking) return
-  isWorking = true
-  while (arriving.size + leaving.size > 0) {
-    await freeMoment(LONGEST_WAIT)
-    // What the shopper is about to see goes first.
-    const queue = arriving.size > 0 ? arriving : leaving
-    const [next] = queue
-    if (!next) continue
-    queue.delete(next[0])
-    next[1]()
+  constructor(freeTime: () => Promise<void>) {
+    this.#freeTime = freeTime
   }
-  isWorking = false
+
+  add(item: Element, task: () => void) {
+    this.#tasks.set(item, task)
+    if (!this.#isWorking) void this.#work()
+  }
+
+  remove(item: Element) {
+    this.#tasks.delete(item)
+  }
+
+  async #work() {
+    this.#isWorking = true
+    while (this.#tasks.size > 0) {
+      await this.#freeTime()
+      const [next] = this.#tasks
+      if (!next) break
+      this.#tasks.delete(next[0])
+      next[1]()
+    }
+    this.#isWorking = false
+  }
 }
+
+/** All lists share them. */
+const urgent = new Queue(() => freeMoment(LONGEST_WAIT))
+const deferred = new Queue(idle)
 
 /**
  * Tells each item of a long list whether it is near the visible part. The others stay empty (virtual scrolling). An
@@ -33,27 +54,33 @@ async function work(): Promise<void> {
  */
 export class NearItems {
   #tell = new Map<Element, Tell>()
-  #observer: IntersectionObserver | undefined
+  #observers: IntersectionObserver[] = []
 
   /** Starts to watch an item. The answer ends it. */
   watch(item: HTMLElement, tell: Tell): () => void {
-    if (this.#tell.size === 0) addEventListener('resize', this.#forgetHeights)
+    if (this.#tell.size === 0) this.#start(item)
     this.#tell.set(item, tell)
-    this.#observer ??= new IntersectionObserver(this.#sort, {
-      root: scrollerOf(item),
-      rootMargin: RENDERED_MARGIN,
-    })
-    this.#observer.observe(item)
+    for (const observer of this.#observers) observer.observe(item)
     return () => {
       this.#tell.delete(item)
-      this.#observer?.unobserve(item)
-      arriving.delete(item)
-      leaving.delete(item)
-      if (this.#tell.size > 0) return
-      removeEventListener('resize', this.#forgetHeights)
-      this.#observer?.disconnect()
-      this.#observer = undefined
+      for (const observer of this.#observers) observer.unobserve(item)
+      urgent.remove(item)
+      deferred.remove(item)
+      if (this.#tell.size === 0) this.#stop()
     }
+  }
+
+  #start(item: HTMLElement) {
+    addEventListener('resize', this.#forgetHeights)
+    this.#observers = [
+      new IntersectionObserver(this.#sort, { root: scrollerOf(item), rootMargin: RENDERED_MARGIN }),
+      new IntersectionObserver(this.#hurry, { rootMargin: URGENT_MARGIN, scrollMargin: URGENT_MARGIN }),
+    ]
+  }
+
+  #stop() {
+    removeEventListener('resize', this.#forgetHeights)
+    for (const observer of this.#observers) observer.disconnect()
   }
 
   #sort = (entries: IntersectionObserverEntry[]) => {
@@ -61,13 +88,18 @@ export class NearItems {
     for (const { target, isIntersecting, boundingClientRect } of entries) {
       // The page is hidden: its items stay as they are.
       if (boundingClientRect.width === 0) continue
-      arriving.delete(target)
-      leaving.delete(target)
       const isRendered = target.childElementCount > 0
-      if (isIntersecting && !isRendered) arriving.set(target, () => this.#tell.get(target)?.(true))
-      if (!isIntersecting && isRendered) leaving.set(target, () => this.#empty(target as HTMLElement))
+      if (isIntersecting === isRendered) deferred.remove(target)
+      else if (isIntersecting) deferred.add(target, () => this.#tell.get(target)?.(true))
+      else deferred.add(target, () => this.#empty(target as HTMLElement))
     }
-    void work()
+  }
+
+  #hurry = (entries: IntersectionObserverEntry[]) => {
+    for (const { target, isIntersecting } of entries) {
+      if (!isIntersecting) urgent.remove(target)
+      else if (target.childElementCount === 0) urgent.add(target, () => this.#tell.get(target)?.(true))
+    }
   }
 
   #empty(item: HTMLElement) {

@@ -24,7 +24,7 @@ interface PagedItemsProps<Item> extends ListLayout {
   /** Holds the place of one item until the first page is there. Left out, it is a row of text. */
   placeholder?: ReactNode
   /** Renders one item. */
-  children: (item: Item) => ReactNode
+  children: (item: Item, index: number) => ReactNode
 }
 
 const placeholders = Array.from({ length: 8 }, (_, i) => ({ id: String(i) }))

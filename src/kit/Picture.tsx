@@ -2,8 +2,8 @@ import { useContext, useEffect, useState } from 'react'
 import { formatImage, type kSize } from '@/common/tools/imageAddress'
 import { classes } from './classes'
 import { Icon } from './Icon'
+import { MadeAhead } from './MadeAhead'
 import styles from './Picture.module.css'
-import { MadeAhead } from './useNearby'
 
 interface PictureProps {
   /** Without an address the place waits a while, then shows that there is no picture. */

@@ -1,8 +1,7 @@
-import { Children, useContext, useRef, useState, type ReactNode } from 'react'
+import { useRef, useState, type ReactNode } from 'react'
 import { classes } from './classes'
 import { Icon } from './Icon'
 import styles from './ScrollRow.module.css'
-import { MadeAhead, useNearby } from './useNearby'
 
 interface ScrollRowProps {
   children: ReactNode
@@ -14,16 +13,9 @@ interface ScrollRowProps {
   className?: string | undefined
 }
 
-/** Items side by side that scroll from edge to edge. A mouse gets arrows. */
+/** A few items side by side that scroll from edge to edge. A mouse gets arrows. Many items are a `LongList`. */
 export function ScrollRow({ children, snap, gap = 12, className }: ScrollRowProps) {
   const row = useRef<HTMLDivElement>(null)
-  const items = Children.toArray(children)
-  const count = useNearby({
-    all: items.length,
-    first: useContext(MadeAhead) ? 1 : 4,
-    end: () => ({ last: row.current?.lastElementChild, scroller: row.current }),
-    ahead: '0px 50%',
-  })
   const [more, setMore] = useState({ before: false, after: false })
   const look = () => {
     if (!row.current) return
@@ -50,7 +42,7 @@ export function ScrollRow({ children, snap, gap = 12, className }: ScrollRowProp
         style={{ gap }}
         onScrollEnd={look}
       >
-        {items.slice(0, count)}
+        {children}
       </div>
       {more.before && <Arrow side="before" onClick={() => turn(-0.8)} />}
       {more.after && <Arrow side="after" onClick={() => turn(0.8)} />}

@@ -1,12 +1,10 @@
 import { useRef, type PointerEvent, type ReactNode, type Ref } from 'react'
-import { classes } from '@/kit/classes'
 import { Icon } from '@/kit/Icon'
 import styles from './SwipeAway.module.css'
 
 interface SwipeAwayProps {
   onRemove: () => void
-  ref?: Ref<HTMLLIElement>
-  className?: string | undefined
+  ref?: Ref<HTMLDivElement>
   children: ReactNode
 }
 
@@ -15,7 +13,7 @@ const FAR = 0.4
 const FAST = 0.5
 
 /** An entry of a list that a finger pushes out towards the start of the line. */
-export function SwipeAway({ onRemove, ref, className, children }: SwipeAwayProps) {
+export function SwipeAway({ onRemove, ref, children }: SwipeAwayProps) {
   const touch = useRef<{ x: number; time: number }>(undefined)
 
   const begin = ({ pointerType, clientX, timeStamp }: PointerEvent) => {
@@ -37,9 +35,9 @@ export function SwipeAway({ onRemove, ref, className, children }: SwipeAwayProps
   }
 
   return (
-    <li
+    <div
       ref={ref}
-      className={classes(styles.entry, className)}
+      className={styles.entry}
       onPointerDown={begin}
       onPointerMove={move}
       onPointerUp={end}
@@ -49,7 +47,7 @@ export function SwipeAway({ onRemove, ref, className, children }: SwipeAwayProps
         <Icon name="trash_2" />
       </div>
       <div className={styles.content}>{children}</div>
-    </li>
+    </div>
   )
 }
 

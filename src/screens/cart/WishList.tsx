@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { S } from '@/messages/S'
 import { useModels } from '@/models/useModels'
 import { VendeloNavigate } from '@/routes'
-import { ScrollRow } from '@/kit/ScrollRow'
+import { LongList } from '@/kit/LongList'
 import { HeaderView } from '@/widgets/home/header/HeaderView'
 import { ProductCard } from '@/widgets/product/ProductCard'
 import styles from './WishList.module.css'
@@ -14,11 +14,9 @@ export const WishList = observer(function WishList() {
   return (
     <section className={styles.wishes}>
       <HeaderView headerText={S.myWishList} onSeeAll={() => void VendeloNavigate.pushNamed('/wishlist')} />
-      <ScrollRow className={styles.row}>
-        {products.map((item) => (
-          <ProductCard key={item.id} item={item} ratioProductImage={1.2} />
-        ))}
-      </ScrollRow>
+      <LongList items={products} layout="band" itemWidth={200} itemShare={0.38}>
+        {(item) => <ProductCard item={item} ratioProductImage={1.2} />}
+      </LongList>
     </section>
   )
 })

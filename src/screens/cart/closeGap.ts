@@ -1,5 +1,5 @@
 /** What stands below an entry that is taken out of its list moves up, instead of jumping there. */
-export function closeGap(entry: HTMLElement | null): void {
+export function closeGap(entry: HTMLElement | null | undefined): void {
   const list = entry?.parentElement
   if (!list || matchMedia('(prefers-reduced-motion: reduce)').matches) return
   const gap = `${entry.offsetHeight}px`

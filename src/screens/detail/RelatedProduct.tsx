@@ -1,11 +1,12 @@
 import { observer } from 'mobx-react-lite'
-import { useDeferredValue, useState } from 'react'
+import { useState } from 'react'
 import { S } from '@/messages/S'
 import type { Product } from '@/entities/Product'
 import { ProductModel } from '@/models/ProductModel'
 import { useModels } from '@/models/useModels'
 import { LoadMore } from '@/kit/LoadMore'
-import { ScrollRow } from '@/kit/ScrollRow'
+import { LongList } from '@/kit/LongList'
+import { MadeAhead } from '@/kit/MadeAhead'
 import { HeaderView } from '@/widgets/home/header/HeaderView'
 import { ProductCard } from '@/widgets/product/ProductCard'
 import styles from './RelatedProduct.module.css'
@@ -14,8 +15,7 @@ import styles from './RelatedProduct.module.css'
 export const RelatedProduct = observer(function RelatedProduct({ product }: { product: Product }) {
   const models = useModels()
   const [{ list, getProductsList }] = useState(() => new ProductModel(models))
-  // Drawing all cards at once would make scrolling stutter.
-  const others = useDeferredValue(list.items).filter(({ id }) => id !== product.id)
+  const others = list.items.filter(({ id }) => id !== product.id)
   if (list.page > 0 && others.length === 0) return null
   return (
     <section className={styles.related}>
@@ -29,11 +29,11 @@ export const RelatedProduct = observer(function RelatedProduct({ product }: { pr
       ) : (
         <>
           <HeaderView headerText={S.youMightAlsoLike} />
-          <ScrollRow className={styles.row}>
-            {others.map((item) => (
-              <ProductCard key={item.id} item={item} />
-            ))}
-          </ScrollRow>
+          <MadeAhead value>
+            <LongList items={others} layout="band" itemWidth={200} itemShare={0.38}>
+              {(item) => <ProductCard item={item} />}
+            </LongList>
+          </MadeAhead>
         </>
       )}
     </section>

@@ -1,10 +1,11 @@
 import { observer } from 'mobx-react-lite'
-import { useMemo, useRef } from 'react'
+import { useEffect, useMemo, useRef, useState } from 'react'
 import type { LayoutConfig } from '@/models/LayoutConfig'
 import { useModels } from '@/models/useModels'
 import { Failure } from '@/kit/Failure'
+import { MadeAhead } from '@/kit/MadeAhead'
+import { NearItems } from '@/kit/NearItems'
 import { Page } from '@/kit/Page'
-import { MadeAhead, useNearby } from '@/kit/useNearby'
 import { useOnline } from '@/kit/useOnline'
 import { DynamicLayout } from './DynamicLayout'
 import { HomeBackground } from './HomeBackground'
@@ -34,12 +35,12 @@ export const HomeLayout = observer(function HomeLayout({ appConfig }: { appConfi
     [models, appConfig],
   )
   const end = useRef<HTMLDivElement>(null)
-  const count = useNearby({
-    all: sections.length,
-    first: FIRST_SECTIONS,
-    end: () => ({ last: end.current, scroller: end.current?.closest('[data-scroller]') }),
-    ahead: '0px 0px 4000px',
-  })
+  const [near] = useState(() => new NearItems())
+  const [count, setCount] = useState(FIRST_SECTIONS)
+  useEffect(() => {
+    if (!end.current || count >= sections.length) return
+    return near.watch(end.current, () => setCount(count + 1))
+  }, [near, count, sections.length])
 
   useOnline(() => products.retry())
 

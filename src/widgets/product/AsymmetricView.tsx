@@ -9,7 +9,7 @@ import { ProductCard } from './ProductCard'
 
 interface Group {
   id: string
-  products: readonly Product[]
+  items: readonly Product[]
 }
 
 /** Products in a band that scrolls sideways: two above each other, then one by itself, and so on. */
@@ -20,7 +20,7 @@ export const AsymmetricView = observer(function AsymmetricView({
   ...look
 }: ProductListProps & { placeholder: Product }) {
   const groups = useMemo(() => inThrees(list), [list])
-  const render = ({ products: [first, second, third] }: Group) => (
+  const render = ({ items: [first, second, third] }: Group) => (
     <div className={styles.group}>
       <div className={styles.pair}>
         {first && <ProductCard item={first} {...look} />}
@@ -40,7 +40,7 @@ export const AsymmetricView = observer(function AsymmetricView({
         layout="band"
         itemWidth={380}
         empty={empty}
-        placeholder={render({ id: '', products: [placeholder, placeholder, placeholder] })}
+        placeholder={render({ id: '', items: [placeholder, placeholder, placeholder] })}
       >
         {render}
       </PagedItems>
@@ -52,7 +52,7 @@ export const AsymmetricView = observer(function AsymmetricView({
 function inThrees(list: ProductListProps['list']) {
   return {
     get items(): Group[] {
-      return inGroups(list.items, 3).map((products) => ({ id: products[0]?.id ?? '', products }))
+      return inGroups(list.items, 3)
     },
     get isEmpty() {
       return list.isEmpty

@@ -1,5 +1,5 @@
 import type { Product } from '@/entities/Product'
-import { ScrollRow } from '@/kit/ScrollRow'
+import { LongList } from '@/kit/LongList'
 import { ProductItemTileView } from '@/widgets/product/ProductItemTileView'
 import { inGroups } from '@/common/tools/inGroups'
 import styles from './ProductListTitle.module.css'
@@ -7,14 +7,14 @@ import styles from './ProductListTitle.module.css'
 /** A row of pages to swipe through, with three products on each. */
 export function ProductListTitle({ products }: { products: readonly Product[] }) {
   return (
-    <ScrollRow snap className={styles.pages}>
-      {inGroups(products, 3).map((page) => (
-        <div key={page[0]?.id} className={styles.page}>
-          {page.map((item) => (
+    <LongList items={inGroups(products, 3)} layout="band" snap itemWidth={400} itemShare={0.9}>
+      {({ items }) => (
+        <div className={styles.page}>
+          {items.map((item) => (
             <ProductItemTileView key={item.id} item={item} showProgressBar />
           ))}
         </div>
-      ))}
-    </ScrollRow>
+      )}
+    </LongList>
   )
 }

@@ -11,9 +11,9 @@ import styles from './ProductStaggered.module.css'
 export function ProductStaggered({ products }: { products: readonly Product[] }) {
   return (
     <ScrollRow gap={6}>
-      {inGroups(products, 6).map((group) => (
-        <div key={group[0]?.id} className={styles.group}>
-          {group.map((item) => (
+      {inGroups(products, 6).map(({ id, items }) => (
+        <div key={id} className={styles.group}>
+          {items.map((item) => (
             <ProductCard key={item.id} item={item} imageOnly />
           ))}
         </div>

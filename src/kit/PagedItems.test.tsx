@@ -1,0 +1,80 @@
+// @vitest-environment jsdom
+import { observable, runInAction } from 'mobx'
+import { flushSync } from 'react-dom'
+import { createRoot } from 'react-dom/client'
+import { expect, test, vi } from 'vitest'
+import { PagedItems } from './PagedItems'
+
+/** The end of the list counts as near whenever somebody looks. */
+vi.stubGlobal(
+  'IntersectionObserver',
+  class {
+    #tell: (entries: object[]) => void
+    constructor(tell: (entries: object[]) => void) {
+      this.#tell = tell
+    }
+    observe(target: Element) {
+      this.#tell([{ target, isIntersecting: true, boundingClientRect: { width: 0 } }])
+    }
+    unobserve() {}
+    disconnect() {}
+  },
+)
+
+function show(first: object) {
+  const loadMore = vi.fn(() => Promise.resolve())
+  const list = observable({
+    items: [] as { id: string }[],
+    isEmpty: false,
+    isLoading: false,
+    isEnded: false,
+    error: undefined as unknown,
+    message: undefined as string | undefined,
+    ...first,
+    loadMore,
+  })
+  const place = document.createElement('div')
+  const change = (next: Partial<typeof list>) => flushSync(() => runInAction(() => Object.assign(list, next)))
+  flushSync(() =>
+    createRoot(place).render(
+      <PagedItems list={list} empty="Nothing here">
+        {({ id }) => `Item ${id}. `}
+      </PagedItems>,
+    ),
+  )
+  const press = () => place.querySelector('button')?.click()
+  return { place, loadMore, change, press }
+}
+
+test('a list loads by itself, tells a failure and tries again, at its start and at its end', () => {
+  const { place, loadMore, change, press } = show({})
+  expect(loadMore).toHaveBeenCalledTimes(1)
+  change({ isLoading: true })
+  expect(place.querySelector('[aria-hidden=true]')).not.toBeNull()
+
+  change({ isLoading: false, error: new Error(), message: 'The shop is away' })
+  expect(place.textContent).toContain('The shop is away')
+  press()
+  expect(loadMore).toHaveBeenCalledTimes(2)
+
+  // The end is near, so the next page is loaded at once.
+  change({ error: undefined, message: undefined, items: [{ id: '1' }, { id: '2' }] })
+  expect(place.textContent).toContain('Item 1. Item 2. ')
+  expect(loadMore).toHaveBeenCalledTimes(3)
+
+  change({ error: new Error() })
+  expect(place.textContent).toContain('Item 2. Load Failed!')
+  expect(loadMore).toHaveBeenCalledTimes(3)
+  press()
+  expect(loadMore).toHaveBeenCalledTimes(4)
+
+  change({ error: undefined, isEnded: true })
+  expect(place.querySelector('button')).toBeNull()
+  expect(loadMore).toHaveBeenCalledTimes(4)
+})
+
+test('a list of nothing says so and asks no more', () => {
+  const { place, loadMore } = show({ isEnded: true, isEmpty: true })
+  expect(place.textContent).toBe('Nothing here')
+  expect(loadMore).not.toHaveBeenCalled()
+})
