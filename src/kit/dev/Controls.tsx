@@ -13,6 +13,7 @@ import { Slider } from '../Slider'
 import { StaggerAnimation } from '../StaggerAnimation'
 import { Switch } from '../Switch'
 import { TextField } from '../TextField'
+import { Tooltip } from '../Tooltip'
 import { useForm } from '../useForm'
 import styles from './dev.module.css'
 import { sample } from './words'
@@ -84,7 +85,9 @@ export function Controls() {
         <Button size="s" look="soft" endIcon="chevron_right">
           {words.short}
         </Button>
-        <IconButton icon="share_2" label="Share" />
+        <Tooltip message={words.short}>
+          <IconButton icon="share_2" label="Share" />
+        </Tooltip>
         <IconButton icon="heart" label="Save" look="soft" />
         <IconButton icon="x" label="Close" look="floating" />
       </div>

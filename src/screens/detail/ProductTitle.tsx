@@ -36,7 +36,7 @@ export const ProductTitle = observer(function ProductTitle({ purchase, product }
   const { price, regular, percent } = shownPrice(variation ?? product, app)
   const { low, high } = purchase.group.priceRange ?? {}
   const range = [...new Set([low, high])].flatMap((amount) =>
-    amount === undefined ? [] : app.priceText(amount),
+    amount === undefined ? [] : apart(app.priceText(amount)),
   )
   return (
     <div className={styles.title}>
@@ -61,3 +61,8 @@ export const ProductTitle = observer(function ProductTitle({ purchase, product }
     </div>
   )
 })
+
+/** Keeps a price together where the text around it runs the other way. */
+function apart(price: string): string {
+  return `\u2068${price}\u2069`
+}

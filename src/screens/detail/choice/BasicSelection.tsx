@@ -6,6 +6,7 @@ import { classes } from '@/kit/classes'
 import { Icon } from '@/kit/Icon'
 import { Picture } from '@/kit/Picture'
 import { Select } from '@/kit/Select'
+import { Tooltip } from '@/kit/Tooltip'
 import { swatchColor } from '@/widgets/product/swatchColor'
 import styles from './BasicSelection.module.css'
 
@@ -66,22 +67,22 @@ export const BasicSelection = observer(function BasicSelection({
       </p>
       <div className={styles.options}>
         {options.map((option) => (
-          <label
-            key={option.value}
-            title={option.label}
-            className={classes(styles.option, styles[type], option.state !== 'available' && styles.gone)}
-          >
-            {/* A click, not a change: with `hideInvalidAttributes` a second tap takes the choice back. */}
-            <input
-              type="radio"
-              name={name}
-              aria-label={option.label}
-              checked={option.value === value}
-              readOnly
-              onClick={() => onChanged(option.value)}
-            />
-            <OptionFace type={type} option={option} />
-          </label>
+          <Tooltip key={option.value} message={type === 'box' ? undefined : option.label}>
+            <label
+              className={classes(styles.option, styles[type], option.state !== 'available' && styles.gone)}
+            >
+              {/* A click, not a change: with `hideInvalidAttributes` a second tap takes the choice back. */}
+              <input
+                type="radio"
+                name={name}
+                aria-label={option.label}
+                checked={option.value === value}
+                readOnly
+                onClick={() => onChanged(option.value)}
+              />
+              <OptionFace type={type} option={option} />
+            </label>
+          </Tooltip>
         ))}
       </div>
     </div>
