@@ -52,10 +52,9 @@ async function scrollTab(stage: Stage, tab: string, items?: Record<string, unkno
 }
 
 /** Runs in the page: scrolls down until the shop has sent the whole list, then back to the top. */
-async function loadWholeList(): Promise<void> {
-  const item = document.querySelector('[data-list] article')
-  const scroller = item?.closest('[data-scroller]')
-  const list = item?.closest('[data-list]')
+async function loadWholeList(item: Element): Promise<void> {
+  const scroller = item.closest('[data-scroller]')
+  const list = item.closest('[data-list]')
   if (!scroller || !list) throw new Error('There is no list')
   for (let waits = 0; waits < 20; waits++) {
     const { childElementCount } = list
@@ -73,8 +72,8 @@ async function scrollLongList(stage: Stage): Promise<number> {
   const { page } = phone
   await page.request.post(`${stage.address}demo-shop/changes`, { data: { assortment: 'large' } })
   await page.goto(`${stage.address}products?order=popularity`)
-  await page.getByRole('article').first().waitFor()
-  await page.evaluate(loadWholeList)
+  await page.getByRole('button', { name: 'Filter' }).waitFor()
+  await page.getByRole('article').first().evaluate(loadWholeList)
   return scroll(phone)
 }
 

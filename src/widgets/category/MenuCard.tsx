@@ -4,6 +4,7 @@ import type { Category } from '@/entities/Category'
 import { Product } from '@/entities/Product'
 import { Chip } from '@/kit/Chip'
 import { classes } from '@/kit/classes'
+import { LongList } from '@/kit/LongList'
 import { ScrollRow } from '@/kit/ScrollRow'
 import { S } from '@/messages/S'
 import { HeaderView } from '@/widgets/home/header/HeaderView'
@@ -64,11 +65,9 @@ const ListCard = observer(function ListCard({ category, originTag }: ListCardPro
   const isEmpty = value?.length === 0
   const products = value && !isEmpty ? value : placeholders
   const row = (
-    <ScrollRow className={styles.products}>
-      {products.map((item) => (
-        <ProductCard key={item.id} item={item} ratioProductImage={1.2} originTag={originTag} />
-      ))}
-    </ScrollRow>
+    <LongList items={products} layout="band" itemWidth={200} itemShare={0.35}>
+      {(item) => <ProductCard item={item} ratioProductImage={1.2} originTag={originTag} />}
+    </LongList>
   )
   if (error !== undefined) return <SectionFailure>{row}</SectionFailure>
   return isEmpty ? (
