@@ -13,9 +13,15 @@ test.each<[what: string, env: Record<string, string>, answers: string, scripts: 
   ],
   [
     'cards that are paid in the app',
-    { VITE_STRIPE_PUBLISHABLE_KEY: 'pk_1' },
-    `${self} https://api.stripe.com`,
-    ' https://js.stripe.com https://*.js.stripe.com',
+    { VITE_STRIPE_PUBLISHABLE_KEY: 'pk_1', VITE_PAYMENT_SERVER_URL: 'https://pay.example/v1' },
+    `${self} https://pay.example https://api.stripe.com`,
+    '',
+  ],
+  [
+    "Razorpay's sheet",
+    { VITE_RAZORPAY_KEY_ID: 'rzp_1' },
+    `${self} https://api.razorpay.com https://lumberjack.razorpay.com`,
+    ' https://checkout.razorpay.com',
   ],
 ])('%s: only their addresses answer and run scripts', (_, env, answers, scripts) => {
   const policy = contentSecurityPolicy(env, []).split('; ')

@@ -19,18 +19,11 @@ const services: Readonly<Record<string, Service>> = {
   VITE_FIREBASE_PROJECT_ID: {
     answers: ['https://*.googleapis.com', 'https://*.firebaseio.com'],
   },
-  VITE_STRIPE_PUBLISHABLE_KEY: {
-    scripts: ['https://js.stripe.com', 'https://*.js.stripe.com'],
-    answers: ['https://api.stripe.com'],
-  },
+  VITE_STRIPE_PUBLISHABLE_KEY: { answers: ['https://api.stripe.com'] },
+  // Its script opens a sheet, and reports to Razorpay how that goes.
   VITE_RAZORPAY_KEY_ID: {
     scripts: ['https://checkout.razorpay.com'],
     answers: ['https://api.razorpay.com', 'https://lumberjack.razorpay.com'],
-  },
-  // PayPal and Tap are paid through the shop's payment server.
-  VITE_PAYMENT_SERVER_URL: {
-    scripts: ['https://www.paypal.com', 'https://www.paypalobjects.com', 'https://*.tap.company'],
-    answers: ['https://www.paypal.com', 'https://*.tap.company'],
   },
 }
 

@@ -35,6 +35,8 @@ export class Shop {
   readonly coupons = new Map<string, Coupon>()
   readonly orders = new Map<number, PlacedOrder>()
   readonly carts = new Map<number, CartLine[]>()
+  /** What shoppers have paid, in the app or on the website, and not got back. */
+  readonly charges = new Map<string, number>()
   readonly checkouts = new Map<string, Checkout>()
   /** Products that vendors have written but nobody has approved. */
   readonly drafts = new Set<number>()

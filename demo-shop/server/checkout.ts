@@ -95,7 +95,10 @@ export function finishCheckout(shop: Shop, name: string): PlacedOrder {
     note: text(checkout.body['customer_note']),
     metaData: readMetaData(checkout.body),
   })
-  if (payment.id !== 'cod') payOrder(shop, order)
+  if (payment.id !== 'cod') {
+    shop.charges.set(order.key, order.totals.total / 100)
+    payOrder(shop, order)
+  }
   if (checkout.customer) settlePoints(shop, checkout.customer, order.id)
   shop.checkouts.delete(name)
   return order

@@ -1,4 +1,5 @@
 import { Hono } from 'hono'
+import { gatewayRoutes } from './gateways/gatewayRoutes.ts'
 import { breakdown, Refusal } from './http/Refusal.ts'
 import { checkSignature, type Keys } from './http/signature.ts'
 import { noticePage } from './pages/sitePage.ts'
@@ -58,6 +59,7 @@ export function createApp(shop: Shop, trouble: Trouble, keys: Keys, loadSettings
   controlRoutes(app, shop, trouble, loadSettings)
   pageRoutes(app, shop)
   outsideRoutes(app, shop)
+  gatewayRoutes(app, shop)
 
   app.notFound(() => {
     throw new Refusal(404, 'rest_no_route', 'No route was found matching the URL and request method.')
@@ -66,7 +68,7 @@ export function createApp(shop: Shop, trouble: Trouble, keys: Keys, loadSettings
     if (!(error instanceof Refusal)) console.error(error)
     const refusal = error instanceof Refusal ? error : breakdown()
     const status = refusal.status as 400
-    return /^\/(wp-|outside\/google|outside\/trackings|demo-shop)/.test(c.req.path)
+    return /^\/(wp-|outside\/(google|trackings|payments)|demo-shop)/.test(c.req.path)
       ? c.json(refusal, status)
       : c.html(noticePage(shop, 'That didn’t work', refusal.message), status)
   })

@@ -121,9 +121,13 @@ export function readMetaData(body: Json): MetaData {
   return records(body['meta_data']).map(({ key, value }) => ({ key: text(key), value: text(value) }))
 }
 
-export function payOrder(shop: Shop, order: PlacedOrder): void {
+export function payOrder(
+  shop: Shop,
+  order: PlacedOrder,
+  reason = 'Payment received on the checkout page.',
+): void {
   order.paid = new Date()
-  moveTo(shop, order, 'processing', 'Payment received on the checkout page.')
+  moveTo(shop, order, 'processing', reason)
 }
 
 /** The change that a shopper asks for; refused when the order has gone too far for it. */

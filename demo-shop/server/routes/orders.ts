@@ -3,12 +3,13 @@ import type { Account } from '../accounts.ts'
 import { checkBilling } from '../cart/address.ts'
 import { readBasket } from '../cart/basket.ts'
 import { shippingMissing } from '../cart/shipping.ts'
+import { checkPayment, findPayment, orderPaidBy } from '../checkPayment.ts'
 import { readBody } from '../http/body.ts'
 import { answerPage } from '../http/paging.ts'
 import { Query } from '../http/Query.ts'
 import { text } from '../http/read.ts'
 import { Refusal } from '../http/Refusal.ts'
-import { changeStatus, partOf, placeOrder, readMetaData, type PlacedOrder } from '../orders.ts'
+import { changeStatus, partOf, payOrder, placeOrder, readMetaData, type PlacedOrder } from '../orders.ts'
 import { couponReply } from '../replies/coupon.ts'
 import { customerReply } from '../replies/customer.ts'
 import { noteReply, orderReply } from '../replies/order.ts'
@@ -69,19 +70,30 @@ export function orderRoutes(app: Hono, shop: Shop): void {
         'Sorry, you are not allowed to create resources.',
       )
     }
+    const metaData = readMetaData(body)
+    const reference = text(body['transaction_id'])
+    // From here on without waiting, or the same order could slip in between.
+    const paid = reference ? await findPayment(app, metaData) : {}
+    const known = reference && orderPaidBy(shop, metaData, customer?.id ?? 0)
+    if (known) return c.json(orderReply(shop, known, originOf(c)), 201)
     const basket = readBasket(shop, body, customer)
     const billing = checkBilling(shop, basket.billing)
     if (basket.rates.length === 0) throw shippingMissing()
     const payment = shop.catalogue.paymentMethods.find(({ id }) => id === body['payment_method'])
     if (!payment) throw new Refusal(400, 'woocommerce_rest_invalid_payment_method', 'Invalid payment method.')
+    const { total } = basket.totals
+    if (reference) checkPayment(paid, reference, total, shop.catalogue.shop.currency)
     const order = placeOrder(shop, {
       basket,
       billing,
       customer,
       payment,
       note: text(body['customer_note']),
-      metaData: readMetaData(body),
+      metaData,
     })
+    if (reference) payOrder(shop, order, `Paid in the app: ${reference}.`)
+    // There is nothing to wait for.
+    else if (total === 0) payOrder(shop, order, 'Nothing to pay.')
     return c.json(orderReply(shop, order, originOf(c)), 201)
   })
 

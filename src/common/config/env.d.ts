@@ -26,6 +26,7 @@ interface ImportMetaEnv {
   readonly VITE_STRIPE_PUBLISHABLE_KEY?: string
   readonly VITE_STRIPE_URL?: string
   readonly VITE_RAZORPAY_KEY_ID?: string
+  readonly VITE_RAZORPAY_URL?: string
   readonly VITE_PAYMENT_SERVER_URL?: string
   readonly VITE_TRACKING_URL?: string
   readonly VITE_TRACKING_PAGE_URL?: string

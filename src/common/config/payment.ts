@@ -56,7 +56,16 @@ interface RelayedGateway extends Gateway {
   serverEndpoint: string
 }
 
-const relay = (name: string) => (shop.paymentServerUrl ? `${shop.paymentServerUrl}/${name}` : '')
+/** Knows the secrets of the gateways. Without its address the shop's website takes the money. */
+export const paymentServerUrl: string = shop.paymentServerUrl
+
+const relay = (name: string) => (paymentServerUrl ? `${paymentServerUrl}/${name}` : '')
+
+/**
+ * Where a payment on the page of a gateway or a bank ends. The app closes that page as soon as it comes here; in browsers
+ * the address shows an empty page of the app.
+ */
+export const paymentReturnUrl: string = new URL('payment-return.html', shopUrl).href
 
 export const paypalSettings: Readonly<RelayedGateway> = {
   serverEndpoint: relay('paypal'),
@@ -64,26 +73,15 @@ export const paypalSettings: Readonly<RelayedGateway> = {
   enabled: true,
 }
 
-/** PayPal sends the shopper to one of these; the payment page closes there, so nothing is served. */
-export const paypalReturnUrl: string = new URL('paypal/return', shopUrl).href
-export const paypalCancelUrl: string = new URL('paypal/cancel', shopUrl).href
-
 export const tapSettings: Readonly<RelayedGateway> = {
   serverEndpoint: relay('tap'),
   paymentMethodId: 'tap',
   enabled: true,
 }
 
-/** Tap sends the shopper here after the payment; nothing is served. */
-export const tapRedirectUrl: string = new URL('tap/return', shopUrl).href
-/** Tap reports the outcome here. */
-export const tapPostUrl: string = new URL('tap/report', shopUrl).href
-
 export interface StripeSettings extends RelayedGateway {
   publishableKey: string
   apiUrl: string
-  /** Where a bank's check of the card ends. */
-  returnUrl: string
 }
 
 export const stripeSettings: Readonly<StripeSettings> = {
@@ -92,23 +90,19 @@ export const stripeSettings: Readonly<StripeSettings> = {
   apiUrl: shop.stripeUrl,
   enabled: true,
   paymentMethodId: 'stripe',
-  returnUrl: new URL('stripe/return', shopUrl).href,
 }
 
-export interface RazorpaySettings extends Gateway {
+export interface RazorpaySettings extends RelayedGateway {
   keyId: string
-  enabledNativePayment: boolean
+  /** Where its script comes from. */
+  scriptUrl: string
 }
 
 export const razorpaySettings: Readonly<RazorpaySettings> = {
+  serverEndpoint: relay('razorpay'),
   keyId: shop.razorpayKeyId,
+  scriptUrl: `${shop.razorpayUrl}/v1/checkout.js`,
   paymentMethodId: 'razorpay',
-  enabled: true,
-  enabledNativePayment: true,
-}
-
-export const mercadoPagoSettings: Readonly<Gateway> = {
-  paymentMethodId: 'woo-mercado-pago-basic',
   enabled: true,
 }
 

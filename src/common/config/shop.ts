@@ -47,6 +47,7 @@ export const shop = {
   stripePublishableKey: env.VITE_STRIPE_PUBLISHABLE_KEY ?? '',
   stripeUrl: address(env.VITE_STRIPE_URL) || 'https://api.stripe.com',
   razorpayKeyId: env.VITE_RAZORPAY_KEY_ID ?? '',
+  razorpayUrl: address(env.VITE_RAZORPAY_URL) || 'https://checkout.razorpay.com',
   paymentServerUrl: address(env.VITE_PAYMENT_SERVER_URL),
   trackingUrl: address(env.VITE_TRACKING_URL),
   trackingPageUrl: address(env.VITE_TRACKING_PAGE_URL),

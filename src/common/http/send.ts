@@ -8,7 +8,7 @@ export interface Message {
   /** Sent as JSON. */
   body?: unknown
   /** Sent as the fields of a web form, in place of `body`. */
-  form?: Record<string, string>
+  form?: Record<string, string> | undefined
 }
 
 export interface Reply {

@@ -92,6 +92,13 @@ export function getBillFormatted(
   })
 }
 
+/** An amount of the shop's money as gateways count it: 1999 for 19.99. */
+export function smallestUnits(amount: number): number {
+  const units = amount * advancedSettings.DefaultCurrency.smallestUnitRate
+  // Without the noise of binary fractions, which could turn a half down.
+  return Math.round(Number(units.toFixed(6)))
+}
+
 /** What the shop asks for now. A sale that is only planned doesn't count. */
 function currentPrice(priced: Priced): string | undefined {
   return (priced.onSale && priced.salePrice?.trim()) || priced.price

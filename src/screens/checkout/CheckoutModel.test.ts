@@ -6,10 +6,11 @@ import type { Product } from '@/entities/Product'
 import { createModels, type Models } from '@/models/Models'
 import { Services } from '@/services/Services'
 import { setAppConfig } from '@/services/setAppConfig'
-import { gateways } from '@/widgets/payment/gateways'
 import { createDemoShop } from '@/../demo-shop/createDemoShop.ts'
 import { CheckoutModel } from './CheckoutModel'
 import { orderAttempt } from './order/orderAttempt'
+
+vi.mock('@/widgets/payment/stripe/stripeGateway', async () => import('./order/payByCard'))
 
 let shop: ReturnType<typeof createDemoShop>
 let models: Models
@@ -139,8 +140,6 @@ it('opens while it still finds out what became of the last order', async () => {
 it('orders the rest of the cart once a payment is left to the shop', async () => {
   const { cart } = models
   const paid = await visit()
-  const pay = async () => 'payment-1'
-  Object.assign(gateways.find(({ takes }) => takes('stripe')) ?? {}, { load: async () => ({ pay }) })
   cart.setPaymentMethod(new PaymentMethod({ id: 'stripe' }))
   shop.trouble.fail({ path: 'plumo_order/create', status: 400, message: 'Closed', times: 2 })
   await paid.place()

@@ -1,18 +1,20 @@
 import { useState } from 'react'
 import { platform } from '@/common/platform'
-import { S } from '@/messages/S'
 import { useClosePage } from '@/routes'
 import { AppBar } from '@/kit/AppBar'
 import { Failure } from '@/kit/Failure'
-import { showSnackBar } from '@/kit/showSnackBar'
 import { Spinner } from '@/kit/Spinner'
 import { DevicePage } from './DevicePage'
 import { FramedPage } from './FramedPage'
 import styles from './ShopPageScreen.module.css'
+import { tellToWait } from './tellToWait'
+import { WindowPage } from './WindowPage'
 
 export interface ShopPage<T> {
   url: string
   title?: string
+  /** Gateways have pages that show in no frame; a browser opens a window for them. */
+  allowsFrame?: boolean
   /** Gets every address that the page goes to. The page closes with the first answer that isn't `undefined`. */
   readAddress?: (address: string) => T | undefined
   /** Hears when a form has been sent, perhaps to pay, and when its answer shows. Until then its button doesn't close the page. */
@@ -31,11 +33,17 @@ export interface WebPageProps {
   onClose: () => void
 }
 
-export function ShopPageScreen<T>({ url, title = '', readAddress, onPaying }: ShopPage<T>) {
+export function ShopPageScreen<T>({
+  url,
+  title = '',
+  allowsFrame = true,
+  readAddress,
+  onPaying,
+}: ShopPage<T>) {
   const closePage = useClosePage()
   const [state, setState] = useState<PageState>('loading')
   const [isPaying, setPaying] = useState(false)
-  const WebPage = platform.isDevice ? DevicePage : FramedPage
+  const WebPage = platform.isDevice ? DevicePage : allowsFrame ? FramedPage : WindowPage
   return (
     <div className={styles.page}>
       <AppBar title={title} backIcon="x" onBack={isPaying ? tellToWait : () => closePage()} />
@@ -63,5 +71,3 @@ export function ShopPageScreen<T>({ url, title = '', readAddress, onPaying }: Sh
     </div>
   )
 }
-
-const tellToWait = () => showSnackBar(`${S.orderStatusProcessing}…`)

@@ -1,44 +1,60 @@
 import {
-  mercadoPagoSettings,
   paymentSettings,
   paypalSettings,
   razorpaySettings,
   stripeSettings,
   tapSettings,
 } from '@/common/config'
-import type { CartModel } from '@/models/cart/CartModel'
-import type { PaymentMethod } from '@/entities/PaymentMethod'
-
-/** Takes the shopper's money inside the app. */
-export interface Gateway {
-  /**
-   * Lets the shopper pay what the cart costs. Answers the payment's reference, or nothing when no money came. The order
-   * is not its business. `id` makes the payment idempotent: it comes again when the app was closed over a payment, whose
-   * reference is then the answer if the money was taken.
-   */
-  pay(cart: CartModel, id: string): Promise<string | undefined>
-}
+import type { JsonRecord } from '@/common/tools/read'
+import { S } from '@/messages/S'
+import type { Gateway } from './Gateway'
 
 interface GatewayEntry {
   /** Whether orders with this method of the shop are paid here. */
   takes: (methodId: string) => boolean
-  /** Fetches the gateway when a shopper pays with it. Without one the shop's website takes the money. */
-  load?: () => Promise<Gateway>
+  /** Whether the build has the addresses and keys that it needs. */
+  isReady: () => boolean
+  /** Fetches the gateway when a shopper pays with it. */
+  load: () => Promise<Gateway>
+  /** What the order says of how it was paid, where that isn't the method that the shopper has chosen. */
+  paidBy?: () => JsonRecord
+}
+
+const stripe = {
+  isReady: () => Boolean(stripeSettings.serverEndpoint && stripeSettings.publishableKey),
+  load: async () => (await import('./stripe/stripeGateway')).stripeGateway,
 }
 
 /** The first one that takes a method counts. */
-export const gateways: GatewayEntry[] = [
-  { takes: () => paymentSettings.EnableCreditCard },
-  { takes: isMethodOf(paypalSettings) },
-  { takes: isMethodOf(tapSettings) },
-  { takes: isMethodOf(stripeSettings) },
-  { takes: isMethodOf(razorpaySettings) },
-  { takes: isMethodOf(mercadoPagoSettings) },
+const gateways: readonly GatewayEntry[] = [
+  {
+    // Then every order is paid by card.
+    takes: () => paymentSettings.EnableCreditCard,
+    ...stripe,
+    paidBy: () => ({ payment_method: stripeSettings.paymentMethodId, payment_method_title: S.creditCard }),
+  },
+  {
+    takes: isMethodOf(paypalSettings),
+    isReady: () => Boolean(paypalSettings.serverEndpoint),
+    load: async () => (await import('./paypal/paypalGateway')).paypalGateway,
+  },
+  {
+    takes: isMethodOf(tapSettings),
+    isReady: () => Boolean(tapSettings.serverEndpoint),
+    load: async () => (await import('./tap/tapGateway')).tapGateway,
+  },
+  { takes: isMethodOf(stripeSettings), ...stripe },
+  {
+    takes: isMethodOf(razorpaySettings),
+    isReady: () => Boolean(razorpaySettings.serverEndpoint && razorpaySettings.keyId),
+    load: async () => (await import('./razorpay/razorpayGateway')).razorpayGateway,
+  },
 ]
 
-/** Fetches the gateway of a method; absent for cash, and for what is paid on the shop's website. */
-export function gatewayOf({ id }: PaymentMethod): GatewayEntry['load'] {
-  return gateways.find(({ takes }) => takes(id))?.load
+/** The gateway of a method; absent for cash, and for what is paid on the shop's website. */
+export function gatewayOf(methodId: string): GatewayEntry | undefined {
+  const gateway = gateways.find(({ takes }) => takes(methodId))
+  return gateway?.isReady() ? gateway : undefined
 }
 
 function isMethodOf(settings: { paymentMethodId: string; enabled: boolean }) {

@@ -1,126 +1,37 @@
-import { AsyncLocalStorage } from 'node:async_hooks'
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import { browserItems } from '@/common/browserItems'
-import { serverSettings } from '@/common/config'
-import { openStorage } from '@/common/storage'
 import { Order } from '@/entities/Order'
 import { S } from '@/messages/S'
-import { createModels } from '@/models/Models'
 import { Services } from '@/services/Services'
-import { setAppConfig } from '@/services/setAppConfig'
-import { gateways } from '@/widgets/payment/gateways'
 import type { ShopPage } from '@/widgets/payment/ShopPageScreen'
-import { createDemoShop } from '@/../demo-shop/createDemoShop.ts'
 import type { Catalogue } from '@/../demo-shop/content/index.ts'
-import { small } from '@/../demo-shop/server/testShop.ts'
-import { CheckoutModel } from '../CheckoutModel'
 import { orderAttempt } from './orderAttempt'
 import { OrderPlacement } from './OrderPlacement'
-
-type Way = 'cod' | 'stripe' | 'bacs' | 'guest'
+import {
+  arrive,
+  closeTestShop,
+  here,
+  never,
+  openTestShop,
+  openWindow,
+  orders,
+  pause,
+  settle,
+  shop,
+  Window,
+  type Way,
+} from './testShop'
 
 const create = 'plumo_order/create'
 const payPage = '/checkout/pay/'
 
-let shop: ReturnType<typeof createDemoShop>
-/** Money that the gateway in the app has taken, by the id of the payment. */
-let taken: Map<string, number>
 /** What the shopper does on a page of the shop's website. */
 let visit: (page: ShopPage<string>) => Promise<string | undefined>
-let windows: Window[]
 /** Begins when the shopper presses "Pay" on the website. */
 let troubleWithPaying = () => {}
 
 vi.mock('@/widgets/payment/openShopPage', () => ({ openShopPage: (page: ShopPage<string>) => visit(page) }))
-
-const here = new AsyncLocalStorage<Window>()
-const never = new Promise<never>(() => {})
-const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms))
-
-/** The app in one window. Once that is closed nothing goes on in it, while the shop works on. */
-class Window {
-  readonly models = here.run(this, createModels)
-  readonly close: () => void
-  readonly closed: Promise<void>
-  isClosed = false
-  #way: Way
-  #checkout: CheckoutModel | undefined
-
-  constructor(way: Way) {
-    this.#way = way
-    let close = () => {}
-    this.closed = new Promise((resolve) => (close = resolve))
-    this.close = () => {
-      this.isClosed = true
-      close()
-    }
-    windows.push(this)
-  }
-
-  get hasCart(): boolean {
-    return this.models.cart.lines.length > 0
-  }
-
-  /** Goes through the checkout up to the button that orders. Answers the last order when that has turned up. */
-  open(): Promise<Order | undefined> {
-    return here.run(this, async () => {
-      const { user, cart } = this.models
-      await Promise.all([user.ready, cart.ready])
-      if (this.#way === 'guest' || !this.hasCart) return undefined
-      const checkout = new CheckoutModel(this.models)
-      this.#checkout = checkout
-      checkout.follow()
-      const last = await checkout.start()
-      if (last) return last
-      await vi.waitFor(() => expect(checkout.payment.chosen && checkout.isTotalKnown).toBe(true))
-      checkout.payment.pick(this.#way)
-      checkout.goTo('payment')
-      return undefined
-    })
-  }
-
-  /** The shopper taps the button that orders; answers the order, or what the shopper reads. */
-  tap(): Promise<Order | string | undefined> {
-    return here.run(this, async () => {
-      if (!this.#checkout)
-        return new OrderPlacement(this.models).placeOnWebsite().catch(({ message }) => message)
-      const order = await this.#checkout.place()
-      const { error } = this.#checkout
-      return order ?? (error instanceof Error ? error.message : undefined)
-    })
-  }
-
-  /** Taps until there is nothing left to order. */
-  async insist(): Promise<void> {
-    for (let taps = 0; this.hasCart && taps < 12; taps++) await this.tap()
-  }
-}
-
-/** Web locks as browsers have them: one holder at a time, and none in a closed window. */
-function createLocks() {
-  let last: Promise<unknown> = Promise.resolve()
-  const request = async (_: string, { signal }: { signal: AbortSignal }, work: () => Promise<unknown>) => {
-    const before = last
-    const { closed = never } = here.getStore() ?? {}
-    const aborted = new Promise((_, reject) =>
-      signal.addEventListener('abort', () => reject(signal.reason as Error)),
-    )
-    const turn = Promise.race([before, aborted])
-    const answer = turn.then(work)
-    last = Promise.all([before, Promise.race([answer.catch(() => {}), closed])])
-    return answer
-  }
-  return { request }
-}
-
-/** Runs without waiting: what anybody waits for comes at once. */
-async function settle<T>(work: Promise<T>): Promise<T> {
-  let isDone = false
-  const outcome = work.finally(() => (isDone = true))
-  outcome.catch(() => {})
-  while (!isDone) await vi.advanceTimersByTimeAsync(500)
-  return outcome
-}
+vi.mock('@/widgets/payment/stripe/stripeGateway', async () => import('./payByCard'))
 
 /** Presses "Pay", and sees the page that follows. */
 async function pay({ url, readAddress, onPaying }: ShopPage<string>): Promise<string | undefined> {
@@ -139,62 +50,15 @@ async function pay({ url, readAddress, onPaying }: ShopPage<string>): Promise<st
   }
 }
 
-async function openWindow(way: Way): Promise<Window> {
-  const window = new Window(way)
-  await window.open()
-  return window
-}
-
-/** One product in the cart of a shopper who is about to order it. */
-async function arrive(way: Way): Promise<Window> {
-  const { models } = new Window(way)
-  if (way !== 'guest') await models.user.login({ username: 'ann', password: 'secret' })
-  models.cart.addProductToCart({ product: await Services.getProduct('10') })
-  return openWindow(way)
-}
-
-const orders = () => [...shop.memory.orders.values()].filter(({ metaData }) => metaData.length > 0)
-const money = () => taken.size + orders().filter(({ paid }) => paid).length
+/** How often somebody has paid, in the app or on the website. */
+const money = () => shop.memory.charges.size
 
 beforeEach(async () => {
-  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'Date'] })
-  shop = createDemoShop({ catalogue: small })
-  taken = new Map()
-  windows = []
+  await openTestShop()
   visit = pay
-  vi.stubGlobal('navigator', { locks: createLocks() })
-  vi.stubGlobal('fetch', async (address: string, init?: RequestInit): Promise<Response> => {
-    const window = here.getStore()
-    if (window?.isClosed) return never
-    const reply = await shop.fetch(new Request(address, init))
-    if (window?.isClosed) return never
-    const next = reply.headers.get('Location')
-    return next ? fetch(new URL(next, address).href) : Object.defineProperty(reply, 'url', { value: address })
-  })
-  setAppConfig(serverSettings)
-  const gateway = {
-    async pay(_: unknown, id: string) {
-      await pause(3000)
-      taken.set(id, 1)
-      await pause(3000)
-      return here.getStore()?.isClosed ? never : `payment-${id}`
-    },
-  }
-  Object.assign(gateways.find(({ takes }) => takes('stripe')) ?? {}, { load: async () => gateway })
-  for (const [name, item] of [
-    ['vendelo', 'cart'],
-    ['vendelo', 'userInfo'],
-    ['checkout', 'orderAttempt-'],
-    ['checkout', 'orderAttempt-2'],
-  ] as const)
-    await openStorage(name).remove(item)
 })
 
-afterEach(() => {
-  for (const window of windows) window.close()
-  vi.useRealTimers()
-  vi.unstubAllGlobals()
-})
+afterEach(closeTestShop)
 
 const troubles: Record<string, (path: string) => void> = {
   'answers at once': () => {},

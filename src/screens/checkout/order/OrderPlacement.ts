@@ -3,13 +3,17 @@ import { advancedSettings, paymentSettings } from '@/common/config'
 import { isRefusal, ShopError } from '@/common/http/ShopError'
 import { printLog } from '@/common/log'
 import { pause } from '@/common/tools/pause'
+import { text, type JsonRecord } from '@/common/tools/read'
 import { S } from '@/messages/S'
 import { ATTEMPT_KEY, Order } from '@/entities/Order'
 import type { Models } from '@/models/Models'
 import { Services } from '@/services/Services'
+import { billOf } from '@/widgets/payment/bill'
+import type { Gateway } from '@/widgets/payment/Gateway'
 import { gatewayOf } from '@/widgets/payment/gateways'
 import { openShopPage } from '@/widgets/payment/openShopPage'
 import { readOrderNumber } from '@/widgets/payment/readOrderNumber'
+import { showSnackBar } from '@/kit/showSnackBar'
 import {
   isOrderOf,
   mayStillBePaid,
@@ -25,7 +29,7 @@ const LIST_TIMEOUT = 20_000
 /** For so long the shopper waits while the app looks for an order or for another window, and can then try again. */
 const LOOKUP_TIMEOUT = 20_000
 const LOOKUP_INTERVAL = 1500
-/** So long after a lost answer, a shop whose list of orders is broken can't keep the shopper from ordering. */
+/** So long after a lost answer, a server that is broken can't keep the shopper from ordering. */
 const UNKNOWN_LIMIT = 60 * 60_000
 
 /** Money that has come in for an order that the shop doesn't have yet. */
@@ -66,16 +70,11 @@ export class OrderPlacement {
       await check()
       const { cart } = this.#models
       if (!cart.paymentMethod) throw new ShopError('refused', S.chooseYourPaymentMethod)
-      const loadGateway = gatewayOf(cart.paymentMethod)
-      if (loadGateway) {
-        const attempt = await this.#begin('gateway')
-        const reference = await (await loadGateway()).pay(cart, attempt.id)
-        if (reference !== undefined)
-          return this.#send({ ...attempt, order: { ...attempt.order, transaction_id: reference } })
-        await orderAttempt.forget(attempt)
-        return undefined
-      }
-      return cart.paymentMethod.id === 'cod' ? this.#send(await this.#begin('cash')) : this.#payOnWebsite()
+      const { id } = cart.paymentMethod
+      const gateway = gatewayOf(id)
+      // A coupon or points may leave nothing to pay.
+      if (gateway && cart.getTotal() > 0) return this.#payInApp(await gateway.load(), gateway.paidBy?.())
+      return gateway || id === 'cod' ? this.#send(await this.#begin('cash')) : this.#payOnWebsite()
     })
   }
 
@@ -125,19 +124,18 @@ export class OrderPlacement {
     const attempt = await orderAttempt.load(customer)
     if (!attempt) return undefined
     if (attempt.state === 'paid') return this.#send(attempt)
-    // No order was sent yet. The next payment has the same id, by which the gateway knows it.
-    if (attempt.state === 'paying' && attempt.way === 'gateway') return undefined
+    if (attempt.state === 'paying' && attempt.way === 'gateway') return this.#closePayment(attempt)
     const order = await this.#find(attempt)
     if (order) return this.#finish(attempt, order)
     if (paymentOf(attempt) !== undefined) return this.#send(attempt)
     return this.#leave(attempt)
   }
 
-  async #begin(way: OrderAttempt['way']): Promise<OrderAttempt> {
+  async #begin(way: OrderAttempt['way'], changes?: JsonRecord): Promise<OrderAttempt> {
     const { cart } = this.#models
     const customer = this.#customer
     const body = Order.toJson(cart, customer || undefined, way !== 'cash')
-    const write = (id: string) => ({ ...body, meta_data: [{ key: ATTEMPT_KEY, value: id }] })
+    const write = (id: string) => ({ ...body, ...changes, meta_data: [{ key: ATTEMPT_KEY, value: id }] })
     // The app was closed over the payment of the same cart.
     const last = await orderAttempt.load(customer)
     const isSame = last && JSON.stringify(write(last.id)) === JSON.stringify(last.order)
@@ -164,6 +162,32 @@ export class OrderPlacement {
       if (!order) return this.#giveUp(attempt, error)
     }
     return this.#finish(attempt, order)
+  }
+
+  async #payInApp(gateway: Gateway, paidBy?: JsonRecord): Promise<Order | undefined> {
+    const bill = billOf(this.#models.cart)
+    const attempt = await this.#begin('gateway', paidBy)
+    await gateway.pay(bill, attempt.id).catch((error) => this.#giveUp(attempt, error))
+    const order = await this.#closePayment(attempt)
+    if (!order) showSnackBar(S.transactionCancelled)
+    return order
+  }
+
+  /** The shopper is done with a payment, or the app was closed over it. Only the gateway knows whether money has come. */
+  async #closePayment(attempt: OrderAttempt): Promise<Order | undefined> {
+    const gateway = await gatewayOf(text(attempt.order.payment_method) ?? '')?.load()
+    let reference: string | undefined
+    try {
+      reference = gateway && (await insist(() => gateway.close(attempt.id)))
+    } catch (error) {
+      // It stays on the device until something else is really ordered.
+      if (Date.now() > attempt.since + UNKNOWN_LIMIT) return undefined
+      throw error
+    }
+    if (reference !== undefined)
+      return this.#send({ ...attempt, order: { ...attempt.order, transaction_id: reference } })
+    await orderAttempt.forget(attempt)
+    return undefined
   }
 
   async #payOnWebsite(): Promise<Order | undefined> {
@@ -287,6 +311,19 @@ function withLock<Answer>(work: () => Promise<Answer>): Promise<Answer> {
     clearTimeout(timer)
     return work()
   })
+}
+
+/** Asks again for as long as a shopper waits. */
+async function insist<Answer>(ask: () => Promise<Answer>): Promise<Answer> {
+  const end = Date.now() + LOOKUP_TIMEOUT
+  for (;;) {
+    try {
+      return await within(LIST_TIMEOUT, ask())
+    } catch {
+      if (Date.now() > end) throw new ShopError('offline', S.orderUncertain)
+      await pause(LOOKUP_INTERVAL)
+    }
+  }
 }
 
 function within<Answer>(time: number, answer: Promise<Answer>): Promise<Answer> {

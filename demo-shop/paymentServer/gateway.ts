@@ -1,0 +1,55 @@
+import { Refusal } from '../server/http/Refusal.ts'
+import { record, text, type Json } from '../server/http/read.ts'
+
+/** Money that has come in. */
+export interface Paid {
+  /** The gateway's own number of the payment, which the order keeps. */
+  reference: string
+  amount: number
+  currency: string
+}
+
+/** What the payment server needs of a gateway. A key is the gateway's own number of what it was asked for. */
+export interface Gateway {
+  /** Takes what the shopper has agreed to, if that is still to be done, and tells what has come in. */
+  find(key: string): Promise<Paid | undefined>
+  /** Nothing more shall come in, if the gateway can see to that. */
+  close(key: string): Promise<unknown>
+}
+
+/** Where a gateway answers, and what it knows the shop by. */
+export interface Account {
+  url: string
+  authorization: string
+}
+
+/** Carries a request there. In the demo shop it doesn't leave the process. */
+export type Fetch = (address: string, init: RequestInit) => Response | Promise<Response>
+
+export type Ask = (path: string, message?: { form?: Json; json?: Json; method?: string }) => Promise<Json>
+
+/** Asks a gateway. What it refuses is refused with its own words, which `explain` finds in its answer. */
+export function gatewayClient(
+  fetch: Fetch,
+  { url, authorization }: Account,
+  explain: (answer: Json) => unknown,
+): Ask {
+  return async (path, { form, json, method = form || json ? 'POST' : 'GET' } = {}) => {
+    const type = form ? 'application/x-www-form-urlencoded' : 'application/json'
+    const reply = await fetch(url + path, {
+      method,
+      headers: { Authorization: authorization, 'Content-Type': type },
+      ...(form && { body: new URLSearchParams(form as Record<string, string>) }),
+      ...(json && { body: JSON.stringify(json) }),
+    })
+    const answer = record(await reply.json())
+    if (reply.ok) return answer
+    throw new Refusal(reply.status < 500 ? 400 : 502, 'payment_refused', text(explain(answer)))
+  }
+}
+
+/** How many of its smallest units make one: 100 for most currencies. */
+export function smallestUnits(currency: string): number {
+  const format = new Intl.NumberFormat('en', { style: 'currency', currency })
+  return 10 ** (format.resolvedOptions().maximumFractionDigits ?? 2)
+}

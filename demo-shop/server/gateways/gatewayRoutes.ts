@@ -1,0 +1,31 @@
+import type { Hono } from 'hono'
+import { createPaymentServer } from '../../paymentServer/createPaymentServer.ts'
+import type { Shop } from '../Shop.ts'
+import { paypalRoutes } from './paypal.ts'
+import { razorpayRoutes } from './razorpay.ts'
+import { stripeRoutes } from './stripe.ts'
+import { tapRoutes } from './tap.ts'
+
+const basic = (name: string, secret: string) => `Basic ${Buffer.from(`${name}:${secret}`).toString('base64')}`
+
+/** What the shop is known by at its gateways. Only the first halves are in the app. */
+const accounts = {
+  stripe: { url: '/outside/stripe', authorization: 'Bearer sk_test_demo' },
+  paypal: { url: '/outside/paypal', authorization: basic('paypal-demo', 'secret') },
+  tap: { url: '/outside/tap', authorization: 'Bearer sk_test_tap' },
+  razorpay: { url: '/outside/razorpay', authorization: basic('rzp_test_demo', 'secret') },
+}
+
+/** Four gateways, and the shop's payment server that knows their secrets. */
+export function gatewayRoutes(app: Hono, { charges }: Shop): void {
+  stripeRoutes(app, { publishable: 'pk_test_demo', secret: 'sk_test_demo' }, charges)
+  paypalRoutes(app, accounts.paypal.authorization, charges)
+  tapRoutes(app, accounts.tap.authorization, charges)
+  razorpayRoutes(app, accounts.razorpay.authorization, charges)
+  const payments = createPaymentServer({
+    accounts,
+    tapReportUrl: '/outside/payments/tap/report',
+    fetch: (address, init) => app.request(address, init),
+  })
+  app.route('/outside/payments', payments)
+}

@@ -1,0 +1,158 @@
+import { randomBytes } from 'node:crypto'
+import type { Context, Hono } from 'hono'
+import { parse } from '../http/body.ts'
+import { number, record, records, text, type Json } from '../http/read.ts'
+import { gatewayPage, isCurrency, withAnswer } from './gatewayPage.ts'
+
+interface Payment {
+  id: string
+  state: 'created' | 'approved'
+  /** Known as soon as the shopper has approved. */
+  payer?: string
+  transaction: Json
+  returnUrl: string
+  cancelUrl: string
+}
+
+const base = '/outside/paypal'
+
+/** The part of PayPal's REST API, version 1, that a payment needs, and the page where the shopper approves it. */
+export function paypalRoutes(app: Hono, account: string, charges: Map<string, number>): void {
+  const payments = new Map<string, Payment>()
+  const tokens = new Set<string>()
+  const unknown = (c: Context) =>
+    c.json({ name: 'INVALID_RESOURCE_ID', message: 'The requested resource ID was not found' }, 404)
+
+  app.post(`${base}/v1/oauth2/token`, (c) => {
+    const isKnown = c.req.header('Authorization') === account
+    if (!isKnown || c.req.query('grant_type') !== 'client_credentials')
+      return c.json({ error: 'invalid_client', error_description: 'Client Authentication failed' }, 401)
+    const access_token = randomBytes(24).toString('base64url')
+    tokens.add(access_token)
+    return c.json({ access_token, token_type: 'Bearer' })
+  })
+
+  app.use(`${base}/v1/payments/*`, async (c, next) => {
+    if (tokens.has((c.req.header('Authorization') ?? '').replace(/^Bearer /, ''))) return next()
+    return c.json({ name: 'AUTHENTICATION_FAILURE', message: 'Authentication failed.' }, 401)
+  })
+
+  app.post(`${base}/v1/payments/payment`, async (c) => {
+    const body = parse(await c.req.text())
+    const [transaction = {}] = records(body['transactions'])
+    const urls = record(body['redirect_urls'])
+    const issue = findMistake(transaction) ?? mistakeOfUrls(urls)
+    if (issue) {
+      const details = [{ field: 'transactions[0]', issue }]
+      return c.json({ name: 'VALIDATION_ERROR', message: 'Invalid request - see details', details }, 400)
+    }
+    const id = `PAYID-${randomBytes(12).toString('hex').toUpperCase()}`
+    const payment: Payment = {
+      id,
+      state: 'created',
+      transaction,
+      returnUrl: text(urls['return_url']),
+      cancelUrl: text(urls['cancel_url']),
+    }
+    payments.set(id, payment)
+    // The shopper's browser finds the page at the shop's address, from which no other server may ask.
+    const approval = new URL(`${base}/approve/${id}`, payment.returnUrl).href
+    return c.json(
+      {
+        ...reply(payment),
+        links: [
+          { href: approval, rel: 'approval_url', method: 'REDIRECT' },
+          { href: `${base}/v1/payments/payment/${id}/execute`, rel: 'execute', method: 'POST' },
+        ],
+      },
+      201,
+    )
+  })
+
+  app.get(`${base}/v1/payments/payment/:id`, (c) => {
+    const payment = payments.get(c.req.param('id'))
+    return payment ? c.json(reply(payment)) : unknown(c)
+  })
+
+  app.post(`${base}/v1/payments/payment/:id/execute`, async (c) => {
+    const payment = payments.get(c.req.param('id'))
+    if (!payment) return unknown(c)
+    const payer = parse(await c.req.text())['payer_id']
+    if (payment.state === 'approved')
+      return c.json({ name: 'PAYMENT_ALREADY_DONE', message: 'Payment has been done already.' }, 400)
+    if (payment.payer === undefined || payer !== payment.payer)
+      return c.json({ name: 'PAYMENT_NOT_APPROVED_FOR_EXECUTION', message: 'Payer has not approved.' }, 400)
+    payment.state = 'approved'
+    charges.set(payment.id, amountIn(record(payment.transaction['amount'])['total']) / 100)
+    return c.json(reply(payment))
+  })
+
+  app.get(`${base}/approve/:id`, (c) => {
+    const payment = payments.get(c.req.param('id'))
+    if (!payment) return unknown(c)
+    const { total, currency } = record(payment.transaction['amount'])
+    // As on the real one, no other page may put a frame around it.
+    c.header('X-Frame-Options', 'DENY')
+    return c.html(
+      gatewayPage('PayPal', `Pay ${text(total)} ${text(currency)}`, 'Alex Marlow, alex@example.com', [
+        { label: 'Approve', value: 'approve' },
+        { label: 'Cancel', value: 'cancel' },
+      ]),
+    )
+  })
+
+  app.post(`${base}/approve/:id`, async (c) => {
+    const payment = payments.get(c.req.param('id'))
+    if (!payment) return unknown(c)
+    const token = `EC-${payment.id.slice(-12)}`
+    if ((await c.req.parseBody())['do'] !== 'approve')
+      return c.redirect(withAnswer(payment.cancelUrl, { token }), 303)
+    payment.payer = 'DEMOPAYER1234'
+    const answer = { paymentId: payment.id, token, PayerID: payment.payer }
+    return c.redirect(withAnswer(payment.returnUrl, answer), 303)
+  })
+}
+
+function reply({ id, state, transaction }: Payment) {
+  const sale = { id: `SALE-${id}`, state: 'completed' }
+  const related_resources = state === 'approved' ? [{ sale }] : []
+  return { id, state, intent: 'sale', transactions: [{ ...transaction, related_resources }] }
+}
+
+/** "1,234.50" in hundredths; NaN for what isn't written like an amount. */
+function amountIn(value: unknown, sign = ''): number {
+  const written = text(value)
+  const form = new RegExp(`^${sign}(\\d{1,3}(,\\d{3})+|\\d+)(\\.\\d{2})?$`)
+  return form.test(written) ? Math.round(Number(written.replaceAll(',', '')) * 100) : Number.NaN
+}
+
+function findMistake(transaction: Json): string | undefined {
+  const { total, currency, details: sent } = record(transaction['amount'])
+  const details = record(sent)
+  const items = records(record(transaction['item_list'])['items'])
+  if (!isCurrency(currency) || items.some((item) => item['currency'] !== currency))
+    return 'Currency should be a valid ISO currency code'
+  const subtotal = amountIn(details['subtotal'])
+  const parts = [
+    subtotal,
+    amountIn(details['shipping'] ?? '0'),
+    amountIn(details['tax'] ?? '0'),
+    amountIn(details['shipping_discount'] ?? '0', '-?'),
+  ]
+  const prices = items.map(({ price, quantity }) => amountIn(price) * number(quantity))
+  if ([amountIn(total), ...parts, ...prices].some(Number.isNaN))
+    return 'Amount must be a positive number with up to two decimals'
+  if (amountIn(total) === 0) return 'Amount cannot be zero'
+  if (sum(parts) !== amountIn(total))
+    return 'Transaction amount details (subtotal, tax, shipping) must add up to specified amount total'
+  if (items.length > 0 && sum(prices) !== subtotal)
+    return 'Item amount must add up to specified amount subtotal (or total if amount details not specified)'
+  return undefined
+}
+
+function mistakeOfUrls(urls: Json): string | undefined {
+  const isGood = [urls['return_url'], urls['cancel_url']].every((url) => URL.canParse(text(url)))
+  return isGood ? undefined : 'Invalid URL'
+}
+
+const sum = (amounts: readonly number[]) => amounts.reduce((total, amount) => total + amount, 0)

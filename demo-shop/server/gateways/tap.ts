@@ -1,0 +1,92 @@
+import { randomBytes } from 'node:crypto'
+import type { Context, Hono } from 'hono'
+import { parse } from '../http/body.ts'
+import { record, text, type Json } from '../http/read.ts'
+import { gatewayPage, isCurrency, withAnswer } from './gatewayPage.ts'
+
+interface Charge {
+  id: string
+  status: 'INITIATED' | 'CAPTURED' | 'DECLINED' | 'REFUNDED'
+  body: Json
+  redirect: string
+}
+
+const base = '/outside/tap'
+
+/** The part of Tap's API that a charge on its own page needs, and that page. */
+export function tapRoutes(app: Hono, account: string, charges: Map<string, number>): void {
+  const known = new Map<string, Charge>()
+  const refuse = (c: Context, status: 400 | 401 | 404, code: string, description: string) =>
+    c.json({ errors: [{ code, description }] }, status)
+
+  app.use(`${base}/v2/*`, (c, next) =>
+    c.req.header('Authorization') === account
+      ? next()
+      : Promise.resolve(refuse(c, 401, '2104', 'Unauthorized request')),
+  )
+
+  app.post(`${base}/v2/charges`, async (c) => {
+    const body = parse(await c.req.text())
+    const { amount, currency } = body
+    const customer = record(body['customer'])
+    const redirect = text(record(body['redirect'])['url'])
+    if (typeof amount !== 'number' || !(amount > 0) || Number(amount.toFixed(2)) !== amount)
+      return refuse(c, 400, '1117', 'Amount is invalid')
+    if (!isCurrency(currency)) return refuse(c, 400, '1116', 'Currency code is invalid')
+    if (!text(customer['first_name']) || !text(customer['email']))
+      return refuse(c, 400, '1113', 'Customer details are missing')
+    if (!URL.canParse(redirect)) return refuse(c, 400, '1126', 'Redirect URL is invalid')
+    const charge: Charge = {
+      id: `chg_TS${randomBytes(12).toString('hex')}`,
+      status: 'INITIATED',
+      body,
+      redirect,
+    }
+    known.set(charge.id, charge)
+    // The shopper's browser finds the page at the shop's address, from which no other server may ask.
+    const url = new URL(`${base}/pay/${charge.id}`, redirect).href
+    return c.json({ ...reply(charge), transaction: { url } })
+  })
+
+  app.get(`${base}/v2/charges/:id`, (c) => {
+    const charge = known.get(c.req.param('id'))
+    return charge ? c.json(reply(charge)) : refuse(c, 404, '1143', 'Charge id is invalid')
+  })
+
+  app.post(`${base}/v2/refunds`, async (c) => {
+    const charge = known.get(text(parse(await c.req.text())['charge_id']))
+    if (charge?.status !== 'CAPTURED') return refuse(c, 400, '1143', 'Charge id is invalid')
+    charge.status = 'REFUNDED'
+    charges.delete(charge.id)
+    return c.json({ id: `re_${randomBytes(8).toString('hex')}`, status: 'PENDING' })
+  })
+
+  app.get(`${base}/pay/:id`, (c) => {
+    const charge = known.get(c.req.param('id'))
+    if (!charge) return refuse(c, 404, '1143', 'Charge id is invalid')
+    const { amount, currency } = charge.body
+    c.header('X-Frame-Options', 'DENY')
+    return c.html(
+      gatewayPage('Tap', `Pay ${text(amount)} ${text(currency)}`, 'By card, KNET, mada or Benefit', [
+        { label: 'Pay', value: 'pay' },
+        { label: 'Fail', value: 'fail' },
+      ]),
+    )
+  })
+
+  app.post(`${base}/pay/:id`, async (c) => {
+    const charge = known.get(c.req.param('id'))
+    if (!charge) return refuse(c, 404, '1143', 'Charge id is invalid')
+    if (charge.status !== 'CAPTURED')
+      charge.status = (await c.req.parseBody())['do'] === 'pay' ? 'CAPTURED' : 'DECLINED'
+    if (charge.status === 'CAPTURED') charges.set(charge.id, Number(charge.body['amount']))
+    const report = text(record(charge.body['post'])['url'])
+    if (report) await app.request(report, { method: 'POST', body: JSON.stringify(reply(charge)) })
+    return c.redirect(withAnswer(charge.redirect, { tap_id: charge.id }), 303)
+  })
+}
+
+function reply({ id, status, body }: Charge) {
+  const { amount, currency, reference } = body
+  return { id, object: 'charge', status, amount, currency, reference }
+}

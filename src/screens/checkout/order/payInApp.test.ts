@@ -1,0 +1,181 @@
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
+import { withSettings } from '@/common/config/withSettings'
+import { AddonsOption } from '@/entities/AddonsOption'
+import { Product } from '@/entities/Product'
+import type { ShopPage } from '@/widgets/payment/ShopPageScreen'
+import { shopper as cardOwner } from './payByCard'
+import {
+  arrive,
+  closeTestShop,
+  here,
+  openTestShop,
+  openWindow,
+  orders,
+  pause,
+  settle,
+  shop,
+  type Way,
+  type Window,
+} from './testShop'
+
+type Gateway = Extract<Way, 'stripe' | 'paypal' | 'tap' | 'razorpay'>
+type Deed = 'pays' | 'leaves' | 'fails'
+
+/** What the shopper does in the page, the sheet or the form of the gateway. */
+let deed: Deed
+
+vi.mock('@/widgets/payment/openShopPage', () => ({ openShopPage: (page: ShopPage<unknown>) => visit(page) }))
+vi.mock('@/widgets/payment/stripe/stripeGateway', async () => import('./payByCard'))
+
+/** The last page that a gateway or a bank has shown. */
+let page: string
+
+/** Presses a button there: the first one pays, the second fails. Answers the address of the next page. */
+async function press(url: string, button: 0 | 1): Promise<string> {
+  const shown = await (await fetch(url)).text()
+  const names = [...shown.matchAll(/name="do" value="(\w+)"/g)].map(([, name = '']) => name)
+  const body = new URLSearchParams({ do: names[button] ?? expect.fail(shown) })
+  return (await fetch(url, { method: 'POST', body })).url
+}
+
+async function visit({ url, readAddress }: ShopPage<unknown>) {
+  page = url
+  return deed === 'leaves' ? undefined : readAddress?.(await press(url, deed === 'pays' ? 0 : 1))
+}
+
+interface Sheet {
+  order_id: string
+  amount: number
+  handler: () => void
+  modal: { ondismiss: () => void }
+}
+
+class Razorpay {
+  #options: Sheet
+
+  constructor(options: Sheet) {
+    this.#options = options
+  }
+
+  async open() {
+    const { order_id, amount, handler, modal } = this.#options
+    page = `http://localhost/outside/razorpay/sheet/${order_id}?amount=${amount}`
+    if (deed !== 'leaves') await press(page, deed === 'pays' ? 0 : 1)
+    if (deed === 'pays') handler()
+    else modal.ondismiss()
+  }
+}
+
+const cards = {
+  good: '4242 4242 4242 4242',
+  /** Its bank wants to know whether it is really the shopper. */
+  asked: '4000 0027 6000 3184',
+  declined: '4000 0000 0000 0002',
+}
+
+function decide(next: Deed) {
+  deed = next
+  cardOwner.cardNumber = { pays: cards.asked, leaves: '', fails: cards.declined }[next]
+}
+
+beforeEach(async () => {
+  await openTestShop()
+  vi.stubGlobal('Razorpay', Razorpay)
+  decide('pays')
+})
+
+afterEach(closeTestShop)
+
+/** The request by which the app hears that money has come. */
+const lastAnswer: Record<Gateway, string> = {
+  stripe: '/confirm',
+  paypal: '/execute',
+  tap: '/close',
+  razorpay: '/close',
+}
+
+const outcome = (window: Window) => [orders().length, shop.memory.charges.size, window.hasCart]
+const nothing = [0, 0, true]
+const done = [1, 1, false]
+
+describe.each<Gateway>(['stripe', 'paypal', 'tap', 'razorpay'])('%s', (way) => {
+  let window: Window
+  beforeEach(async () => void (window = await settle(arrive(way))))
+
+  it('takes what the order costs, with extras, a coupon and points', async () => {
+    const { cart } = window.models
+    const product = cart.lines[0]?.product ?? expect.fail()
+    const ribbon = new AddonsOption({ parent: 'Gift wrap', label: 'Ribbon', price: '5' })
+    await settle(
+      here.run(window, async () => {
+        cart.addProductToCart({
+          product: new Product({ ...product, addonsOptions: [ribbon] }),
+          quantity: 3,
+        })
+        await cart.coupon.applyCoupon('tenth')
+        cart.setRewardTotal(3.3)
+        await pause(1000)
+      }),
+    )
+    expect(await settle(window.tap())).toMatchObject({ status: 'processing' })
+    const total = (orders()[0]?.totals.total ?? 0) / 100
+    expect([outcome(window), [...shop.memory.charges.values()]]).toEqual([done, [total]])
+  })
+
+  it.each<Deed>(['leaves', 'fails'])(
+    'orders nothing when the shopper %s, and can be paid then',
+    async (what) => {
+      decide(what)
+      expect(await settle(window.tap())).toBeUndefined()
+      expect(outcome(window)).toEqual(nothing)
+      decide('pays')
+      await settle(window.tap())
+      expect(outcome(window)).toEqual(done)
+    },
+  )
+
+  it('charges once when the answer gets lost', async () => {
+    cardOwner.cardNumber = cards.good
+    shop.trouble.fail({ path: lastAnswer[way], cut: true, when: 'after' })
+    await settle(window.insist())
+    expect(outcome(window)).toEqual(done)
+  })
+
+  it('charges once when the shop refuses the order at first', async () => {
+    shop.trouble.fail({ path: 'plumo_order/create', status: 400, message: 'Closed' })
+    expect(await settle(window.tap())).toBe('Closed')
+    decide('leaves')
+    await settle(window.insist())
+    expect(outcome(window)).toEqual(done)
+  })
+
+  it('finds the money over which the app was closed, whatever is chosen next', async () => {
+    cardOwner.cardNumber = cards.good
+    shop.trouble.delay(5000, lastAnswer[way], 'after')
+    void window.tap()
+    await settle(pause(3000))
+    window.close()
+    shop.trouble.delay(0, lastAnswer[way], 'after')
+    expect(shop.memory.charges.size).toBe(1)
+    const next = await settle(openWindow('cod'))
+    await settle(next.insist())
+    expect(outcome(next)).toEqual(done)
+  })
+
+  it('keeps no money that comes after the shopper has ordered otherwise', async () => {
+    deed = 'leaves'
+    await settle(window.tap())
+    window.choose('cod')
+    expect(await settle(window.tap())).toMatchObject({ status: 'processing' })
+    await press(page, 0)
+    expect(outcome(window)).toEqual([1, 0, false])
+  })
+})
+
+it('charges a card for whatever was chosen, where the shop wants it so', async () => {
+  await withSettings({ paymentSettings: { EnableCreditCard: true } }, async () => {
+    const window = await settle(arrive('cod'))
+    await settle(window.tap())
+    expect([outcome(window), orders()[0]?.payment.id]).toEqual([done, 'stripe'])
+  })
+})

@@ -1,0 +1,23 @@
+import { paymentSettings } from '@/common/config'
+import type { Address } from '@/entities/Address'
+import type { CartLine } from '@/entities/CartLine'
+import type { CartModel } from '@/models/cart/CartModel'
+
+/** What is to be paid, in the shop's own currency. It stays as it is when another window changes the cart meanwhile. */
+export interface Bill {
+  readonly lines: readonly CartLine[]
+  readonly address: Address | undefined
+  readonly shipping: number
+  readonly taxes: number
+  readonly total: number
+}
+
+export function billOf(cart: CartModel): Bill {
+  return {
+    lines: cart.lines,
+    address: cart.address,
+    shipping: paymentSettings.EnableShipping ? cart.getShippingCost() : 0,
+    taxes: cart.taxesTotal,
+    total: cart.getTotal(),
+  }
+}

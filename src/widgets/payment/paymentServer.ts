@@ -1,0 +1,20 @@
+import { paymentReturnUrl, paymentServerUrl } from '@/common/config'
+import { joinAddress } from '@/common/http/address'
+import { requestJson } from '@/common/http/requestJson'
+import { filledText, record, type JsonRecord } from '@/common/tools/read'
+
+/** Asks the shop's payment server, which speaks to the gateways with the shop's secrets. */
+export async function askPaymentServer(path: string, body: JsonRecord = {}): Promise<JsonRecord> {
+  return record(await requestJson(joinAddress(paymentServerUrl, path), { method: 'POST', body }))
+}
+
+/** The same for all gateways: the server knows which one a payment was begun with. */
+export async function closePayment(id: string): Promise<string | undefined> {
+  return filledText((await askPaymentServer(`payments/${id}/close`)).reference)
+}
+
+/** What the page of a gateway or a bank tells when it leads back to the app; nothing while it is under way. */
+export function readReturn(address: string): URLSearchParams | undefined {
+  const { origin, pathname, searchParams } = new URL(address)
+  return origin + pathname === paymentReturnUrl ? searchParams : undefined
+}

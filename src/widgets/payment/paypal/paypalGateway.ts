@@ -1,0 +1,26 @@
+import { printLog } from '@/common/log'
+import { text } from '@/common/tools/read'
+import type { Gateway } from '../Gateway'
+import { openShopPage } from '../openShopPage'
+import { askPaymentServer, closePayment, readReturn } from '../paymentServer'
+import { getOrderParams } from './getOrderParams'
+
+/** The shopper approves the payment on PayPal's page; nothing is charged before it is executed. */
+export const paypalGateway: Gateway = {
+  async pay(bill, id) {
+    const { url } = await askPaymentServer(`paypal/payments/${id}`, getOrderParams(bill))
+    const answer = await openShopPage({
+      url: text(url) ?? '',
+      title: 'PayPal',
+      allowsFrame: false,
+      readAddress: readReturn,
+    })
+    const payer = answer?.get('PayerID')
+    if (!payer) return
+    // Refused or lost on the way: what came of it will show.
+    await askPaymentServer(`paypal/payments/${id}/execute`, { payer_id: payer }).catch((error) =>
+      printLog(`[payment] PayPal: ${String(error)}`),
+    )
+  },
+  close: closePayment,
+}

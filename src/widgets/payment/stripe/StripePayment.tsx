@@ -1,0 +1,78 @@
+import { observer } from 'mobx-react-lite'
+import { useId, useState } from 'react'
+import { advancedSettings } from '@/common/config'
+import type { ShopError } from '@/common/http/ShopError'
+import { getCurrencyFormatted, smallestUnits } from '@/common/tools/money'
+import { S } from '@/messages/S'
+import type { CreditCard } from '@/entities/CreditCard'
+import { useClosePage } from '@/routes'
+import { AppBar } from '@/kit/AppBar'
+import { Button } from '@/kit/Button'
+import { Form } from '@/kit/Form'
+import { Page } from '@/kit/Page'
+import { showSnackBar } from '@/kit/showSnackBar'
+import { useForm } from '@/kit/useForm'
+import type { Bill } from '../bill'
+import { cardChecks } from '../creditCard/cardChecks'
+import { CreditCardForm } from '../creditCard/CreditCardForm'
+import { CreditCardWidget } from '../creditCard/CreditCardWidget'
+import { tellToWait } from '../tellToWait'
+import { executePayment } from './StripeServices'
+import styles from './StripePayment.module.css'
+
+interface StripePaymentProps {
+  bill: Bill
+  /** Of the payment: sent again with another card, it stays the same one. */
+  id: string
+}
+
+const emptyCard: CreditCard = { cardNumber: '', cardHolderName: '', expiryDate: '', cvv: '' }
+
+/** The card lives on this page, and goes with it. Closes once it has been charged. */
+export const StripePayment = observer(function StripePayment({ bill, id }: StripePaymentProps) {
+  const closePage = useClosePage()
+  const formId = useId()
+  const [isCvvFocused, setCvvFocused] = useState(false)
+  const { currencyCode } = advancedSettings.DefaultCurrency
+  const { total, address } = bill
+  const form = useForm({
+    values: emptyCard,
+    checks: cardChecks(),
+    send: (card) =>
+      executePayment({
+        id,
+        amount: smallestUnits(total),
+        currencyCode,
+        emailAddress: address?.email ?? '',
+        card,
+      }),
+    onDone: (isPaid) => (isPaid ? closePage() : showSnackBar(S.transactionCancelled)),
+    refusedField,
+  })
+  return (
+    <Page
+      narrow
+      padded
+      bar={<AppBar title={S.payment} backIcon="x" onBack={form.isBusy ? tellToWait : () => closePage()} />}
+      footer={
+        <Button size="l" wide type="submit" form={formId} icon="lock" busy={form.isBusy}>
+          {S.payAmount(getCurrencyFormatted(total, undefined, { currency: currencyCode }))}
+        </Button>
+      }
+    >
+      <div className={styles.card}>
+        <CreditCardWidget card={form.values} showBackView={isCvvFocused} />
+      </div>
+      <Form id={formId} onSubmit={form.submit}>
+        <CreditCardForm field={form.field} onCvvFocus={setCvvFocused} />
+      </Form>
+    </Page>
+  )
+})
+
+/** Which field Stripe has something against. */
+function refusedField({ code = '' }: ShopError): keyof CreditCard | undefined {
+  if (code.endsWith('_number')) return 'cardNumber'
+  if (code.includes('_expiry') || code === 'expired_card') return 'expiryDate'
+  return code.endsWith('_cvc') ? 'cvv' : undefined
+}

@@ -1,0 +1,28 @@
+import { advancedSettings, paymentReturnUrl } from '@/common/config'
+import { smallestUnits } from '@/common/tools/money'
+import { text, type JsonRecord } from '@/common/tools/read'
+import type { Bill } from '../bill'
+import type { Gateway } from '../Gateway'
+import { openShopPage } from '../openShopPage'
+import { askPaymentServer, closePayment, readReturn } from '../paymentServer'
+
+/** The shopper pays on Tap's own page. */
+export const tapGateway: Gateway = {
+  async pay(bill, id) {
+    const { url } = await askPaymentServer(`tap/payments/${id}`, getOrderParams(bill))
+    await openShopPage({ url: text(url) ?? '', title: 'Tap', allowsFrame: false, readAddress: readReturn })
+  },
+  close: closePayment,
+}
+
+function getOrderParams({ total, address }: Bill): JsonRecord {
+  const { smallestUnitRate, currencyCode } = advancedSettings.DefaultCurrency
+  const { firstName, lastName, email } = address ?? {}
+  return {
+    amount: smallestUnits(total) / smallestUnitRate,
+    currency: currencyCode,
+    customer: { first_name: firstName, last_name: lastName, email },
+    receipt: { email: false, sms: true },
+    redirect: { url: paymentReturnUrl },
+  }
+}

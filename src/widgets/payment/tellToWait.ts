@@ -1,0 +1,5 @@
+import { S } from '@/messages/S'
+import { showSnackBar } from '@/kit/showSnackBar'
+
+/** In place of leaving a page that is about to charge somebody. */
+export const tellToWait = () => showSnackBar(`${S.orderStatusProcessing}…`)
