@@ -47,7 +47,8 @@ test("a guest pays on the shop's website; a refusal and leaving keep the cart", 
   await expect(page.getByText('Your bag is empty')).toBeVisible()
 })
 
-test('a signed-in shopper pays there by what the app has no steps for', async ({ page }) => {
+/** Signs in, puts something into the cart, and leaves only the last button to press. */
+async function comeToPay(page: Page, method: string) {
   await openShop(page)
   await signIn(page)
   await tab(page, 'Home').click()
@@ -59,7 +60,11 @@ test('a signed-in shopper pays there by what the app has no steps for', async ({
   await page.getByRole('button', { name: 'Checkout' }).click()
   for (const step of ['Shipping', 'Review', 'Payment'])
     await page.getByRole('button', { name: `Continue to ${step}` }).click()
-  await page.getByRole('radio', { name: 'Bank transfer' }).check()
+  await page.getByRole('radio', { name: method }).check()
+}
+
+test('a signed-in shopper pays there by what the app has no steps for', async ({ page }) => {
+  await comeToPay(page, 'Bank transfer')
   const { count } = await orders(page)
   const place = page.getByRole('button', { name: 'Place My Order' })
   const website = page.frameLocator('iframe')
@@ -100,4 +105,51 @@ test('a guest who leaves while the page pays hears of the order, and pays once',
   await page.getByRole('button', { name: 'Checkout' }).click()
   await expect(page.getByText("It's ordered!")).toBeVisible({ timeout: 15_000 })
   expect((await orders(page)).count).toBe(count + 1)
+})
+
+test('a card is paid with in the app, once its bank has asked the shopper', async ({ page }) => {
+  await comeToPay(page, 'Credit card')
+  const { count } = await orders(page)
+  await page.getByRole('button', { name: 'Place My Order' }).click()
+  const number = page.getByLabel('Card number')
+  const pay = page.getByRole('button', { name: /^Pay / })
+  const bank = page.frameLocator('iframe')
+
+  await number.pressSequentially('4000002760003184')
+  await expect(number).toHaveValue('4000 0027 6000 3184')
+  // What was typed wrong can be put right in the middle.
+  await number.press('Home')
+  await number.press('Delete')
+  await number.pressSequentially('5')
+  await number.press('Backspace')
+  await number.pressSequentially('4')
+  await expect(number).toHaveValue('4000 0027 6000 3184')
+  await page.getByLabel('Expiry date').pressSequentially('1239')
+  await page.getByLabel('CVV').fill('123')
+  await pay.click()
+  await expect(page.getByLabel('Card Holder')).toBeFocused()
+  await page.getByLabel('Card Holder').fill('Alex Marlow')
+
+  await pay.click()
+  await bank.getByRole('button', { name: 'No' }).click()
+  await expect(page.getByText('Transaction cancelled')).toBeVisible()
+  await pay.click()
+  await bank.getByRole('button', { name: 'Yes, pay' }).click()
+  await expect(page.getByText("It's ordered!")).toBeVisible()
+  expect((await orders(page)).count).toBe(count + 1)
+})
+
+test('PayPal opens in a window of its own; closing that leaves everything as it was', async ({ page }) => {
+  await comeToPay(page, 'PayPal')
+  const { count } = await orders(page)
+  const place = page.getByRole('button', { name: 'Place My Order' })
+  const [closed] = await Promise.all([page.waitForEvent('popup'), place.click()])
+  await closed.getByRole('button', { name: 'Approve' }).waitFor()
+  await closed.close()
+  await expect(page.getByText('Transaction cancelled')).toBeVisible()
+
+  const [window] = await Promise.all([page.waitForEvent('popup'), place.click()])
+  await window.getByRole('button', { name: 'Approve' }).click()
+  await expect(page.getByText("It's ordered!")).toBeVisible()
+  expect([window.isClosed(), (await orders(page)).count]).toEqual([true, count + 1])
 })
