@@ -4,11 +4,11 @@
  */
 export const en = {
   anyPrice: 'Any price',
-  clearFilters: 'Clear all filters',
   checkCardHolder: 'Please write the name that is on the card.',
   checkCardNumber: 'Please check the number of the card.',
   checkCvv: '{value} digits, please',
   checkExpiryDate: 'Please check the date.',
+  clearFilters: 'Clear all filters',
   creditCard: 'Credit card',
   drawerLabel: 'Navigation menu',
   expiredDate: 'Expiry date',
