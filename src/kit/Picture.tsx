@@ -16,8 +16,8 @@ interface PictureProps {
   natural?: boolean | undefined
   width?: number | string
   height?: number | string
-  /** "fill" stretches the picture. "whole" fills the place, unless that cuts off too much of the picture. */
-  fit?: 'cover' | 'contain' | 'fill' | 'whole'
+  /** "whole" fills the place, unless that cuts off too much of the picture. */
+  fit?: 'cover' | 'contain' | 'whole'
   /** Which of the shop's sizes to ask for, where it offers sizes. */
   size?: kSize
   /** For pictures that show at once with the page; the others load when they come near. */

@@ -131,7 +131,7 @@ export const ProductGallery = observer(function ProductGallery({
                 onClick={() => enlarge(page.src)}
               >
                 {place === 'behind' && page.src && (
-                  <Picture src={page.src} alt="" height="100%" fit="fill" className={styles.ground} />
+                  <Picture src={page.src} alt="" height="100%" className={styles.ground} />
                 )}
                 {page.src || !product.name ? (
                   // A new element after the screen was turned: how much of a picture is cut off depends on the shape of its place.
