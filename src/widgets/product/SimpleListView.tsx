@@ -1,0 +1,50 @@
+import { observer } from 'mobx-react-lite'
+import { useId } from 'react'
+import type { Product } from '@/entities/Product'
+import { useModels } from '@/models/useModels'
+import { SharedPicture } from '@/routes'
+import { classes } from '@/kit/classes'
+import { Price } from '@/kit/Price'
+import { Skeleton } from '@/kit/Skeleton'
+import { openProduct } from './openProduct'
+import { ProductName } from './ProductName'
+import { ProductPicture } from './ProductPicture'
+import { shownPrice } from './shownPrice'
+import styles from './SimpleListView.module.css'
+
+interface SimpleListViewProps {
+  /** `Product.empty` shows a placeholder. */
+  item: Product
+  /** The price stands beside the name, or the row lies on a card of its own. Left out, it stands below the name. */
+  type?: 'PriceOnTheRight' | 'BackgroundColor'
+}
+
+/** A product as a compact row: a small picture, the name and the price. It fills the available width. */
+export const SimpleListView = observer(function SimpleListView({ item, type }: SimpleListViewProps) {
+  const { app, recent } = useModels()
+  const flight = useId()
+  const look = classes(styles.row, type && styles[type])
+  if (item.isEmptyProduct)
+    return (
+      <div className={look} aria-hidden="true">
+        <Skeleton ratio={1} className={styles.picture} />
+        <div className={styles.texts}>
+          <Skeleton width="70%" height={14} />
+          <Skeleton width={64} height={14} />
+        </div>
+      </div>
+    )
+
+  const { price, regular } = shownPrice(item, app)
+  return (
+    <article className={look}>
+      <SharedPicture name={flight}>
+        <ProductPicture product={item} className={styles.picture} />
+      </SharedPicture>
+      <div className={styles.texts}>
+        <ProductName name={item.name} onOpen={() => openProduct(item, recent, flight)} />
+        <Price size="s" price={price} regular={regular} />
+      </div>
+    </article>
+  )
+})
