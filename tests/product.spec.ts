@@ -36,7 +36,7 @@ test('the pictures follow a choice, and then stay where the shopper left them', 
   await isShown(3)
   await thumbnails.first().click()
   await isShown(0)
-  await page.getByRole('button', { name: 'My Cart' }).click()
+  await page.getByRole('button', { name: 'Shopping cart' }).click()
   await expect(page.getByText('Your bag is empty')).toBeVisible()
   await page.goBack()
   await page.waitForTimeout(500)

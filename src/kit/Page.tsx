@@ -1,6 +1,7 @@
-import { useEffect, useRef, type ReactNode } from 'react'
+import { createContext, useContext, useEffect, useRef, type ReactNode } from 'react'
 import { AppBar } from './AppBar'
 import { classes } from './classes'
+import { keepClear } from './keepClear'
 import styles from './Page.module.css'
 import { usePageShown } from './PageShown'
 import { PullToRefresh } from './PullToRefresh'
@@ -14,6 +15,8 @@ interface PageProps {
   barScrolls?: boolean
   /** Stays at the bottom: what leads on from here. */
   footer?: ReactNode
+  /** Floats in the corner, above the footer. The content ends above it, so it never hides the last button. */
+  corner?: ReactNode
   /** A quiet ground for pages that are made of cards. */
   grey?: boolean
   /** Lets what lies behind the page show through. */
@@ -29,12 +32,16 @@ interface PageProps {
   children: ReactNode
 }
 
+/** What a tab adds to the corner of its page. */
+export const PageCorner = createContext<ReactNode>(undefined)
+
 /** A whole page: the bar stays, the content scrolls, the footer stays. */
 export function Page({
   title,
   bar,
   barScrolls,
   footer,
+  corner,
   grey,
   clear,
   padded,
@@ -43,6 +50,8 @@ export function Page({
   onRefresh,
   children,
 }: PageProps) {
+  const tabCorner = useContext(PageCorner)
+  const hasCorner = corner !== undefined || tabCorner !== undefined
   const page = useRef<HTMLDivElement>(null)
   const top = useRef<HTMLDivElement>(null)
   const isShown = usePageShown()
@@ -58,7 +67,14 @@ export function Page({
   }, [isShown])
 
   const content = (
-    <div className={classes(styles.content, padded && styles.padded, narrow && styles.narrow)}>
+    <div
+      className={classes(
+        styles.content,
+        padded && styles.padded,
+        narrow && styles.narrow,
+        hasCorner && styles.roomy,
+      )}
+    >
       {children}
     </div>
   )
@@ -73,6 +89,12 @@ export function Page({
           <div ref={top} className={styles.top} />
           {barScrolls && head}
           {onRefresh ? <PullToRefresh onRefresh={onRefresh}>{content}</PullToRefresh> : content}
+          {hasCorner && (
+            <Corner>
+              {tabCorner}
+              {corner}
+            </Corner>
+          )}
         </div>
       )}
       {footer !== undefined && (
@@ -80,6 +102,17 @@ export function Page({
           <div className={classes(narrow && styles.narrow)}>{footer}</div>
         </footer>
       )}
+    </div>
+  )
+}
+
+function Corner({ children }: { children: ReactNode }) {
+  const corner = useRef<HTMLDivElement>(null)
+  const isShown = usePageShown()
+  useEffect(() => (isShown && corner.current ? keepClear(corner.current) : undefined), [isShown])
+  return (
+    <div ref={corner} className={styles.corner}>
+      {children}
     </div>
   )
 }

@@ -2,11 +2,16 @@ import { compareShallow, makeAutoObservable, observableRef } from 'mobx'
 import type { ReactNode } from 'react'
 import type { RouteName, RouteResult, Routes } from './routes'
 
-/** How a page comes: rises softly, slides in from the side, fades in, rises from further below, or is just there. */
-export type PageStyle = 'page' | 'slide' | 'fade' | 'dialog' | 'still'
+/**
+ * How a page comes: rises softly, slides in from the side, fades in, rises from further below, grows out of a button, or
+ * is just there.
+ */
+export type PageStyle = 'page' | 'slide' | 'fade' | 'dialog' | 'grow' | 'still'
 
 export interface PageOptions {
   style?: PageStyle
+  /** The button that a page with the style "grow" comes out of. */
+  from?: Element
 }
 
 export interface Page {
@@ -16,6 +21,7 @@ export interface Page {
   readonly args: object
   readonly view?: () => ReactNode
   readonly style?: PageStyle
+  readonly from?: Element
   readonly done: (result?: unknown) => void
 }
 

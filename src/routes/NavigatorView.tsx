@@ -68,7 +68,7 @@ function usePages(navigator: Navigator, top: RefObject<HTMLElement | null>) {
         (next, before = next) => {
           const { page, isBack } = mover(before, next)
           const flies = takeOff(top.current, text(record(page?.args).picture))
-          move.current = flies ? undefined : { style: page?.style ?? 'page', isBack }
+          move.current = flies ? undefined : { style: page?.style ?? 'page', from: page?.from, isBack }
           setPages(next)
         },
         // Catches up with what changed before the view was there.

@@ -1,9 +1,11 @@
 import { prefersStillness } from '@/common/tools/screen'
+import { growOut, shrinkBack } from './growOut'
 import type { PageStyle } from './Navigator'
 
 export interface Move {
   /** Of the page that comes, or of the one that closes. */
   style: PageStyle
+  from?: Element | undefined
   isBack: boolean
 }
 
@@ -19,7 +21,8 @@ const starts: Partial<Record<PageStyle, string>> = {
 }
 
 /** The last bit of a page's way. What a closed page uncovers has not been away; only a slide leads back as it came. */
-export function bringIn(view: Element | null | undefined, { style, isBack }: Move) {
+export function bringIn(view: Element | null | undefined, { style, from, isBack }: Move) {
+  if (from && view && !prefersStillness()) return isBack ? shrinkBack(from) : growOut(view, from)
   const start = isBack ? style === 'slide' && 'calc(var(--way) * -48px)' : starts[style]
   if (!start || prefersStillness()) return
   // It can be read from its first frame on.

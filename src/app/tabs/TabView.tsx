@@ -1,13 +1,24 @@
 import { observer } from 'mobx-react-lite'
 import { printMistake } from '@/common/log'
+import { flag } from '@/common/tools/read'
 import { useModels } from '@/models/useModels'
+import { PageCorner } from '@/kit/Page'
+import { lazyView } from '@/kit/lazyView'
 import { tabTable } from './tabTable'
 
-/** The first page of a tab. An unknown layout shows the home page. */
+const SmartChat = lazyView(async () => (await import('@/widgets/contact/SmartChat')).SmartChat)
+
+/** The first page of a tab. An unknown layout shows the home page. With `showChat` the ways to reach the shop are in its corner. */
 export const TabView = observer(function TabView({ index }: { index: number }) {
   const tab = useModels().app.appConfig?.TabBar[index]
   if (!tab) return null
   if (!tabTable.has(tab.layout)) printMistake(`[layout] no tab is called "${tab.layout}"`)
   const View = tabTable.get(tab.layout) ?? tabTable.get('home')
-  return View && <View entry={tab.entry} />
+  return (
+    View && (
+      <PageCorner value={flag(tab.entry.showChat) ? <SmartChat /> : undefined}>
+        <View entry={tab.entry} />
+      </PageCorner>
+    )
+  )
 })

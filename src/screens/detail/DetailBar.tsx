@@ -61,14 +61,16 @@ export const DetailBar = observer(function DetailBar({
           showsAll && (
             <>
               <HeartButton product={product} size={20} />
-              <IconButton
-                icon="shopping_bag"
-                label={S.myCart}
-                look="floating"
-                size={20}
-                badge={cart.totalCartQuantity}
-                onClick={() => void openCart()}
-              />
+              {isWide && (
+                <IconButton
+                  icon="shopping_bag"
+                  label={S.myCart}
+                  look="floating"
+                  size={20}
+                  badge={cart.totalCartQuantity}
+                  onClick={() => void openCart()}
+                />
+              )}
               <IconButton
                 icon="more_vertical"
                 label={S.showMenuTooltip}

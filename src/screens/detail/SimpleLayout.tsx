@@ -5,6 +5,7 @@ import { isBigScreen } from '@/common/tools/screen'
 import { useFirstFrame } from '@/routes'
 import { classes } from '@/kit/classes'
 import { Page } from '@/kit/Page'
+import { ExpandingBottomSheet } from '@/widgets/cart/ExpandingBottomSheet'
 import { DetailBar } from './DetailBar'
 import { ProductGallery } from './gallery/ProductGallery'
 import { ProductDescription } from './ProductDescription'
@@ -32,6 +33,7 @@ export const SimpleLayout = observer(function SimpleLayout({
     <Page
       bar={<DetailBar product={product} edge={edge} title={title} isWide={isWide} showsAll={showsAll} />}
       footer={isWide || !showsAll ? undefined : bar}
+      corner={isWide || !showsAll ? undefined : <ExpandingBottomSheet />}
     >
       <div className={classes(isWide && styles.wide, productDetailSettings.safeArea && styles.safe)}>
         <ProductGallery

@@ -1,0 +1,62 @@
+const controls = 'button, a, input, label'
+/** A control of which this part is hidden is lost. */
+const MOST_HIDDEN = 0.35
+const PAUSE_MS = 120
+
+/** Lifts what floats in the corner of a page as far as it takes to hide no button, whenever the page comes to rest. */
+export function keepClear(corner: HTMLElement): () => void {
+  const scroller = corner.parentElement!
+  let pause: ReturnType<typeof setTimeout>
+  const look = () => {
+    const lift = freeLift(corner, scroller)
+    corner.style.setProperty('--lift', `${lift}px`)
+  }
+  const wait = () => {
+    clearTimeout(pause)
+    pause = setTimeout(look, PAUSE_MS)
+  }
+  const sizes = new ResizeObserver(wait)
+  for (const part of scroller.children) sizes.observe(part)
+  for (const floating of corner.children) sizes.observe(floating)
+  scroller.addEventListener('scroll', wait, { passive: true })
+  return () => {
+    clearTimeout(pause)
+    sizes.disconnect()
+    scroller.removeEventListener('scroll', wait)
+  }
+}
+
+/** By how many pixels to lift; 0 when there is no free place in the lower half. */
+function freeLift(corner: HTMLElement, scroller: HTMLElement): number {
+  const page = scroller.getBoundingClientRect()
+  // Where they are without a lift, also while they move.
+  const floor = corner.getBoundingClientRect().bottom
+  const floating = Array.from(corner.children, (item) => {
+    const { left, right, height } = item.getBoundingClientRect()
+    const bottom = floor - Number.parseFloat(getComputedStyle(item).marginBlockEnd)
+    return { left, right, top: bottom - height, bottom }
+  })
+  const below = Array.from(scroller.querySelectorAll(controls))
+    .filter((control) => !corner.contains(control))
+    .map((control) => ({ control, box: control.getBoundingClientRect() }))
+    .filter(({ box }) => box.width > 0 && box.bottom > page.top + page.height / 2 && box.top < page.bottom)
+    .filter(({ control }) => !coversCard(control))
+  const isFree = (lift: number) =>
+    below.every(({ box }) =>
+      floating.every(({ left, right, top, bottom }) => {
+        const width = Math.min(box.right, right) - Math.max(box.left, left)
+        const height = Math.min(box.bottom, bottom - lift) - Math.max(box.top, top - lift)
+        return width <= 0 || height <= 0 || width * height < MOST_HIDDEN * box.width * box.height
+      }),
+    )
+  const lowest = Math.max(...floating.map(({ bottom }) => bottom))
+  const lifts = below
+    .map(({ box }) => lowest - box.top + 8)
+    .filter((lift) => lift > 0 && lift < page.height / 2)
+  return [0, ...lifts.toSorted((a, b) => a - b)].find(isFree) ?? 0
+}
+
+/** The tap area of a name can be its whole card, which is too large to hide. */
+function coversCard(control: Element): boolean {
+  return getComputedStyle(control, '::after').top === '0px'
+}

@@ -1,0 +1,57 @@
+import { observer } from 'mobx-react-lite'
+import { useState } from 'react'
+import { S } from '@/messages/S'
+import { useNavigator } from '@/routes'
+import { classes } from '@/kit/classes'
+import { Icon } from '@/kit/Icon'
+import { useOverlay } from '@/kit/useOverlay'
+import { contacts, looks, openContact } from './contacts'
+import styles from './SmartChat.module.css'
+
+/** The ways to reach the shop, in a ring around a button. For the `corner` of a `Page`. */
+export const SmartChat = observer(function SmartChat() {
+  const navigator = useNavigator()
+  const [isOpen, setOpen] = useState(false)
+  useOverlay(isOpen, () => setOpen(false))
+  const offered = contacts()
+  if (offered.length === 0) return null
+  return (
+    <div className={classes(styles.menu, isOpen && styles.open)}>
+      {isOpen && <div className={styles.beside} onClick={() => setOpen(false)} aria-hidden="true" />}
+      <div className={styles.stage} inert={!isOpen}>
+        <div className={styles.ring} />
+        {offered.map((contact, i) => {
+          const { name, icon, inner } = looks[contact.iconData]
+          return (
+            <button
+              key={contact.app}
+              type="button"
+              className={styles.contact}
+              style={{ '--angle': `${offered.length > 1 ? (90 * i) / (offered.length - 1) : 45}deg` }}
+              onClick={() => {
+                setOpen(false)
+                void openContact(contact, navigator)
+              }}
+            >
+              <span className={styles.icon}>
+                <Icon name={icon} size={28} />
+                {inner && <Icon name={inner} size={12} filled className={styles.inner} />}
+              </span>
+              {name()}
+            </button>
+          )
+        })}
+      </div>
+      <button
+        type="button"
+        className={styles.main}
+        aria-label={S.contact}
+        aria-expanded={isOpen}
+        onClick={() => setOpen(!isOpen)}
+      >
+        <Icon name="message_circle" size={24} />
+        <Icon name="x" size={24} />
+      </button>
+    </div>
+  )
+})

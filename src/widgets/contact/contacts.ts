@@ -1,0 +1,39 @@
+import { advancedSettings, clickToChatHost, smartChatContacts, type ContactIcon } from '@/common/config'
+import { openLink } from '@/common/tools/openLink'
+import { S } from '@/messages/S'
+import type { Navigator } from '@/routes'
+import type { IconName } from '@/kit/featherIcons'
+import { showSnackBar } from '@/kit/showSnackBar'
+import { openWebPage } from '@/widgets/payment/openWebPage'
+
+type Contact = (typeof smartChatContacts)[number]
+
+interface Look {
+  readonly name: () => string
+  readonly icon: IconName
+  /** Drawn inside `icon`. */
+  readonly inner?: IconName
+}
+
+export const looks: Readonly<Record<ContactIcon, Look>> = {
+  whatsapp: { name: () => 'WhatsApp', icon: 'message_circle', inner: 'phone' },
+  phone: { name: () => S.phone, icon: 'phone' },
+  sms: { name: () => 'SMS', icon: 'message_square' },
+  chat: { name: () => S.message, icon: 'send' },
+  messenger: { name: () => 'Messenger', icon: 'message_circle', inner: 'zap' },
+}
+
+const chatInApp = 'firebase'
+
+/** The contacts of `smartChatContacts`; the chat inside the app only where it works. */
+export function contacts(): Contact[] {
+  return smartChatContacts.filter(({ app }) => app !== chatInApp || advancedSettings.EnableFirebase)
+}
+
+/** Other apps open on their own, and web pages inside this one. */
+export async function openContact({ app, iconData }: Contact, navigator: Navigator): Promise<void> {
+  if (app === chatInApp) return void navigator.pushNamed('/list-chat')
+  const isWebPage = app.startsWith('http') && !app.includes(clickToChatHost)
+  if (isWebPage) return openWebPage(app, looks[iconData].name())
+  await openLink(app).catch(() => showSnackBar(S.canNotLaunch))
+}
