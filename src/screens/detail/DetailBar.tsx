@@ -19,6 +19,8 @@ interface DetailBarProps {
   /** The product's name on the page. Once it has scrolled past, the bar shows the name. */
   title: RefObject<HTMLElement | null>
   isWide: boolean
+  /** The cart is in the corner of the page, and not in the bar. */
+  cartFloats?: boolean
   /** False in the first frame: the buttons at the end come after it. */
   showsAll: boolean
 }
@@ -28,6 +30,7 @@ export const DetailBar = observer(function DetailBar({
   edge,
   title,
   isWide,
+  cartFloats,
   showsAll,
 }: DetailBarProps) {
   const { cart } = useModels()
@@ -61,7 +64,7 @@ export const DetailBar = observer(function DetailBar({
           showsAll && (
             <>
               <HeartButton product={product} size={20} />
-              {isWide && (
+              {!cartFloats && (
                 <IconButton
                   icon="shopping_bag"
                   label={S.myCart}

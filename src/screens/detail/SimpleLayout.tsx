@@ -31,7 +31,16 @@ export const SimpleLayout = observer(function SimpleLayout({
   const bar = <PurchaseBar purchase={purchase} />
   return (
     <Page
-      bar={<DetailBar product={product} edge={edge} title={title} isWide={isWide} showsAll={showsAll} />}
+      bar={
+        <DetailBar
+          product={product}
+          edge={edge}
+          title={title}
+          isWide={isWide}
+          cartFloats={!isWide}
+          showsAll={showsAll}
+        />
+      }
       footer={isWide || !showsAll ? undefined : bar}
       corner={isWide || !showsAll ? undefined : <ExpandingBottomSheet />}
     >
