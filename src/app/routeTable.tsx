@@ -9,6 +9,7 @@ import { MainTabs } from './tabs/MainTabs'
 // These are prefetched first, in this order.
 export const ProductDetailScreen = lazyScreen(() => import('@/screens/detail/ProductDetailScreen'))
 export const CartScreen = lazyScreen(() => import('@/screens/cart/CartScreen'))
+export const SearchScreen = lazyScreen(() => import('@/screens/search/SearchScreen'))
 export const SettingScreen = lazyScreen(() => import('@/screens/settings/SettingScreen'))
 export const CategoriesScreen = lazyScreen(() => import('@/screens/categories/CategoriesScreen'))
 
@@ -31,7 +32,7 @@ export const routeTable: { [N in RouteName]: ComponentType<Routes[N]> } = {
   '/notify': placeholder('bell', () => S.notifications),
   '/category': CategoriesScreen,
   '/cart': CartScreen,
-  '/search': placeholder('search', () => S.search),
+  '/search': SearchScreen,
   '/profile': SettingScreen,
   '/update-user': placeholder('user', () => S.updateUserInfor),
   '/vendors': placeholder('shopping_bag', () => S.stores),
@@ -39,7 +40,7 @@ export const routeTable: { [N in RouteName]: ComponentType<Routes[N]> } = {
   '/product-sell': placeholder('box', () => S.myProducts),
   '/list-chat': placeholder('message_circle', () => S.message),
   '/map': placeholder('map_pin', () => S.map),
-  '/home-search': placeholder('search', () => S.search),
+  '/home-search': () => <SearchScreen opensKeyboard />,
   '/category-search': lazyScreen(() => import('@/screens/categories/CategorySearch')),
   '/product-detail': ProductDetailScreen,
   '/store-detail': placeholder('shopping_bag', () => S.stores),

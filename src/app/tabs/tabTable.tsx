@@ -7,7 +7,7 @@ import HomeScreen from '@/screens/home/HomeScreen'
 import { readCategoryTab } from '@/screens/categories/readCategoryTab'
 import { readSettingTab } from '@/screens/settings/readSettingTab'
 import { placeholder } from '../placeholder'
-import { CartScreen, CategoriesScreen, SettingScreen } from '../routeTable'
+import { CartScreen, CategoriesScreen, SearchScreen, SettingScreen } from '../routeTable'
 
 const toCome = (icon: IconName) => entryView(readTitle, placeholder(icon))
 const readTitle = ({ label }: JsonRecord) => ({ title: text(label) })
@@ -22,7 +22,7 @@ export const tabTable: ReadonlyMap<string, ComponentType<{ entry: LayoutEntry }>
 >([
   ['home', HomeScreen],
   ['category', entryView(readCategoryTab, CategoriesScreen)],
-  ['search', toCome('search')],
+  ['search', () => <SearchScreen />],
   ['cart', () => <CartScreen />],
   ['profile', entryView(readSettingTab, SettingScreen)],
   ['blog', toCome('book_open')],

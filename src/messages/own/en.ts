@@ -24,6 +24,7 @@ export const en = {
   lowestPrice: 'Lowest price',
   mostPopular: 'Most popular',
   notInApp: 'Not available in the app yet',
+  nothingFor: 'Nothing fits “{value}”. Try another word, or fewer letters.',
   openAppDrawerTooltip: 'Open navigation menu',
   openPaymentPage: 'Open {value}',
   orderUncertain:
@@ -42,6 +43,7 @@ export const en = {
   signedOutByShop: 'The shop has signed you out. Please sign in again: everything is as you left it.',
   sortBy: 'Sort by',
   totalChanged: 'The total has changed. Please look at it again before you order.',
+  trySearching: 'Try searching for',
   upTo: 'Up to {value}',
   writeToShop: 'Write to the shop',
 } as const

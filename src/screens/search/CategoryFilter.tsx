@@ -1,0 +1,29 @@
+import { observer } from 'mobx-react-lite'
+import { S } from '@/messages/S'
+import { useModels } from '@/models/useModels'
+import { Chip } from '@/kit/Chip'
+import { ScrollRow } from '@/kit/ScrollRow'
+import type { FilterProps } from '@/widgets/filter/FilterProps'
+import { FilterSection } from '@/widgets/filter/FilterSection'
+import styles from './SearchFilter.module.css'
+
+/** The categories at the top of the tree. */
+export const CategoryFilter = observer(function CategoryFilter({ filter, onChange }: FilterProps) {
+  const categories = useModels().category.categoryList?.filter(({ parent }) => parent === '0') ?? []
+  if (categories.length === 0) return null
+  return (
+    <FilterSection title={S.categories}>
+      <ScrollRow gap={8} className={styles.chips}>
+        {categories.map(({ id, name }) => (
+          <Chip
+            key={id}
+            selected={id === filter.categoryId}
+            onClick={() => onChange({ ...filter, categoryId: id === filter.categoryId ? undefined : id })}
+          >
+            {name}
+          </Chip>
+        ))}
+      </ScrollRow>
+    </FilterSection>
+  )
+})

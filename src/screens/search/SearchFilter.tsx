@@ -1,0 +1,68 @@
+import { observer } from 'mobx-react-lite'
+import { useState } from 'react'
+import { S } from '@/messages/S'
+import { chipsOf, type ProductFilter } from '@/models/ProductFilter'
+import type { SearchModel } from '@/models/SearchModel'
+import { useModels } from '@/models/useModels'
+import { Button } from '@/kit/Button'
+import { Chip } from '@/kit/Chip'
+import { Sheet } from '@/kit/Sheet'
+import { ScrollRow } from '@/kit/ScrollRow'
+import { AttributeFilter } from '@/widgets/filter/AttributeFilter'
+import { PriceFilter } from '@/widgets/filter/PriceFilter'
+import { TagFilter } from '@/widgets/filter/TagFilter'
+import { CategoryFilter } from './CategoryFilter'
+import styles from './SearchFilter.module.css'
+
+export const isFiltered = (filter: ProductFilter) =>
+  Object.values(filter).some((value) => value !== undefined)
+
+/** The filter of a search: what is chosen, as chips, and the sheet to choose from. It holds once the sheet has closed. */
+export const SearchFilter = observer(function SearchFilter({ search }: { search: SearchModel }) {
+  const models = useModels()
+  const [isOpen, setOpen] = useState(false)
+  const [draft, setDraft] = useState<ProductFilter>()
+  const filter = draft ?? search.filter
+  const apply = (next: ProductFilter) => {
+    setOpen(false)
+    setDraft(undefined)
+    if (next !== search.filter) void search.searchByFilter(next, search.searchText)
+  }
+  const choice = { filter, onChange: setDraft }
+  return (
+    <div className={styles.strip}>
+      <ScrollRow gap={8} className={styles.chips}>
+        <Chip icon="sliders" onClick={() => setOpen(true)}>
+          {S.filter}
+        </Chip>
+        {chipsOf(filter, models).map(({ key, label, rest }) => (
+          <Chip key={key} selected onRemove={() => apply(rest)}>
+            {label}
+          </Chip>
+        ))}
+      </ScrollRow>
+      <Sheet
+        open={isOpen}
+        onClose={() => apply(filter)}
+        title={S.filter}
+        footer={
+          <div className={styles.buttons}>
+            <Button look="outline" disabled={!isFiltered(filter)} onClick={() => setDraft({})}>
+              {S.reset}
+            </Button>
+            <Button wide onClick={() => apply(filter)}>
+              {S.apply}
+            </Button>
+          </div>
+        }
+      >
+        <div className={styles.panels}>
+          <TagFilter {...choice} />
+          <CategoryFilter {...choice} />
+          <PriceFilter {...choice} />
+          <AttributeFilter {...choice} />
+        </div>
+      </Sheet>
+    </div>
+  )
+})

@@ -1,0 +1,70 @@
+import { reaction } from 'mobx'
+import { observer } from 'mobx-react-lite'
+import { useContext, useEffect, useRef, useState } from 'react'
+import { hideKeyboard } from '@/common/tools/screen'
+import { S } from '@/messages/S'
+import { useModels } from '@/models/useModels'
+import { AppBar } from '@/kit/AppBar'
+import { Page } from '@/kit/Page'
+import { WayBack } from '@/kit/WayBack'
+import { SearchFilter } from './SearchFilter'
+import { SearchHead } from './SearchHead'
+import { SearchInput } from './SearchInput'
+import { SearchResults } from './SearchResults'
+import { SearchStart } from './SearchStart'
+import { SearchVisit } from './SearchVisit'
+import { Suggestions } from './Suggestions'
+
+interface SearchScreenProps {
+  /** Begins with the keyboard up. */
+  opensKeyboard?: boolean
+}
+
+/** The search of the whole shop: as a tab, and as a page over the others. */
+export default observer(function SearchScreen({ opensKeyboard }: SearchScreenProps) {
+  const models = useModels()
+  const [visit] = useState(() => new SearchVisit(models))
+  const { search, shows } = visit
+  const isPage = useState(useContext(WayBack)?.canPop)[0]
+  const content = useRef<HTMLDivElement>(null)
+  useEffect(() => visit.close, [visit])
+  // Other results begin at the top.
+  useEffect(
+    () =>
+      reaction(
+        () => [visit.shows, search.searchText, search.filter],
+        () => content.current?.closest('[data-scroller]')?.scrollTo({ top: 0 }),
+      ),
+    [visit, search],
+  )
+
+  const submit = (text: string) => {
+    visit.submit(text)
+    hideKeyboard()
+  }
+  const input = (
+    <SearchInput visit={visit} onSubmit={submit} opensKeyboard={opensKeyboard} canCancel={!isPage} />
+  )
+  const filter = shows === 'results' && <SearchFilter search={search} />
+  return (
+    <Page
+      padded
+      narrow
+      bar={
+        isPage ? (
+          <AppBar middle={input}>{filter}</AppBar>
+        ) : (
+          <SearchHead title={S.search} input={input}>
+            {filter}
+          </SearchHead>
+        )
+      }
+    >
+      <div ref={content}>
+        {shows === 'start' && <SearchStart visit={visit} onChoose={submit} />}
+        {shows === 'suggestions' && <Suggestions visit={visit} onChoose={submit} />}
+        {shows === 'results' && <SearchResults search={search} />}
+      </div>
+    </Page>
+  )
+})

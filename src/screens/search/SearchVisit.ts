@@ -1,0 +1,59 @@
+import { makeAutoObservable } from 'mobx'
+import type { Models } from '@/models/Models'
+import { SearchModel } from '@/models/SearchModel'
+
+/** So long after the last letter, in milliseconds, the text is searched for by itself. */
+const TYPING_PAUSE = 800
+
+/** What stands in the search field, and what shows below it. Close it with its screen. */
+export class SearchVisit {
+  text = ''
+  readonly search: SearchModel
+
+  #models: Models
+  #pause: ReturnType<typeof setTimeout> | undefined
+  private isSubmitted = false
+
+  constructor(models: Models) {
+    this.#models = models
+    this.search = new SearchModel(models)
+    makeAutoObservable(this, { search: false }, { autoBind: true })
+  }
+
+  /** The shop's suggestions that fit what is typed so far; all of them before that. */
+  get suggestions(): readonly string[] {
+    const typed = this.text.trim().toLowerCase()
+    const all = this.#models.app.appConfig?.searchSuggestion ?? []
+    return all.filter((suggestion) => suggestion.toLowerCase().includes(typed))
+  }
+
+  get shows(): 'start' | 'suggestions' | 'results' {
+    if (!this.text.trim()) return 'start'
+    return this.isSubmitted || this.suggestions.length === 0 ? 'results' : 'suggestions'
+  }
+
+  type(text: string) {
+    this.text = text
+    this.isSubmitted = false
+    clearTimeout(this.#pause)
+    if (text.trim()) this.#pause = setTimeout(this.#searchLive, TYPING_PAUSE)
+  }
+
+  submit(text: string) {
+    clearTimeout(this.#pause)
+    this.text = text
+    if (!text.trim()) return
+    this.isSubmitted = true
+    void this.search.loadProduct({ name: text.trim() })
+  }
+
+  close() {
+    clearTimeout(this.#pause)
+    this.search.dispose()
+  }
+
+  /** While suggestions show, the shopper is about to choose one. */
+  #searchLive = () => {
+    if (this.shows === 'results') void this.search.loadProduct({ name: this.text.trim() })
+  }
+}
