@@ -18,7 +18,7 @@ export const SmartChat = observer(function SmartChat() {
   return (
     <div className={classes(styles.menu, isOpen && styles.open)}>
       {isOpen && <div className={styles.beside} onClick={() => setOpen(false)} aria-hidden="true" />}
-      <div className={styles.stage} inert={!isOpen}>
+      <div className={styles.stage}>
         <div className={styles.ring} />
         {offered.map((contact, i) => {
           const { name, icon, inner } = looks[contact.iconData]
