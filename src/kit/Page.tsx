@@ -75,7 +75,8 @@ export function Page({
         hasCorner && styles.roomy,
       )}
     >
-      {children}
+      {/* A list inside the page is a page too. */}
+      {tabCorner === undefined ? children : <PageCorner value={undefined}>{children}</PageCorner>}
     </div>
   )
   const head = bar ?? (title !== undefined && <AppBar title={title} />)
@@ -91,8 +92,8 @@ export function Page({
           {onRefresh ? <PullToRefresh onRefresh={onRefresh}>{content}</PullToRefresh> : content}
           {hasCorner && (
             <Corner>
-              {tabCorner}
               {corner}
+              {tabCorner}
             </Corner>
           )}
         </div>

@@ -1,6 +1,6 @@
 const controls = 'button, a, input, label'
 /** A control of which this part is hidden is lost. */
-const MOST_HIDDEN = 0.35
+const MOST_HIDDEN = 0.25
 const PAUSE_MS = 120
 
 /** Lifts what floats in the corner of a page as far as it takes to hide no button, whenever the page comes to rest. */

@@ -6,7 +6,12 @@ export function growOut(view: Element, button: Element) {
   const below = button.closest<HTMLElement>('[data-covered]')
   if (!layer || !below) return
   // Covered pages aren't drawn; this one still is, until it really is covered.
-  const isDrawn = { clipPath: 'none', contentVisibility: 'visible', visibility: 'visible' }
+  const isDrawn = {
+    isolation: 'isolate',
+    clipPath: 'none',
+    contentVisibility: 'visible',
+    visibility: 'visible',
+  }
   Object.assign(below.style, isDrawn)
   const growth = layer.animate({ clipPath: [shapeOf(button, layer), whole] }, timing)
   const cover = () => Object.keys(isDrawn).forEach((key) => Object.assign(below.style, { [key]: '' }))

@@ -1,11 +1,12 @@
 import { observer } from 'mobx-react-lite'
 import { useRef } from 'react'
-import { productDetailSettings } from '@/common/config'
+import { productDetailSettings, smartChatSettings } from '@/common/config'
 import { isBigScreen } from '@/common/tools/screen'
 import { useFirstFrame } from '@/routes'
 import { classes } from '@/kit/classes'
 import { Page } from '@/kit/Page'
 import { ExpandingBottomSheet } from '@/widgets/cart/ExpandingBottomSheet'
+import { SmartChat } from '@/widgets/contact/SmartChat'
 import { DetailBar } from './DetailBar'
 import { ProductGallery } from './gallery/ProductGallery'
 import { ProductDescription } from './ProductDescription'
@@ -29,6 +30,12 @@ export const SimpleLayout = observer(function SimpleLayout({
   // The first frame draws only picture, name and price, so that the page opens fast.
   const showsAll = useFirstFrame()
   const bar = <PurchaseBar purchase={purchase} />
+  const corner = (
+    <>
+      <ExpandingBottomSheet />
+      {smartChatSettings.EnableSmartChat && <SmartChat />}
+    </>
+  )
   return (
     <Page
       bar={
@@ -42,7 +49,7 @@ export const SimpleLayout = observer(function SimpleLayout({
         />
       }
       footer={isWide || !showsAll ? undefined : bar}
-      corner={isWide || !showsAll ? undefined : <ExpandingBottomSheet />}
+      corner={isWide || !showsAll ? undefined : corner}
     >
       <div className={classes(isWide && styles.wide, productDetailSettings.safeArea && styles.safe)}>
         <ProductGallery

@@ -12,6 +12,7 @@ import { Countdown } from '@/kit/Countdown'
 import { Empty } from '@/kit/Empty'
 import { IconButton } from '@/kit/IconButton'
 import { Page } from '@/kit/Page'
+import { ExpandingBottomSheet } from '@/widgets/cart/ExpandingBottomSheet'
 import { FilterChips } from '@/widgets/filter/FilterChips'
 import { ProductList } from '@/widgets/product/ProductList'
 import { Backdrop } from './Backdrop'
@@ -123,7 +124,7 @@ export default observer(function ProductsScreen({
       }
     >
       <div ref={sheet} className={styles.page}>
-        <Page bar={null} padded onRefresh={list.refresh}>
+        <Page bar={null} padded corner={<ExpandingBottomSheet />} onRefresh={list.refresh}>
           {showCountdown && countdownDuration && heading.told.onSale && (
             <p className={styles.ends}>
               {S.endsIn('').trim()} <Countdown duration={countdownDuration} />
