@@ -73,7 +73,7 @@ test('the contacts of a tab and the cart leave every button free', async ({ page
   await page.goBack()
   await expect(page.getByRole('button', { name: 'WhatsApp' })).toBeHidden()
 
-  await page.getByRole('article').getByRole('button', { name: 'Console Table Radio' }).click()
+  await page.getByRole('article').getByRole('button', { name: 'Console Table Radio', exact: true }).click()
   const sheet = page.getByRole('button', { name: 'Shopping cart, 2 items' })
   const more = page.getByRole('button', { name: '+' })
   await expect(async () => {
