@@ -66,6 +66,8 @@ export function Page({
     return () => observer.disconnect()
   }, [isShown])
 
+  // A list inside the page can be a page too.
+  const inner = tabCorner === undefined ? children : <PageCorner value={undefined}>{children}</PageCorner>
   const content = (
     <div
       className={classes(
@@ -75,27 +77,30 @@ export function Page({
         hasCorner && styles.roomy,
       )}
     >
-      {/* A list inside the page is a page too. */}
-      {tabCorner === undefined ? children : <PageCorner value={undefined}>{children}</PageCorner>}
+      {inner}
     </div>
   )
   const head = bar ?? (title !== undefined && <AppBar title={title} />)
+  const floating = hasCorner && (
+    <Corner>
+      {corner}
+      {tabCorner}
+    </Corner>
+  )
   return (
     <div ref={page} className={classes(styles.page, grey && styles.grey, clear && styles.clear)}>
       {barScrolls ? <div className={styles.statusBar} /> : head}
       {ownScroller ? (
-        children
+        <>
+          {inner}
+          {floating}
+        </>
       ) : (
         <div className={styles.scroller} data-scroller tabIndex={-1}>
           <div ref={top} className={styles.top} />
           {barScrolls && head}
           {onRefresh ? <PullToRefresh onRefresh={onRefresh}>{content}</PullToRefresh> : content}
-          {hasCorner && (
-            <Corner>
-              {corner}
-              {tabCorner}
-            </Corner>
-          )}
+          {floating}
         </div>
       )}
       {footer !== undefined && (

@@ -5,6 +5,7 @@ const PAUSE_MS = 120
 
 /** Lifts what floats in the corner of a page as far as it takes to hide no button, whenever the page comes to rest. */
 export function keepClear(corner: HTMLElement): () => void {
+  // It scrolls, or parts of it do.
   const scroller = corner.parentElement!
   let pause: ReturnType<typeof setTimeout>
   const look = () => {
@@ -18,11 +19,11 @@ export function keepClear(corner: HTMLElement): () => void {
   const sizes = new ResizeObserver(wait)
   for (const part of scroller.children) sizes.observe(part)
   for (const floating of corner.children) sizes.observe(floating)
-  scroller.addEventListener('scroll', wait, { passive: true })
+  scroller.addEventListener('scroll', wait, { passive: true, capture: true })
   return () => {
     clearTimeout(pause)
     sizes.disconnect()
-    scroller.removeEventListener('scroll', wait)
+    scroller.removeEventListener('scroll', wait, { capture: true })
   }
 }
 
