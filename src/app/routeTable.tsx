@@ -12,6 +12,7 @@ export const CartScreen = lazyScreen(() => import('@/screens/cart/CartScreen'))
 export const SearchScreen = lazyScreen(() => import('@/screens/search/SearchScreen'))
 export const SettingScreen = lazyScreen(() => import('@/screens/settings/SettingScreen'))
 export const CategoriesScreen = lazyScreen(() => import('@/screens/categories/CategoriesScreen'))
+export const WishListScreen = lazyScreen(() => import('@/screens/wishlist/WishListScreen'))
 
 /**
  * The screen of every route. A screen is the default export of its file and takes the
@@ -23,7 +24,7 @@ export const routeTable: { [N in RouteName]: ComponentType<Routes[N]> } = {
   '/login': lazyScreen(() => import('@/screens/users/LoginScreen')),
   '/register': placeholder('user_plus', () => S.signUp),
   '/products': lazyScreen(() => import('@/screens/products/ProductsScreen')),
-  '/wishlist': placeholder('heart', () => S.myWishList),
+  '/wishlist': WishListScreen,
   '/checkout': lazyScreen(() => import('@/screens/checkout/CheckoutScreen')),
   '/order-received': lazyScreen(() => import('@/screens/checkout/OrderReceivedScreen')),
   '/orders': lazyScreen(() => import('@/screens/orders/OrderListScreen')),

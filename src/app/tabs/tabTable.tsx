@@ -7,7 +7,7 @@ import HomeScreen from '@/screens/home/HomeScreen'
 import { readCategoryTab } from '@/screens/categories/readCategoryTab'
 import { readSettingTab } from '@/screens/settings/readSettingTab'
 import { placeholder } from '../placeholder'
-import { CartScreen, CategoriesScreen, SearchScreen, SettingScreen } from '../routeTable'
+import { CartScreen, CategoriesScreen, SearchScreen, SettingScreen, WishListScreen } from '../routeTable'
 
 const toCome = (icon: IconName) => entryView(readTitle, placeholder(icon))
 const readTitle = ({ label }: JsonRecord) => ({ title: text(label) })
@@ -26,7 +26,7 @@ export const tabTable: ReadonlyMap<string, ComponentType<{ entry: LayoutEntry }>
   ['cart', () => <CartScreen />],
   ['profile', entryView(readSettingTab, SettingScreen)],
   ['blog', toCome('book_open')],
-  ['wishlist', toCome('heart')],
+  ['wishlist', () => <WishListScreen />],
   ['page', toCome('globe')],
   ['html', toCome('file_text')],
   ['static', toCome('file_text')],

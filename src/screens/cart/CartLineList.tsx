@@ -1,14 +1,13 @@
 import { observer } from 'mobx-react-lite'
 import { useRef } from 'react'
-import { S } from '@/messages/S'
 import type { CartLine } from '@/entities/CartLine'
 import { useModels } from '@/models/useModels'
 import { LongList } from '@/kit/LongList'
+import { removeEntry } from '@/kit/removeEntry'
 import { showSnackBar } from '@/kit/showSnackBar'
+import { SwipeAway } from '@/kit/SwipeAway'
 import { openProduct } from '@/widgets/product/openProduct'
 import { ShoppingCartRow } from '@/widgets/product/ShoppingCartRow'
-import { closeGap } from './closeGap'
-import { SwipeAway } from './SwipeAway'
 
 export const CartLineList = observer(function CartLineList() {
   const { cart } = useModels()
@@ -29,9 +28,7 @@ const Line = observer(function Line({ line }: { line: CartLine }) {
     if (refusal) showSnackBar(refusal)
   }
   const remove = () => {
-    closeGap(entry.current?.closest('li'))
-    const undo = cart.removeItemFromCart(line.key)
-    showSnackBar(line.product.name, { duration: 6000, action: { label: S.undo, onClick: undo } })
+    removeEntry(entry.current, line.product.name, () => cart.removeItemFromCart(line.key))
   }
   return (
     <SwipeAway ref={entry} onRemove={remove}>

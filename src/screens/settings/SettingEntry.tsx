@@ -4,12 +4,34 @@ import { aboutUsUrl } from '@/common/config'
 import { getLanguages } from '@/common/languages'
 import { S } from '@/messages/S'
 import { useModels } from '@/models/useModels'
-import { useNavigator } from '@/routes'
+import { useNavigator, VendeloNavigate } from '@/routes'
 import { ListRow } from '@/kit/ListRow'
 import { Switch } from '@/kit/Switch'
 import { openWebPage } from '@/widgets/payment/openWebPage'
 import { Currencies } from './Currencies'
 import { Language } from './Language'
+
+const OrderRow = observer(function OrderRow() {
+  return (
+    <ListRow
+      icon="package"
+      title={S.orderHistory}
+      onClick={() => void VendeloNavigate.pushNamed('/orders')}
+    />
+  )
+})
+
+const WishListRow = observer(function WishListRow() {
+  const { products } = useModels().wishList
+  return (
+    <ListRow
+      icon="heart"
+      title={S.myWishList}
+      value={products.length || undefined}
+      onClick={() => void VendeloNavigate.pushNamed('/wishlist')}
+    />
+  )
+})
 
 const LanguageRow = observer(function LanguageRow() {
   const { app } = useModels()
@@ -60,6 +82,8 @@ const AboutRow = observer(function AboutRow() {
 
 /** The rows of the settings screen, by the names that the layout document has for them. */
 const rows: Readonly<Record<string, ComponentType>> = {
+  order: OrderRow,
+  wishlist: WishListRow,
   language: LanguageRow,
   currencies: CurrencyRow,
   darkTheme: ThemeRow,

@@ -1,5 +1,5 @@
 import { useRef, type PointerEvent, type ReactNode, type Ref } from 'react'
-import { Icon } from '@/kit/Icon'
+import { Icon } from './Icon'
 import styles from './SwipeAway.module.css'
 
 interface SwipeAwayProps {

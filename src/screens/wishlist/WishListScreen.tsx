@@ -1,0 +1,32 @@
+import { observer } from 'mobx-react-lite'
+import { S } from '@/messages/S'
+import type { Product } from '@/entities/Product'
+import { useModels } from '@/models/useModels'
+import { LongList } from '@/kit/LongList'
+import { Page } from '@/kit/Page'
+import { EmptyWishlist } from './EmptyWishlist'
+import { WishlistItem } from './WishlistItem'
+import styles from './WishListScreen.module.css'
+
+/** What the shopper marked with a heart, as a tab or as a page. */
+export default observer(function WishListScreen() {
+  const { products } = useModels().wishList
+  return (
+    <Page title={S.myWishList} grey padded narrow>
+      {products.length === 0 ? (
+        <EmptyWishlist />
+      ) : (
+        <>
+          <p className={styles.count}>
+            {products.length} {S.items}
+          </p>
+          <LongList items={products} layout="card">
+            {renderItem}
+          </LongList>
+        </>
+      )}
+    </Page>
+  )
+})
+
+const renderItem = (product: Product) => <WishlistItem product={product} />

@@ -1,0 +1,72 @@
+import { observer } from 'mobx-react-lite'
+import { useId, useRef } from 'react'
+import { Config } from '@/common/config'
+import { S } from '@/messages/S'
+import type { Product } from '@/entities/Product'
+import { useModels } from '@/models/useModels'
+import { SharedPicture } from '@/routes'
+import { Button } from '@/kit/Button'
+import { IconButton } from '@/kit/IconButton'
+import { launch } from '@/kit/launch'
+import { Price } from '@/kit/Price'
+import { removeEntry } from '@/kit/removeEntry'
+import { SwipeAway } from '@/kit/SwipeAway'
+import { addAndTell } from '@/widgets/product/addAndTell'
+import { isReadyForCart } from '@/widgets/product/isReadyForCart'
+import { openProduct } from '@/widgets/product/openProduct'
+import { ProductName } from '@/widgets/product/ProductName'
+import { ProductPicture } from '@/widgets/product/ProductPicture'
+import { shownPrice } from '@/widgets/product/shownPrice'
+import styles from './WishlistItem.module.css'
+
+/** A product that the shopper wishes for: a tap opens it, its button puts it into the cart. */
+export const WishlistItem = observer(function WishlistItem({ product }: { product: Product }) {
+  const { app, cart, recent, wishList } = useModels()
+  const entry = useRef<HTMLDivElement>(null)
+  const flight = useId()
+  const { price, regular } = shownPrice(product, app)
+  const [file] = product.isPurchased && product.isDownloadable ? product.files : []
+  const open = () => openProduct(product, recent, flight)
+  const remove = () =>
+    removeEntry(entry.current, product.name, () => {
+      wishList.removeToWishlist(product)
+      return () => wishList.addToWishlist(product)
+    })
+  return (
+    <SwipeAway ref={entry} onRemove={remove}>
+      <article className={styles.item}>
+        <div className={styles.picture}>
+          <SharedPicture name={flight}>
+            <ProductPicture product={product} ratio={1.2} />
+          </SharedPicture>
+        </div>
+        <div className={styles.texts}>
+          <ProductName name={product.name} onOpen={open} className={styles.name} />
+          <Price size="s" price={price} regular={regular} />
+          {Config.isListingType ? null : file ? (
+            <Button size="s" look="soft" icon="download" onClick={() => void launch(file)}>
+              {S.download}
+            </Button>
+          ) : (
+            // What needs a choice first, or is sold out, says so on its page.
+            <Button
+              size="s"
+              look="soft"
+              icon="shopping_bag"
+              onClick={() => (isReadyForCart(product) ? addAndTell(cart, { product }) : open())}
+            >
+              {S.addToCart}
+            </Button>
+          )}
+        </div>
+        <IconButton
+          icon="trash_2"
+          size={18}
+          label={`${S.remove}: ${product.name}`}
+          className={styles.remove}
+          onClick={remove}
+        />
+      </article>
+    </SwipeAway>
+  )
+})
