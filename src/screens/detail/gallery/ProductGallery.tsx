@@ -107,6 +107,7 @@ export const ProductGallery = observer(function ProductGallery({
       className={styles[place]}
       style={{ '--least': productDetailSettings.height, '--ratio': app.ratioProductImage }}
     >
+      {place === 'behind' && first && <Picture src={first} alt="" height="100%" className={styles.ground} />}
       <div
         ref={row}
         className={classes(styles.pages, !first && product.name && styles.none)}
@@ -130,9 +131,6 @@ export const ProductGallery = observer(function ProductGallery({
                 disabled={!page.src}
                 onClick={() => enlarge(page.src)}
               >
-                {place === 'behind' && page.src && (
-                  <Picture src={page.src} alt="" height="100%" className={styles.ground} />
-                )}
                 {page.src || !product.name ? (
                   // A new element after the screen was turned: how much of a picture is cut off depends on the shape of its place.
                   <Picture
