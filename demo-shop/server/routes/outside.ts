@@ -1,4 +1,5 @@
 import type { Context, Hono } from 'hono'
+import { drawTile } from '../../content/pictures/drawTile.ts'
 import { escapeHtml } from '../html.ts'
 import { Refusal } from '../http/Refusal.ts'
 import type { PlacedOrder } from '../orders.ts'
@@ -53,6 +54,14 @@ export function outsideRoutes(app: Hono, shop: Shop): void {
   app.get(`${maps}/geocode/json`, (c) => {
     const [spot] = nearestTo(placeIn(c.req.query('latlng')))
     return c.json({ results: spot ? [geocode(spot)] : [], status: 'OK' })
+  })
+
+  app.get('/outside/tiles/:zoom{\\d+}/:column{\\d+}/:file{\\d+\\.svg}', (c) => {
+    const { zoom, column, file } = c.req.param()
+    return c.body(drawTile(Number(zoom), Number(column), Number.parseInt(file, 10), spots), 200, {
+      'Content-Type': 'image/svg+xml',
+      'Cache-Control': 'public, max-age=86400',
+    })
   })
 
   app.get('/outside/trackings', (c) => {

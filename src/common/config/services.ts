@@ -33,8 +33,21 @@ export const googleApiKeys = {
   web: shop.googleApiKey,
 } as const
 
-/** Base address of place search, geocoding and static maps. */
+/** Base address of place search and geocoding. */
 export const googleMapsUrl: string = shop.googleMapsUrl
+
+export interface MapSettings {
+  /** The address of a map's tiles, with `{z}`, `{x}` and `{y}`. Without it there are no maps. */
+  tilesUrl: string
+  /** Whom the map names as its maker. */
+  credit: string
+}
+
+export const mapSettings: Readonly<MapSettings> = {
+  // The braces of an address that lies on the shop come out encoded.
+  tilesUrl: shop.mapTilesUrl.replaceAll('%7B', '{').replaceAll('%7D', '}'),
+  credit: shop.mapCredit,
+}
 
 export interface AfterShipSettings {
   /** The shop's server that adds the key and answers for one order; no tracking when empty. */

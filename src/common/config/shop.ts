@@ -35,6 +35,8 @@ export const shop = {
   chatAdminEmail: env.VITE_CHAT_ADMIN_EMAIL ?? '',
   googleApiKey: env.VITE_GOOGLE_API_KEY ?? '',
   googleMapsUrl: address(env.VITE_GOOGLE_MAPS_URL) || 'https://maps.googleapis.com',
+  mapTilesUrl: address(env.VITE_MAP_TILES_URL),
+  mapCredit: env.VITE_MAP_CREDIT ?? '',
   /** The names under which other services know the app, in the form of their dialogs. */
   signIn: {
     google: { webClientId: env.VITE_GOOGLE_CLIENT_ID, iOSClientId: env.VITE_GOOGLE_IOS_CLIENT_ID },

@@ -23,6 +23,7 @@ export const en = {
   layoutList: 'List',
   lowestPrice: 'Lowest price',
   mostPopular: 'Most popular',
+  myPosition: 'My position',
   notInApp: 'Not available in the app yet',
   nothingFor: 'Nothing fits “{value}”. Try another word, or fewer letters.',
   openAppDrawerTooltip: 'Open navigation menu',
@@ -37,6 +38,7 @@ export const en = {
   payInOtherWindow: 'Pay with {value}',
   payInOtherWindowText: 'Its page has opened in another window. Once you have paid, you go on here.',
   paymentReference: 'Payment {value}',
+  positionUnknown: 'Your position isn’t known. The phone’s settings may keep it from the app.',
   priceFalling: 'Price: high to low',
   priceRising: 'Price: low to high',
   showMenuTooltip: 'Show menu',
@@ -46,4 +48,6 @@ export const en = {
   trySearching: 'Try searching for',
   upTo: 'Up to {value}',
   writeToShop: 'Write to the shop',
+  zoomIn: 'Zoom in',
+  zoomOut: 'Zoom out',
 } as const

@@ -1,0 +1,140 @@
+import { divIcon, map as createMap, marker, tileLayer, type Map } from 'leaflet'
+import 'leaflet/dist/leaflet.css'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { mapSettings } from '@/common/config'
+import { readPosition, type Position } from '@/common/readPosition'
+import { S } from '@/messages/S'
+import { classes } from '@/kit/classes'
+import { IconButton } from '@/kit/IconButton'
+import { showSnackBar } from '@/kit/showSnackBar'
+import { useRequest } from '@/kit/useRequest'
+import styles from './LeafletMap.module.css'
+
+export interface MapMarker extends Position {
+  readonly id: string
+  /** What a screen reader says. */
+  readonly label: string
+}
+
+export interface LeafletMapProps {
+  /** What a screen reader calls the map. */
+  label: string
+  /** The place in the middle. When another one is given, the map goes there. */
+  center: Position
+  /** The shopper has brought another place into the middle. */
+  onMove?: (center: Position) => void
+  /** From 1, the whole world, to 19, a house. What lies nearer to begin with, stays so. */
+  zoom?: number
+  /** A pin marks the middle, and a tap brings a place there. */
+  pin?: boolean
+  markers?: readonly MapMarker[]
+  /** The marker that stands out, by its id. */
+  selected?: string | undefined
+  onSelect?: (id: string) => void
+}
+
+export function LeafletMap({
+  label,
+  center: { lat, lng },
+  onMove,
+  zoom = 15,
+  pin = false,
+  markers,
+  selected,
+  onSelect,
+}: LeafletMapProps) {
+  const box = useRef<HTMLDivElement>(null)
+  const [map, setMap] = useState<Map>()
+  const [here, setHere] = useState<Position>()
+  const locate = useRequest(readPosition, {
+    onDone(position) {
+      if (!position) return showSnackBar(S.positionUnknown)
+      setHere(position)
+      map?.setView(position, Math.max(zoom, map.getZoom()))
+    },
+  })
+
+  const show = useEffectEvent((map: Map) => void map.setView({ lat, lng }, zoom))
+  const tellMove = useEffectEvent((map: Map) => {
+    if (!isInMiddle(map, { lat, lng })) onMove?.(middleOf(map))
+  })
+  const tap = useEffectEvent((map: Map, place: Position) => void (pin && map.panTo(place)))
+
+  useEffect(() => {
+    const parent = box.current
+    if (!parent) return
+    const map = createMap(parent, { attributionControl: false, zoomControl: false, worldCopyJump: true })
+    tileLayer(mapSettings.tilesUrl, { maxZoom: 19, className: styles.tiles ?? '' }).addTo(map)
+    show(map)
+    map.on('dragstart dragend', ({ type }) => parent.toggleAttribute('data-dragged', type === 'dragstart'))
+    map.on('moveend', () => tellMove(map))
+    map.on('click', ({ latlng }) => tap(map, latlng))
+    const observer = new ResizeObserver(() => map.invalidateSize({ animate: false }))
+    observer.observe(parent)
+    setMap(map)
+    return () => {
+      observer.disconnect()
+      map.remove()
+      setMap(undefined)
+    }
+  }, [])
+
+  useEffect(() => {
+    if (map && !isInMiddle(map, { lat, lng })) map.setView({ lat, lng }, Math.max(zoom, map.getZoom()))
+  }, [map, lat, lng, zoom])
+
+  const select = useEffectEvent((id: string) => onSelect?.(id))
+  useEffect(() => {
+    if (!map) return
+    const shown = (markers ?? []).map(({ id, label, lat, lng }) => {
+      const isSelected = id === selected
+      const icon = divIcon({
+        className: classes(styles.pin, styles.marker, isSelected && styles.selected),
+        iconSize: [44, 44],
+      })
+      const shown = marker({ lat, lng }, { icon, zIndexOffset: isSelected ? 1000 : 0 }).addTo(map)
+      shown.getElement()?.setAttribute('aria-label', label)
+      return shown.on('click', () => select(id))
+    })
+    return () => shown.forEach((one) => one.remove())
+  }, [map, markers, selected])
+
+  useEffect(() => {
+    if (!map || !here) return
+    const dot = marker(here, {
+      icon: divIcon({ className: styles.here ?? '', iconSize: [18, 18] }),
+      interactive: false,
+      keyboard: false,
+    }).addTo(map)
+    return () => void dot.remove()
+  }, [map, here])
+
+  return (
+    <div className={styles.map}>
+      <div ref={box} className={styles.box} role="application" aria-label={label} />
+      {pin && <div className={classes(styles.pin, styles.middle)} />}
+      <div className={styles.controls}>
+        <IconButton icon="plus" label={S.zoomIn} look="floating" onClick={() => map?.zoomIn()} />
+        <IconButton icon="minus" label={S.zoomOut} look="floating" onClick={() => map?.zoomOut()} />
+        <IconButton
+          icon="crosshair"
+          label={S.myPosition}
+          look="floating"
+          disabled={locate.isBusy}
+          onClick={() => void locate.send()}
+        />
+      </div>
+      {mapSettings.credit && <small className={styles.credit}>{mapSettings.credit}</small>}
+    </div>
+  )
+}
+
+function middleOf(map: Map): Position {
+  const { lat, lng } = map.getCenter().wrap()
+  return { lat, lng }
+}
+
+/** Maps move by whole pixels, so the middle is never met exactly. */
+function isInMiddle(map: Map, place: Position): boolean {
+  return map.latLngToContainerPoint(place).distanceTo(map.getSize().divideBy(2)) < 2
+}
