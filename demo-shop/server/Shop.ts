@@ -5,6 +5,7 @@ import type { Account } from './accounts.ts'
 import type { CartLine } from './cart/lines.ts'
 import { CatalogueIndex } from './CatalogueIndex.ts'
 import { readChanges, type Changes } from './Changes.ts'
+import { Cloud } from './cloud/Cloud.ts'
 import type { Checkout } from './checkout.ts'
 import type { PlacedOrder } from './orders.ts'
 import { seedOrder } from './seedOrder.ts'
@@ -40,6 +41,7 @@ export class Shop {
   readonly checkouts = new Map<string, Checkout>()
   /** Products that vendors have written but nobody has approved. */
   readonly drafts = new Set<number>()
+  readonly cloud = new Cloud()
   readonly usedNonces = new Set<string>()
   private readonly sessions = new Map<string, Session>()
   private readonly counted = new Map<number, number>()

@@ -8,6 +8,10 @@ export interface Account extends Customer {
   shownAs?: string
   urlName?: string
   url?: string
+  /** Signs in whoever owns it. */
+  confirmedPhone?: string
+  /** The phone that gets the shop's push messages. */
+  deviceToken?: string
 }
 
 const roles = new Map<string, Customer['role']>([
@@ -27,7 +31,7 @@ export function nicename(account: Account): string {
 
 export function checkPassword(shop: Shop, login: string, password: string): Account {
   const account = shop.findCustomer(login)
-  if (!account || account.password !== password) {
+  if (!account || password === '' || account.password !== password) {
     throw new Refusal(401, 'invalid_login', 'Invalid username and/or password.')
   }
   return account
@@ -61,7 +65,7 @@ export function addAccount(shop: Shop, account: NewAccount): Account {
   const added: Account = {
     ...account,
     id: shop.nextId(),
-    picture: `/outside/avatars/avatars/96/${encodeURIComponent(account.email)}.png`,
+    picture: `/outside/avatars/avatars/96/${encodeURIComponent(account.email || account.username)}.png`,
     registered: new Date(),
     points: [],
   }
@@ -90,6 +94,7 @@ export function changeProfile(shop: Shop, account: Account, form: Json): void {
   if ('display_name' in form) account.shownAs = text(form['display_name'])
   if ('user_nicename' in form) account.urlName = text(form['user_nicename'])
   if ('user_url' in form) account.url = text(form['user_url'])
+  if ('deviceToken' in form) account.deviceToken = text(form['deviceToken'])
 }
 
 function isEmail(written: string): boolean {

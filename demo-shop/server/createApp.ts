@@ -6,6 +6,7 @@ import { noticePage } from './pages/sitePage.ts'
 import { blogRoutes } from './routes/blog.ts'
 import { bookingRoutes } from './routes/bookings.ts'
 import { cartRoutes } from './routes/cart.ts'
+import { cloudRoutes } from './routes/cloud.ts'
 import { controlRoutes, type LoadSettings } from './routes/control.ts'
 import { layoutRoutes } from './routes/layout.ts'
 import { orderRoutes } from './routes/orders.ts'
@@ -60,6 +61,7 @@ export function createApp(shop: Shop, trouble: Trouble, keys: Keys, loadSettings
   pageRoutes(app, shop)
   outsideRoutes(app, shop)
   gatewayRoutes(app, shop)
+  cloudRoutes(app, shop)
 
   app.notFound(() => {
     throw new Refusal(404, 'rest_no_route', 'No route was found matching the URL and request method.')
@@ -68,7 +70,7 @@ export function createApp(shop: Shop, trouble: Trouble, keys: Keys, loadSettings
     if (!(error instanceof Refusal)) console.error(error)
     const refusal = error instanceof Refusal ? error : breakdown()
     const status = refusal.status as 400
-    return /^\/(wp-|outside\/(google|trackings|payments)|demo-shop)/.test(c.req.path)
+    return /^\/(wp-|outside\/(cloud|google|payments|trackings)|demo-shop)/.test(c.req.path)
       ? c.json(refusal, status)
       : c.html(noticePage(shop, 'That didn’t work', refusal.message), status)
   })

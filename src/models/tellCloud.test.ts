@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { changeSettings } from '@/common/config/changeSettings'
 import { withSettings } from '@/common/config/withSettings'
 import { platform } from '@/common/platform'
 import { Services } from '@/services/Services'
@@ -62,6 +63,7 @@ async function cloud(address: string | URL, { body, headers }: RequestInit = {})
 const refuse = (message: string) => Response.json({ error: { code: 400, message } }, { status: 400 })
 
 vi.stubGlobal('fetch', cloud)
+changeSettings({ cloudSettings: { demoUrl: '' } })
 
 const ann = new User({ id: '7', email: 'Ann@shop.test', cookie: 'ann|1' })
 
@@ -126,12 +128,14 @@ beforeEach(() => {
 })
 
 test('a shop without a cloud sends nothing there and never loads its library', async () => {
-  const { user } = createModels()
-  for (const [, way] of ways) {
-    await way(user)
-    await user.logout()
-  }
-  await new Promise((resolve) => setTimeout(resolve, 50))
+  await withSettings({ advancedSettings: { EnableFirebase: false } }, async () => {
+    const { user } = createModels()
+    for (const [, way] of ways) {
+      await way(user)
+      await user.logout()
+    }
+    await new Promise((resolve) => setTimeout(resolve, 50))
+  })
   expect(heard).toEqual([])
   expect(loadLibrary).not.toHaveBeenCalled()
 })
@@ -139,7 +143,7 @@ test('a shop without a cloud sends nothing there and never loads its library', a
 test.each(ways)(
   'the cloud follows who signs in with %s, and never stands in the way',
   async (_, way, expected, { type = 'dokan', isDevice = false } = {}) => {
-    await withSettings({ advancedSettings: { EnableFirebase: true }, serverSettings: { type } }, async () => {
+    await withSettings({ serverSettings: { type } }, async () => {
       const { user } = createModels()
       platform.isDevice = isDevice
       expect(await way(user)).toBe(ann)

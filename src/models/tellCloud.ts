@@ -1,3 +1,4 @@
+import { openCloudAuth, type CloudUser } from '@/common/cloud'
 import { advancedSettings } from '@/common/config'
 import { printLog } from '@/common/log'
 
@@ -12,4 +13,10 @@ export function tellCloud(tell: (cloud: typeof import('./cloudUser')) => Promise
   told = told
     .then(async () => tell(await import('./cloudUser')))
     .catch((error: unknown) => printLog(`[cloud] ${String(error)}`))
+}
+
+/** Who the cloud takes the shopper for, once it has followed the last sign-in. */
+export async function askCloudUser(): Promise<CloudUser | undefined> {
+  await told
+  return (await openCloudAuth()).user()
 }

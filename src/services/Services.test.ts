@@ -18,10 +18,7 @@ const ann = { firstName: 'Ann', lastName: 'Lee', username: 'ann@shop.example', p
 it('signs in whoever can prove who they are', async () => {
   open()
   const token = writeIdentity({ email: 'gina@shop.example', name: 'Gina Ray' })
-  const idToken = writeIdentity({ phone: '+971 50' })
   expect(await Services.loginGoogle({ token })).toMatchObject({ name: 'Gina Ray', isSocial: true })
-  expect(await Services.loginSMS({ token: '+971 50', idToken })).toMatchObject({ username: '+971 50' })
-  await expect(Services.loginSMS({ token: '+971 51', idToken })).rejects.toThrow('not confirmed')
   await expect(Services.loginFacebook({ token: 'made up' })).rejects.toThrow('Invalid access token.')
 
   const { cookie = '' } = await Services.createUser(ann)

@@ -33,22 +33,25 @@ export function userRoutes(app: Hono, shop: Shop): void {
     return c.json({ cookie: shop.signIn(account, twoWeeks), user_id: account.id })
   })
 
-  const signInBy = (token: string, phone: string | undefined, origin: string) => {
-    const account = accountOf(shop, token, phone)
+  const signInBy = (account: Account, origin: string) => {
     const cookie = shop.signIn(account, twoWeeks)
     return { wp_user_id: account.id, cookie, user: userReply(shop, account, origin) }
   }
   for (const provider of ['fb_connect', 'google_login']) {
     app.get(`${base}/${provider}`, (c) =>
-      c.json(signInBy(c.req.query('access_token') ?? '', undefined, originOf(c))),
+      c.json(signInBy(accountBy(shop, c.req.query('access_token') ?? ''), originOf(c))),
     )
   }
   app.post(`${base}/apple_login`, async (c) =>
-    c.json(signInBy(text((await readBody(c))['token']), undefined, originOf(c))),
+    c.json(signInBy(accountBy(shop, text((await readBody(c))['token'])), originOf(c))),
   )
-  app.get(`${base}/firebase_sms_login`, (c) =>
-    c.json(signInBy(c.req.query('id_token') ?? '', c.req.query('phone') ?? '', originOf(c))),
-  )
+  app.get(`${base}/firebase_sms_login`, (c) => {
+    const { phoneNumber } = shop.cloud.accounts.readToken(c.req.query('id_token') ?? '')
+    if (phoneNumber === '' || phoneNumber !== c.req.query('phone')) {
+      throw new Refusal(401, 'invalid_login', 'The phone number is not confirmed.')
+    }
+    return c.json(signInBy(accountByPhone(shop, phoneNumber), originOf(c)))
+  })
 
   app.post(`${base}/update_user_profile`, async (c) => {
     const form = await readBody(c)
@@ -118,22 +121,21 @@ export function userRoutes(app: Hono, shop: Shop): void {
   )
 }
 
-/** The account of a person whom somebody else vouches for; the first time it is made. */
-function accountOf(shop: Shop, token: string, phone: string | undefined): Account {
-  const identity = readIdentity(token)
-  if (phone !== undefined && identity.phone !== phone) {
-    throw new Refusal(401, 'invalid_login', 'The phone number is not confirmed.')
-  }
-  const email = identity.email ?? `${phone}@phone.invalid`
+/** The account of a person whom another service vouches for; the first time it is made. */
+function accountBy(shop: Shop, token: string): Account {
+  const { email = '', name = '' } = readIdentity(token)
+  if (email === '') throw new Refusal(401, 'invalid_login', 'Invalid access token.')
+  const [firstName = '', ...lastName] = name.split(' ')
   return (
     shop.findCustomer(email) ??
-    addAccount(shop, {
-      username: identity.email ?? phone ?? '',
-      email,
-      password: '',
-      role: 'customer',
-      firstName: identity.name?.split(' ')[0] ?? '',
-      lastName: identity.name?.split(' ').slice(1).join(' ') ?? '',
-    })
+    addAccount(shop, { ...bare, username: email, email, firstName, lastName: lastName.join(' ') })
   )
 }
+
+function accountByPhone(shop: Shop, phone: string): Account {
+  const known = [...shop.customers.values()].find((account) => account.confirmedPhone === phone)
+  return known ?? addAccount(shop, { ...bare, username: phone, email: '', confirmedPhone: phone })
+}
+
+/** Without a password nobody signs in with one. */
+const bare = { password: '', role: 'customer', firstName: '', lastName: '' } as const

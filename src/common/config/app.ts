@@ -35,7 +35,7 @@ export interface AdvancedSettings {
   EnableSyncCartToWebsite: boolean
   /** The wishlist shows the expanding cart sheet. */
   EnableShoppingCart: boolean
-  /** Chat, device token and cloud accounts. */
+  /** Chat, push messages and sign-in by phone, for a shop with a Firebase project. */
   EnableFirebase: boolean
   /** Height of a product picture by its width. */
   RatioProductImage: number
@@ -76,7 +76,7 @@ export const advancedSettings: Readonly<AdvancedSettings> = {
   EnableSyncCartFromWebsite: false,
   EnableSyncCartToWebsite: false,
   EnableShoppingCart: false,
-  EnableFirebase: false,
+  EnableFirebase: Boolean(shop.firebase.projectId),
   RatioProductImage: 1.2,
   EnableCouponCode: true,
   ShowCouponList: true,

@@ -34,6 +34,7 @@ interface ImportMetaEnv {
   readonly VITE_TRACKING_PAGE_URL?: string
   readonly VITE_AVATAR_URL?: string
   readonly VITE_CHAT_PUSH_URL?: string
+  readonly VITE_DEMO_CLOUD_URL?: string
   readonly VITE_FIREBASE_API_KEY?: string
   readonly VITE_FIREBASE_PROJECT_ID?: string
   readonly VITE_FIREBASE_DATABASE_URL?: string

@@ -61,6 +61,13 @@ export const afterShipSettings: Readonly<AfterShipSettings> = {
   tracking_url: shop.trackingPageUrl,
 }
 
+export interface CloudSettings {
+  /** The demo shop has a cloud of its own at this address. Empty: the Firebase project of the build. */
+  demoUrl: string
+}
+
+export const cloudSettings: Readonly<CloudSettings> = { demoUrl: shop.demoCloudUrl }
+
 export interface OneSignalSettings {
   enable: boolean
   appID: string

@@ -44,6 +44,7 @@ export const shop = {
     apple: { clientId: env.VITE_APPLE_CLIENT_ID, redirectUrl: env.VITE_APPLE_REDIRECT_URL },
   },
   firebase: { apiKey: env.VITE_FIREBASE_API_KEY ?? '', projectId: env.VITE_FIREBASE_PROJECT_ID ?? '' },
+  demoCloudUrl: address(env.VITE_DEMO_CLOUD_URL),
   firebaseDatabaseUrl:
     env.VITE_FIREBASE_DATABASE_URL || `https://${env.VITE_FIREBASE_PROJECT_ID}-default-rtdb.firebaseio.com`,
   stripePublishableKey: env.VITE_STRIPE_PUBLISHABLE_KEY ?? '',

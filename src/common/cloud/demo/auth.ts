@@ -1,0 +1,45 @@
+import { flag, isRecord, text, type JsonRecord } from '@/common/tools/read'
+import type { CloudAuth, CloudUser } from '../Cloud'
+import { ask, session } from './ask'
+import { live } from './live'
+
+async function user(): Promise<CloudUser | undefined> {
+  if (!(await session.get())) return undefined
+  const { account } = await ask('account')
+  if (!isRecord(account)) return undefined
+  return { email: text(account['email']), isEmailVerified: flag(account['isEmailVerified']) ?? false }
+}
+
+async function signIn(operation: string, proof: JsonRecord): Promise<JsonRecord> {
+  const reply = await ask(operation, proof)
+  await session.set(text(reply['session']))
+  live.restart()
+  return reply
+}
+
+export const demoAuth: CloudAuth = {
+  user,
+  refresh: user,
+  signIn: async (email, password) => void (await signIn('sign-in', { email, password })),
+  signInWith: async (provider, { access, id }) =>
+    void (await signIn('sign-in-with', { provider, token: id ?? access })),
+
+  async sendCode(phoneNumber) {
+    const { check } = await ask('send-code', { phoneNumber })
+    return {
+      async confirm(code) {
+        const reply = await signIn('confirm-code', { check, code })
+        return { phoneNumber: text(reply['phoneNumber']) ?? '', idToken: text(reply['idToken']) ?? '' }
+      },
+    }
+  },
+
+  sendEmailCheck: async () => void (await ask('send-email-check')),
+  sendPasswordReset: async (email) => void (await ask('send-password-reset', { email })),
+
+  async signOut() {
+    await ask('sign-out').catch(() => undefined)
+    await session.set(undefined)
+    live.restart()
+  },
+}

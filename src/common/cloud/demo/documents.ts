@@ -1,0 +1,60 @@
+import { isRefusal } from '@/common/http/ShopError'
+import type { JsonRecord } from '@/common/tools/read'
+import type { CloudDocuments, Fields } from '../Cloud'
+import { ask } from './ask'
+import { live } from './live'
+import { readDocuments, readFields, writeValue } from './values'
+
+/** How often a transaction is tried where others write the same documents. */
+const ATTEMPTS = 5
+
+const write = (kind: 'merge' | 'update', path: string, fields: Fields): JsonRecord => ({
+  kind,
+  path,
+  fields: writeValue(fields),
+})
+
+const pathOfNew = (collection: string) => `${collection}/${crypto.randomUUID()}`
+
+async function commit(writes: JsonRecord[], seen: JsonRecord = {}): Promise<void> {
+  await ask('write', { writes, seen })
+}
+
+export const demoDocuments: CloudDocuments = {
+  get: async (path) => readFields((await ask('read', { path }))['fields']),
+  list: async (query) => readDocuments((await ask('list', { query }))['documents']),
+  merge: (path, fields) => commit([write('merge', path, fields)]),
+  update: (path, fields) => commit([write('update', path, fields)]),
+
+  async add(collection, fields) {
+    const path = pathOfNew(collection)
+    await commit([write('merge', path, fields)])
+    return path.slice(collection.length + 1)
+  },
+
+  async transact(work) {
+    for (let attempt = 1; ; attempt++) {
+      const seen: JsonRecord = {}
+      const writes: JsonRecord[] = []
+      const answer = await work({
+        async get(path) {
+          const { fields, version } = await ask('read', { path })
+          seen[path] = version
+          return readFields(fields)
+        },
+        merge: (path, fields) => void writes.push(write('merge', path, fields)),
+        add: (collection, fields) => void writes.push(write('merge', pathOfNew(collection), fields)),
+      })
+      try {
+        await commit(writes, seen)
+        return answer
+      } catch (error) {
+        const isOvertaken = isRefusal(error) && error.code === 'overtaken'
+        if (!isOvertaken || attempt === ATTEMPTS) throw error
+      }
+    }
+  },
+
+  watch: (path, show, fail) => live.watch({ path }, (sent) => show(readFields(sent)), fail),
+  watchList: (query, show, fail) => live.watch({ query }, (sent) => show(readDocuments(sent)), fail),
+}

@@ -1,0 +1,4 @@
+import { initializeApp } from 'firebase/app'
+import { shop } from '@/common/config/shop'
+
+export const app = initializeApp(shop.firebase)
