@@ -17,6 +17,8 @@ interface Service {
 const services: Readonly<Record<string, Service>> = {
   VITE_GOOGLE_API_KEY: { answers: ['https://maps.googleapis.com'] },
   VITE_FIREBASE_PROJECT_ID: {
+    // In browsers Google checks that a person asks for a code by SMS.
+    scripts: ['https://www.google.com/recaptcha/', 'https://www.gstatic.com/recaptcha/'],
     answers: ['https://*.googleapis.com', 'https://*.firebaseio.com'],
   },
   VITE_STRIPE_PUBLISHABLE_KEY: { answers: ['https://api.stripe.com'] },

@@ -18,7 +18,7 @@ test('what could not be loaded says so, and comes at the next try', async ({ pag
   await expect(failure).toBeVisible()
   await page.context().setOffline(true)
   await refresh.click()
-  await expect(page.getByText('No internet connection')).toBeVisible()
+  await expect(page.getByText('No internet connection').first()).toBeVisible()
   await page.context().setOffline(false)
   await page.unroute('**/code/CartScreen*.js')
   await refresh.click()

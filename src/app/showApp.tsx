@@ -9,6 +9,7 @@ import { followSettings } from './followSettings'
 import { ignoreLateTaps } from './ignoreLateTaps'
 import { lockPortrait } from './lockPortrait'
 import { logScreens } from './logScreens'
+import { followMessages } from './messages/followMessages'
 import { StartGate } from './start/StartGate'
 import { StartUp } from './start/StartUp'
 import { keepTabs } from './tabs/keepTabs'
@@ -21,6 +22,7 @@ export function showApp(models: Models, appConfig: Promise<LayoutConfig | undefi
   followSettings(models.app)
   keepTabs(models.app)
   logScreens()
+  followMessages(models)
   autoHideKeyboard()
   ignoreLateTaps()
   void rootNavigator.push(() => <StartGate startUp={startUp} />)

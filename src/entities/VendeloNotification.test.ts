@@ -1,9 +1,12 @@
 import { expect, it } from 'vitest'
+import { openStorage } from '@/common/storage'
 import { VendeloNotification } from './VendeloNotification'
 
 const message = (title: string) =>
   VendeloNotification.fromJsonFirebase({ data: { badge: 1 }, notification: { title, body: 'Today only' } })
-const titles = async () => (await VendeloNotification.loadAll()).map(({ title, seen }) => [title, seen])
+const loadAll = async () =>
+  VendeloNotification.parseFromListJson(await openStorage('vendelo').get('notifications'))
+const titles = async () => (await loadAll()).map(({ title, seen }) => [title, seen])
 
 it('keeps every message once, whatever arrives at the same time', async () => {
   await Promise.all([message('Sale').saveToLocal('a'), message('New').saveToLocal('b')])
@@ -13,7 +16,7 @@ it('keeps every message once, whatever arrives at the same time', async () => {
     ['Sale', false],
   ])
 
-  const [, sale] = await VendeloNotification.loadAll()
+  const [, sale] = await loadAll()
   await message('Gift').saveToLocal('c')
   await sale?.updateSeen()
   expect(await titles()).toEqual([
@@ -22,6 +25,9 @@ it('keeps every message once, whatever arrives at the same time', async () => {
     ['Sale', true],
   ])
 
+  const before = await titles()
   await sale?.removeFromLocal()
   expect(await titles()).toHaveLength(2)
+  await sale?.putBack()
+  expect(await titles()).toEqual(before)
 })

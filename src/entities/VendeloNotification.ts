@@ -16,29 +16,26 @@ export class VendeloNotification {
     Object.assign(this, fields)
   }
 
-  /** A message of cloud messaging; some carry their texts as data. */
+  /** Tells it from the others of a list. */
+  get key(): string {
+    return `${this.date} ${this.title}`
+  }
+
+  /** A message that has just come; some carry their texts as data. */
   static fromJsonFirebase(json: unknown): VendeloNotification {
     const from = record(json)
     const data = record(from.data)
-    return VendeloNotification.#arrived(text(data.title) === undefined ? record(from.notification) : data)
-  }
-
-  /** The payload of a OneSignal notification. */
-  static fromOneSignal(json: unknown): VendeloNotification {
-    return VendeloNotification.#arrived(record(json))
-  }
-
-  static #arrived(from: JsonRecord): VendeloNotification {
+    const words = text(data.title) === undefined ? record(from.notification) : data
     return new VendeloNotification({
-      title: text(from.title) ?? '',
-      body: text(from.body) ?? '',
+      title: text(words.title) ?? '',
+      body: text(words.body) ?? '',
       date: new Date().toISOString(),
     })
   }
 
   /** The stored notifications, the newest first. Entries without a title or a body are left out. */
-  static async loadAll(): Promise<VendeloNotification[]> {
-    return texts(await vendelo.get('notifications')).flatMap((stored) => readStored(stored) ?? [])
+  static parseFromListJson(stored: unknown): VendeloNotification[] {
+    return texts(stored).flatMap((one) => readStored(one) ?? [])
   }
 
   /**
@@ -66,6 +63,15 @@ export class VendeloNotification {
 
   async removeFromLocal(): Promise<void> {
     await vendelo.update('notifications', (all) => list(all).filter((stored) => stored !== this.#stored))
+  }
+
+  /** To its place among the others. */
+  async putBack(): Promise<void> {
+    await vendelo.update('notifications', (all) => {
+      const entries = list(all)
+      const older = entries.findIndex((stored) => (readStored(text(stored) ?? '')?.date ?? '') < this.date)
+      return entries.toSpliced(older < 0 ? entries.length : older, 0, this.#stored)
+    })
   }
 
   /** Its entry in the stored list. It is found by this text, as newer entries may have shifted its position. */

@@ -1,4 +1,4 @@
-import { useEffect, useLayoutEffect, useRef, useState, type PointerEvent } from 'react'
+import { useEffect, useRef, useState, type PointerEvent } from 'react'
 import { classes } from './classes'
 import { Icon } from './Icon'
 import styles from './NoticeBar.module.css'
@@ -7,12 +7,6 @@ import { noticeBoard, type Notice } from './noticeBoard'
 interface NoticeBarProps {
   notice: Notice
   place: 'top' | 'bottom'
-}
-
-/** How much of the screen the tab bar and the foot of the page take, whose buttons have to stay in reach. */
-function footHeight(): number {
-  const feet = [...document.querySelectorAll('[data-foot]')].filter((foot) => !foot.closest('[data-covered]'))
-  return innerHeight - Math.min(innerHeight, ...feet.map((foot) => foot.getBoundingClientRect().top))
 }
 
 /** How far a finger has to push it aside. */
@@ -27,15 +21,6 @@ export function NoticeBar({ notice, place }: NoticeBarProps) {
     const timer = setTimeout(() => setLeaving(true), notice.duration)
     return () => clearTimeout(timer)
   }, [notice])
-
-  // As long as it shows: its page may close, and the next one has something else at the foot.
-  useLayoutEffect(() => {
-    if (place === 'top') return
-    const makeRoom = () => bar.current?.style.setProperty('--foot', `${footHeight()}px`)
-    makeRoom()
-    const timer = setInterval(makeRoom, 200)
-    return () => clearInterval(timer)
-  }, [place])
 
   const move = (event: PointerEvent<HTMLOutputElement>) => {
     if (start.current === undefined) return

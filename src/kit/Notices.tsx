@@ -2,13 +2,16 @@ import { observer } from 'mobx-react-lite'
 import { useEffect, useState } from 'react'
 import { createPortal } from 'react-dom'
 import { S } from '@/messages/S'
+import { AboveFoot } from './AboveFoot'
 import { Button } from './Button'
 import { Dialog, DialogPanel } from './Dialog'
+import { LostConnection } from './LostConnection'
 import { NoticeBar } from './NoticeBar'
 import { noticeBoard } from './noticeBoard'
 import styles from './Notices.module.css'
 import { SheetPanel } from './Sheet'
 import { Spinner } from './Spinner'
+import { useIsOffline } from './useIsOffline'
 
 /** When the first page has most likely loaded. */
 const PRELOAD_DELAY = 4000
@@ -19,6 +22,7 @@ const fetchOverlays = () => Promise.allSettled([SheetPanel.fetch(), DialogPanel.
 /** Shows what `showSnackBar`, `showFlash`, `askShopper` and `whileBusy` want shown. The app has one. */
 export const Notices = observer(function Notices() {
   const { flash, snackBar, work } = noticeBoard
+  const isOffline = useIsOffline()
   useEffect(() => {
     const timer = setTimeout(() => void fetchOverlays(), PRELOAD_DELAY)
     return () => clearTimeout(timer)
@@ -39,9 +43,12 @@ export const Notices = observer(function Notices() {
           <div className={styles.top}>
             {flash && <NoticeBar key={flash.key} place="top" notice={flash} />}
           </div>
-          <div className={styles.bottom}>
-            {snackBar && <NoticeBar key={snackBar.key} place="bottom" notice={snackBar} />}
-          </div>
+          {(snackBar ?? isOffline) && (
+            <AboveFoot>
+              {isOffline && <LostConnection />}
+              {snackBar && <NoticeBar key={snackBar.key} place="bottom" notice={snackBar} />}
+            </AboveFoot>
+          )}
         </>,
         document.body,
       )}

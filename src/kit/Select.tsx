@@ -12,7 +12,11 @@ import fieldStyles from './TextField.module.css'
 /** From this number on, the shopper can search the list. */
 const MIN_OPTIONS_FOR_SEARCH = 12
 
-type TextOption<T extends string> = Option<T> & { label: string }
+type TextOption<T extends string> = Option<T> & {
+  label: string
+  /** What the field shows of it, where there is little room. */
+  short?: string
+}
 
 interface ChoiceProps<T extends string> {
   label: string
@@ -49,7 +53,7 @@ export function Select<T extends string>({ error, disabled, autoComplete, name, 
       >
         <span className={styles.texts}>
           <span className={classes(styles.label, chosen && styles.raised)}>{label}</span>
-          {chosen && <span className={styles.value}>{chosen.label}</span>}
+          {chosen && <span className={styles.value}>{chosen.short ?? chosen.label}</span>}
         </span>
         <Icon name="chevron_down" size={20} className={styles.arrow} />
       </button>

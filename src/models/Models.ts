@@ -5,6 +5,7 @@ import { CategoryModel } from './CategoryModel'
 import { FilterAttributeModel } from './FilterAttributeModel'
 import { followUser } from './followUser'
 import { ListingLocationModel } from './ListingLocationModel'
+import { NotificationModel } from './NotificationModel'
 import { OrderModel } from './OrderModel'
 import { PointModel } from './PointModel'
 import { RecentModel } from './RecentModel'
@@ -34,6 +35,7 @@ export function createModels() {
     point: new PointModel(),
     blog: new BlogModel(),
     listingLocation: new ListingLocationModel(),
+    notification: new NotificationModel(),
   }
   followUser(models)
   return models

@@ -3,6 +3,7 @@ import { advancedSettings } from '@/common/config'
 import { printLog } from '@/common/log'
 import { openStorage } from '@/common/storage'
 import type { CartModel } from './cart/CartModel'
+import type { NotificationModel } from './NotificationModel'
 import type { OrderModel } from './OrderModel'
 import type { PointModel } from './PointModel'
 import { tellCloud } from './tellCloud'
@@ -11,6 +12,7 @@ import type { UserModel } from './UserModel'
 interface Followers {
   user: UserModel
   cart: CartModel
+  notification: NotificationModel
   order: OrderModel
   point: PointModel
 }
@@ -20,14 +22,17 @@ interface Followers {
  * sign-out. What was looked at, searched for, wished for and put into the cart stays on the device. Addresses, notes and
  * orders are for nobody but their owner, who finds them again when only the sign-in has expired.
  */
-export function followUser({ user, cart, order, point }: Followers): void {
+export function followUser({ user, cart, notification, order, point }: Followers): void {
   user.onSignIn = (newcomer, proof) => {
     tellCloud((cloud) => cloud.signIn(proof))
     tellCloud((cloud) => cloud.announce(newcomer))
   }
   user.onLogout = () => {
     cart.coupon.resetCoupon()
-    for (const [name, item] of personalItems) void openStorage(name).remove(item)
+    const removals = personalItems.map(([name, item]) => openStorage(name).remove(item))
+    void Promise.all(removals).then(notification.reload)
+    const { cookie } = user.owner ?? {}
+    if (cookie) tellCloud((cloud) => cloud.tellShop(cookie, 'leaves'))
     tellCloud((cloud) => cloud.signOut())
   }
   reaction(
@@ -39,6 +44,7 @@ export function followUser({ user, cart, order, point }: Followers): void {
       if (id === undefined) return
       const cookie = user.user?.cookie ?? ''
       void cart.getAddress()
+      tellCloud((cloud) => cloud.tellShop(cookie, 'comes'))
       if (advancedSettings.EnablePointReward) void point.getMyPoint(cookie)
       if (advancedSettings.EnableSyncCartFromWebsite) void takeWebsiteCart(cart, cookie)
     },

@@ -13,7 +13,8 @@ export interface Routes {
   '/dashboard': NoArguments
   /** From the cart the page closes with the user; `onLoggedIn` replaces its own way on. */
   '/login': { fromCart?: boolean; onLoggedIn?: () => void }
-  '/register': NoArguments
+  /** From the login page it closes with the user, and that page leads on. */
+  '/register': { fromLogin?: boolean }
   '/products': ProductsArguments
   '/wishlist': NoArguments
   '/checkout': NoArguments
@@ -66,6 +67,7 @@ export interface ListArguments {
 /** What a page answers when it closes. */
 interface RouteResults {
   '/login': User
+  '/register': User
 }
 
 export type RouteName = keyof Routes

@@ -10,13 +10,14 @@ function open(marketplace: 'dokan' | 'wcfm' = 'dokan') {
   const shop = createDemoShop({ marketplace })
   vi.stubGlobal('fetch', (address: string, init?: RequestInit) => shop.fetch(new Request(address, init)))
   setAppConfig({ ...serverSettings, type: marketplace })
+  return shop
 }
 
 const names = (list: readonly { name: string }[]) => list.map(({ name }) => name)
 const ann = { firstName: 'Ann', lastName: 'Lee', username: 'ann@shop.example', password: 'secret' }
 
 it('signs in whoever can prove who they are', async () => {
-  open()
+  const shop = open()
   const token = writeIdentity({ email: 'gina@shop.example', name: 'Gina Ray' })
   expect(await Services.loginGoogle({ token })).toMatchObject({ name: 'Gina Ray', isSocial: true })
   await expect(Services.loginFacebook({ token: 'made up' })).rejects.toThrow('Invalid access token.')
@@ -27,6 +28,12 @@ it('signs in whoever can prove who they are', async () => {
   await Services.updateUserInfo({ display_name: 'Zoë + Co' }, cookie)
   expect(await Services.getUserInfo(cookie)).toMatchObject({ name: 'Zoë + Co', isVender: false })
   expect(await Services.getUserInfo('ann|1|2|3')).toBeUndefined()
+
+  await Services.submitForgotPassword({ data: { user_login: ann.username } })
+  const [mail] = shop.memory.cloud.outbox.sent
+  await fetch(mail?.kind === 'mail' ? mail.link : '', { method: 'POST', body: 'password=remembered' })
+  await expect(Services.login(ann)).rejects.toMatchObject({ kind: 'refused' })
+  expect(await Services.login({ ...ann, password: 'remembered' })).toMatchObject({ name: 'Zoë + Co' })
 })
 
 it.each(['dokan', 'wcfm'] as const)('sells in the stores of %s', async (marketplace) => {

@@ -1,4 +1,5 @@
 import { createHmac, randomBytes, randomInt, randomUUID, timingSafeEqual } from 'node:crypto'
+import { dialCodes } from '../../../src/common/tools/dialCodes.ts'
 import { parse } from '../http/body.ts'
 import { Refusal } from '../http/Refusal.ts'
 import { text, type Json } from '../http/read.ts'
@@ -62,7 +63,7 @@ export class CloudAccounts {
   }
 
   sendCode(written: string): string {
-    const phoneNumber = written.replace(/[\s()./-]/g, '')
+    const phoneNumber = withoutTrunkZero(written.replace(/[\s()./-]/g, ''))
     if (!/^\+[1-9]\d{6,14}$/.test(phoneNumber)) {
       throw new Refusal(400, 'bad-number', 'The format of the phone number provided is incorrect.')
     }
@@ -181,4 +182,12 @@ const decode = (written: string) => Buffer.from(written, 'base64url').toString()
 function equal(one: string, other: string): boolean {
   const [a, b] = [Buffer.from(one), Buffer.from(other)]
   return a.length === b.length && timingSafeEqual(a, b)
+}
+
+const allDialCodes = [...new Set(dialCodes.values())].toSorted((one, other) => other.length - one.length)
+
+/** Within most countries a number begins with a zero that it loses after the country's code. Italy keeps it. */
+function withoutTrunkZero(phoneNumber: string): string {
+  const code = allDialCodes.find((one) => phoneNumber.startsWith(one)) ?? ''
+  return code === '+39' ? phoneNumber : code + phoneNumber.slice(code.length).replace(/^0/, '')
 }

@@ -1,3 +1,4 @@
+import { randomUUID } from 'node:crypto'
 import type { Json } from '../http/read.ts'
 import type { Outbox } from './Outbox.ts'
 
@@ -16,25 +17,31 @@ export class PushMessages {
   private readonly outbox: Outbox
   private readonly waiting = new Map<string, PushMessage[]>()
   private readonly listeners = new Set<() => void>()
-  /** The phone that last asked for its messages. */
-  lastPhone = ''
+  private lastPhone = ''
 
   constructor(outbox: Outbox) {
     this.outbox = outbox
   }
 
-  send(phone: string, message: PushMessage): void {
+  /** For the phone that was last in use, unless another one is named. */
+  send(sent: Partial<PushMessage>, phone = this.lastPhone): void {
+    const message = { id: randomUUID(), title: '', body: '', data: {}, isTapped: false, ...sent }
     this.waiting.set(phone, [...(this.waiting.get(phone) ?? []), message])
     this.outbox.send({ kind: 'push', to: phone, title: message.title, text: message.body })
     for (const listener of this.listeners) listener()
   }
 
-  /** Hands them over, once. */
-  take(phone: string): PushMessage[] {
+  /** What the phone hasn't confirmed yet: a page that was left may still hold its connection. */
+  of(phone: string): readonly PushMessage[] {
     this.lastPhone = phone
-    const messages = this.waiting.get(phone) ?? []
-    this.waiting.delete(phone)
-    return messages
+    return this.waiting.get(phone) ?? []
+  }
+
+  confirm(phone: string, id: string): void {
+    this.waiting.set(
+      phone,
+      this.of(phone).filter((message) => message.id !== id),
+    )
   }
 
   listen(listener: () => void): () => void {

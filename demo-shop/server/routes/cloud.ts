@@ -5,7 +5,8 @@ import type { DocumentQuery, Write } from '../cloud/CloudDocuments.ts'
 import { readBody } from '../http/body.ts'
 import { record, records, text, type Json } from '../http/read.ts'
 import { Refusal } from '../http/Refusal.ts'
-import { noticePage, sitePage } from '../pages/sitePage.ts'
+import { newPasswordPage } from '../pages/newPasswordPage.ts'
+import { noticePage } from '../pages/sitePage.ts'
 import type { Shop } from '../Shop.ts'
 import { originOf } from './asker.ts'
 
@@ -57,15 +58,7 @@ export function cloudRoutes(app: Hono, shop: Shop): void {
       noticePage(shop, 'Thank you', 'Your email address is confirmed. You can go back to the app.'),
     )
   })
-  app.get(`${base}/new-password`, (c) =>
-    c.html(
-      sitePage(
-        shop,
-        'New password',
-        `<h1>New password</h1><form method="post" class="card"><label>Password<input type="password" name="password" required autocomplete="new-password"></label><button class="first">Save</button></form>`,
-      ),
-    ),
-  )
+  app.get(`${base}/new-password`, (c) => c.html(newPasswordPage(shop)))
   app.post(`${base}/new-password`, async (c) => {
     const password = new URLSearchParams(await c.req.text()).get('password') ?? ''
     accounts.openLink(c.req.query('code') ?? '', password)
@@ -81,6 +74,12 @@ export function cloudRoutes(app: Hono, shop: Shop): void {
   app.post(`${base}/write`, async (c) => {
     const { writes, seen } = await readBody(c)
     documents.write(askerOf(accountOf(c)), records(writes).map(readWrite), record(seen))
+    return c.json({})
+  })
+
+  app.post(`${base}/confirm-message`, async (c) => {
+    const { phone, id } = await readBody(c)
+    messages.confirm(text(phone), text(id))
     return c.json({})
   })
 
@@ -103,23 +102,26 @@ export function cloudRoutes(app: Hono, shop: Shop): void {
     return c.body(lines, 200, { 'Content-Type': 'application/x-ndjson', 'Cache-Control': 'no-store' })
   })
 
-  function tellNews({ id, path, query, phone }: Json, asker: Asker, shown: Map<unknown, string>): Json[] {
-    if (phone !== undefined) return messages.take(text(phone)).map((value) => ({ id, value }))
-    let news: Json
+  function tellNews(watch: Json, asker: Asker, shown: Map<unknown, string>): Json[] {
+    const { id } = watch
+    const news: Json = { id }
     try {
-      const value =
-        path === undefined
-          ? documents.list(asker, readQuery(query))
-          : documents.read(asker, text(path)).fields
-      news = { id, value }
+      news['value'] = valueOf(watch, asker)
     } catch (error) {
       if (!(error instanceof Refusal)) throw error
-      news = { id, refused: error.code }
+      news['refused'] = error.code
     }
     const written = JSON.stringify(news)
     if (shown.get(id) === written) return []
     shown.set(id, written)
     return [news]
+  }
+
+  function valueOf({ path, phone, query }: Json, asker: Asker): unknown {
+    if (phone !== undefined) return messages.of(text(phone))
+    return path === undefined
+      ? documents.list(asker, readQuery(query))
+      : documents.read(asker, text(path)).fields
   }
 }
 

@@ -3,6 +3,7 @@ import { readChanges, writeLayout } from '../Changes.ts'
 import { readBody } from '../http/body.ts'
 import { number, record, text, type Json } from '../http/read.ts'
 import { Refusal } from '../http/Refusal.ts'
+import { sentPage } from '../pages/sentPage.ts'
 import { changesPage, readForm, type Settings } from '../pages/changesPage.ts'
 import { orderReply } from '../replies/order.ts'
 import type { Shop } from '../Shop.ts'
@@ -44,6 +45,15 @@ export function controlRoutes(app: Hono, shop: Shop, trouble: Trouble, loadSetti
       'Content-Type': 'text/javascript; charset=utf-8',
       'Cache-Control': 'no-store',
     })
+  })
+
+  /** What went to phones and mailboxes: for a person, and for a test. */
+  app.get('/demo-shop/sent', (c) => c.html(sentPage(shop)))
+  app.get('/demo-shop/sent.json', (c) => c.json(shop.cloud.outbox.sent))
+
+  app.post('/demo-shop/push', async (c) => {
+    shop.cloud.messages.send(await readBody(c))
+    return c.json({})
   })
 
   app.get('/demo-shop/orders', (c) =>

@@ -1,3 +1,4 @@
+import { randomUUID } from 'node:crypto'
 import type { Hono } from 'hono'
 import type { Account } from '../accounts.ts'
 import { addAccount, changeProfile, checkPassword, signUp } from '../accounts.ts'
@@ -7,16 +8,22 @@ import { parse, readBody } from '../http/body.ts'
 import { number, text } from '../http/read.ts'
 import { Refusal } from '../http/Refusal.ts'
 import { readIdentity } from '../identity.ts'
+import { newPasswordPage } from '../pages/newPasswordPage.ts'
+import { noticePage } from '../pages/sitePage.ts'
 import { balanceOf } from '../points.ts'
 import { profileReply, userReply } from '../replies/customer.ts'
 import type { Shop } from '../Shop.ts'
 import { originOf, signedIn, signedInByToken } from './asker.ts'
 
 const base = '/wp-json/api/plumo_user'
+const lostPassword = '/my-account/lost-password'
 const twoWeeks = 14 * 24 * 60 * 60
 
 /** Accounts and what the companion plugin tells about the world: countries, states, currencies. */
 export function userRoutes(app: Hono, shop: Shop): void {
+  /** Each is good for one new password. */
+  const passwordKeys = new Map<string, Account>()
+
   app.post(`${base}/generate_auth_cookie`, async (c) => {
     const body = await readBody(c)
     const account = checkPassword(shop, text(body['username']), String(body['password'] ?? ''))
@@ -61,14 +68,29 @@ export function userRoutes(app: Hono, shop: Shop): void {
   })
 
   app.post(`${base}/reset-password`, async (c) => {
-    if (!shop.findCustomer(text((await readBody(c))['user_login']))) {
+    const account = shop.findCustomer(text((await readBody(c))['user_login']))
+    if (!account) {
       throw new Refusal(
         400,
         'invalidcombo',
         '<strong>Error:</strong> There is no account with that username or email address.',
       )
     }
+    const key = randomUUID()
+    passwordKeys.set(key, account)
+    const link = `${originOf(c)}${lostPassword}?key=${key}`
+    shop.cloud.outbox.send({ kind: 'mail', to: account.email, text: 'Choose a new password', link })
     return c.json({ status: 'ok' })
+  })
+
+  app.get(lostPassword, (c) => c.html(newPasswordPage(shop)))
+  app.post(lostPassword, async (c) => {
+    const key = c.req.query('key') ?? ''
+    const account = passwordKeys.get(key)
+    if (!account) throw new Refusal(400, 'invalid_key', 'This link has expired or has already been used.')
+    passwordKeys.delete(key)
+    account.password = new URLSearchParams(await c.req.text()).get('password') ?? ''
+    return c.html(noticePage(shop, 'Thank you', 'Your password is saved. You can go back to the app.'))
   })
 
   app.post(`${base}/checkout`, async (c) => {

@@ -24,7 +24,7 @@ const google = (email: string) => ({ access: writeIdentity({ email }), id: undef
 
 test('a code proves one phone number, once', async () => {
   const auth = await openCloudAuth()
-  const own = await auth.sendCode('+971 50 555 0100', () => {})
+  const own = await auth.sendCode('+971050 555 0100', () => {})
   const { code } = lastSent('+971505550100')
   const other = await auth.sendCode('+971505550199', () => {})
   const codeOfOther = lastSent('+971505550199').code

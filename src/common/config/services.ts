@@ -109,6 +109,3 @@ export const appRatingSettings: Readonly<AppRatingSettings> = {
   android: shop.androidId,
   ios: shop.appStoreId,
 }
-
-/** Asked to tell whether the device is online. */
-export const connectivityProbeHost: string = new URL(shopUrl).host

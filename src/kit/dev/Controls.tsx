@@ -4,6 +4,7 @@ import { ShopError } from '@/common/http/ShopError'
 import { Button } from '../Button'
 import { Checkbox } from '../Checkbox'
 import { all, email, required } from '../checks'
+import { CodeField } from '../CodeField'
 import { Form } from '../Form'
 import { IconButton } from '../IconButton'
 import { RadioList } from '../RadioList'
@@ -40,7 +41,7 @@ const many = [...countries, 'Nederland', 'Österreich', 'Polska', 'România', 'T
 const SampleForm = observer(function SampleForm() {
   const words = sample()
   const form = useForm({
-    values: { name: 'Amira', mail: 'amira@', password: '', country: '', note: '', agrees: false },
+    values: { name: 'Amira', mail: 'amira@', password: '', country: '', code: '', note: '', agrees: false },
     checks: {
       mail: all(required(words.text), email(words.text)),
       password: required(words.short),
@@ -59,6 +60,7 @@ const SampleForm = observer(function SampleForm() {
       <TextField {...form.field('name')} label={words.short} autoComplete="name" showCancelIcon />
       <TextField {...form.field('mail')} label="E-mail" icon="mail" autoComplete="email" />
       <TextField {...form.field('password')} label={words.long} icon="lock" autoComplete="new-password" />
+      <CodeField {...form.field('code')} label={words.long} onComplete={() => {}} />
       <Select {...form.field('country')} label={words.long} options={many} />
       <TextField {...form.field('note')} label={words.long} lines={3} hint={words.short} />
       <Checkbox {...form.box('agrees')}>{words.text}</Checkbox>

@@ -7,8 +7,8 @@ import styles from './AccountForm.module.css'
 
 interface AccountFormProps {
   title: string
-  /** Why the shopper has to sign in again. */
-  note?: string | undefined
+  /** Why the shopper is here, or what to do. */
+  note?: ReactNode
   onSubmit: () => Promise<void>
   /** The fields and their button. */
   children: ReactNode

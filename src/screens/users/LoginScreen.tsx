@@ -1,12 +1,10 @@
 import { observer } from 'mobx-react-lite'
 import { serverSettings } from '@/common/config'
 import { S } from '@/messages/S'
-import type { User } from '@/entities/User'
 import { useModels } from '@/models/useModels'
-import { rootNavigator, useClosePage, useNavigator, type Routes } from '@/routes'
+import { useNavigator, type Routes } from '@/routes'
 import { Button } from '@/kit/Button'
 import { required } from '@/kit/checks'
-import { showSnackBar } from '@/kit/showSnackBar'
 import { StaggerAnimation } from '@/kit/StaggerAnimation'
 import { TextField } from '@/kit/TextField'
 import { useForm } from '@/kit/useForm'
@@ -15,22 +13,12 @@ import { AccountForm } from './AccountForm'
 import { ForgotPassword } from './ForgotPassword'
 import styles from './LoginScreen.module.css'
 import { OtherSignIns } from './OtherSignIns'
+import { useWelcome } from './useWelcome'
 
 const LoginScreen = observer(function LoginScreen({ fromCart, onLoggedIn }: Routes['/login']) {
   const { user } = useModels()
   const navigator = useNavigator()
-  const closePage = useClosePage()
-
-  const goOn = (signedIn: User) => {
-    if (onLoggedIn) {
-      onLoggedIn()
-      return
-    }
-    if (!fromCart && signedIn.name) showSnackBar(`${S.welcome} ${signedIn.name}!`)
-    // The app may have started with this page, when it requires a login; then there is none to go back to.
-    if (rootNavigator.pages[0]?.name === '/dashboard') closePage(signedIn)
-    else rootNavigator.reset('/dashboard', {}, { style: 'fade' })
-  }
+  const goOn = useWelcome({ fromCart, onLoggedIn })
 
   const form = useForm({
     values: { username: user.owner?.username ?? '', password: '' },
@@ -46,6 +34,11 @@ const LoginScreen = observer(function LoginScreen({ fromCart, onLoggedIn }: Rout
     else void navigator.push(() => <ForgotPassword username={form.values.username} />)
   }
 
+  const register = async () => {
+    const newcomer = await navigator.pushNamed('/register', { fromLogin: true })
+    if (newcomer) goOn(newcomer)
+  }
+
   return (
     <AccountForm
       title={S.loginToYourAccount}
@@ -56,7 +49,7 @@ const LoginScreen = observer(function LoginScreen({ fromCart, onLoggedIn }: Rout
           <OtherSignIns onSignedIn={goOn} />
           <p className={styles.register}>
             {S.dontHaveAccount}
-            <Button look="plain" onClick={() => void navigator.pushNamed('/register')}>
+            <Button look="plain" onClick={() => void register()}>
               {S.signup}
             </Button>
           </p>

@@ -1,27 +1,35 @@
 import { observer } from 'mobx-react-lite'
-import { loginSettings } from '@/common/config'
+import { advancedSettings, loginSettings } from '@/common/config'
 import { S } from '@/messages/S'
 import type { User } from '@/entities/User'
 import { useModels } from '@/models/useModels'
+import { useNavigator } from '@/routes'
 import { Button } from '@/kit/Button'
 import { useRequest } from '@/kit/useRequest'
 import styles from './OtherSignIns.module.css'
+import { LoginSMS } from './phone/LoginSMS'
 
-/** Sign-in with Apple, Facebook or Google, as far as `loginSettings` offers it. */
+/** Sign-in with Apple, Facebook, Google or a phone number, as far as `loginSettings` offers it. */
 export const OtherSignIns = observer(function OtherSignIns({
   onSignedIn,
 }: {
   onSignedIn: (user: User) => void
 }) {
   const { user } = useModels()
+  const navigator = useNavigator()
   const { showAppleLogin, showFacebook, showGoogleLogin } = loginSettings
+  const hasPhone = loginSettings.showSMSLogin && advancedSettings.EnableFirebase
   const providers = [
     { name: 'Apple', isOffered: showAppleLogin, signIn: user.loginApple },
     { name: 'Facebook', isOffered: showFacebook, signIn: user.loginFB },
     { name: 'Google', isOffered: showGoogleLogin, signIn: user.loginGoogle },
   ].filter(({ isOffered }) => isOffered)
   const request = useRequest((signIn: () => Promise<User>) => signIn(), { onDone: onSignedIn })
-  if (providers.length === 0) return null
+  if (providers.length === 0 && !hasPhone) return null
+  const openPhone = async () => {
+    const signedIn = await navigator.push<User>(() => <LoginSMS />)
+    if (signedIn) onSignedIn(signedIn)
+  }
 
   return (
     <>
@@ -32,6 +40,11 @@ export const OtherSignIns = observer(function OtherSignIns({
             {name}
           </Button>
         ))}
+        {hasPhone && (
+          <Button look="outline" disabled={user.loading} onClick={() => void openPhone()}>
+            {S.phone}
+          </Button>
+        )}
       </div>
     </>
   )

@@ -1,0 +1,57 @@
+import { when } from 'mobx'
+import { printLog } from '@/common/log'
+import { openPushServices, type PushListener, type PushMessage } from '@/common/push'
+import { idle } from '@/common/tools/idle'
+import { S } from '@/messages/S'
+import { VendeloNotification } from '@/entities/VendeloNotification'
+import type { Models } from '@/models/Models'
+import type { NotificationModel } from '@/models/NotificationModel'
+import { MainTabControlDelegate, VendeloNavigate } from '@/routes'
+import { showSnackBar } from '@/kit/showSnackBar'
+import { readOffer, showOffer } from './offer'
+
+/** How long the words of a message show over a page. */
+const DURATION = 8000
+
+/**
+ * Keeps the push messages of the shop, and opens what is tapped. Begins when the tabs are there: they hold the pages
+ * that open, and a shopper who sees the shop knows what a question for permission is about.
+ */
+export function followMessages({ notification }: Models): void {
+  when(
+    () => MainTabControlDelegate.current !== undefined,
+    () => void start(notification),
+  )
+}
+
+async function start(kept: NotificationModel) {
+  await idle()
+  const fail = (error: unknown) => printLog(`[messages] ${String(error)}`)
+  const services = await openPushServices().catch(fail)
+  for (const service of services ?? []) service.start(listener(kept)).catch(fail)
+}
+
+function listener(kept: NotificationModel): PushListener {
+  const keep = (message: PushMessage) => {
+    const notification = VendeloNotification.fromJsonFirebase({ notification: message, data: message.data })
+    void kept.add(notification, message.id)
+    return notification
+  }
+  return {
+    onArrived(message) {
+      const { title, body } = keep(message)
+      const action = { label: S.showDetails, onClick: () => void open(message) }
+      showSnackBar(body, { title, duration: DURATION, action })
+    },
+    onTapped(message) {
+      keep(message)
+      void open(message)
+    },
+  }
+}
+
+/** The offer of a message, or the list of all when it has none that can still be had. */
+async function open({ data }: PushMessage) {
+  const offer = readOffer(data)
+  if (!offer || !(await showOffer(offer))) void VendeloNavigate.pushNamed('/notify')
+}

@@ -1,0 +1,97 @@
+import { observer } from 'mobx-react-lite'
+import { Config, loginSettings, vendorSettings } from '@/common/config'
+import type { ShopError } from '@/common/http/ShopError'
+import { S } from '@/messages/S'
+import { useModels } from '@/models/useModels'
+import { rootNavigator, useClosePage, useNavigator, type Routes } from '@/routes'
+import { Button } from '@/kit/Button'
+import { Checkbox } from '@/kit/Checkbox'
+import { all, email, required } from '@/kit/checks'
+import { StaggerAnimation } from '@/kit/StaggerAnimation'
+import { TextField } from '@/kit/TextField'
+import { useForm } from '@/kit/useForm'
+import { AccountForm } from './AccountForm'
+import { PrivacyScreen } from './PrivacyScreen'
+import styles from './RegistrationScreen.module.css'
+import { useWelcome } from './useWelcome'
+
+/** Opens an account, also one to sell with, and signs its owner in. */
+const RegistrationScreen = observer(function RegistrationScreen({ fromLogin }: Routes['/register']) {
+  const { user } = useModels()
+  const navigator = useNavigator()
+  const closePage = useClosePage()
+  const welcome = useWelcome()
+  const { showPhoneNumberWhenRegister: hasPhone, requirePhoneNumberWhenRegister: needsPhone } = loginSettings
+  const canSell = vendorSettings.VendorRegister && Config.isVendorType
+
+  const form = useForm({
+    values: {
+      firstName: '',
+      lastName: '',
+      phoneNumber: '',
+      username: '',
+      password: '',
+      isVendor: false,
+      agrees: false,
+    },
+    checks: {
+      firstName: required(S.firstNameIsRequired),
+      lastName: required(S.lastNameIsRequired),
+      phoneNumber: hasPhone && needsPhone ? required(S.phoneIsRequired) : () => undefined,
+      username: all(required(S.emailIsRequired), email(S.invalidEmail)),
+      password: required(S.enterYourPassword),
+      agrees: required(S.pleaseAgreeTerms),
+    },
+    send: (account) => user.createUser({ ...account, phoneNumber: account.phoneNumber || undefined }),
+    refusedField,
+    // The page that asked the shopper to sign in goes on by itself.
+    onDone: (signedIn) => (fromLogin ? closePage(signedIn) : welcome(signedIn)),
+  })
+
+  const openLogin = () => {
+    if (navigator.canPop) closePage()
+    else rootNavigator.reset('/login')
+  }
+
+  return (
+    <AccountForm
+      title={S.createAnAccount}
+      onSubmit={form.submit}
+      end={
+        <p className={styles.login}>
+          {S.or}
+          <Button look="plain" onClick={openLogin}>
+            {S.loginToYourAccount}
+          </Button>
+        </p>
+      }
+    >
+      <div className={styles.names}>
+        <TextField {...form.field('firstName')} label={S.firstName} autoComplete="given-name" />
+        <TextField {...form.field('lastName')} label={S.lastName} autoComplete="family-name" />
+      </div>
+      {hasPhone && <TextField {...form.field('phoneNumber')} label={S.phone} autoComplete="tel" />}
+      <TextField {...form.field('username')} label={S.enterYourEmail} autoComplete="email" />
+      <TextField {...form.field('password')} label={S.enterYourPassword} autoComplete="new-password" />
+      {canSell && <Checkbox {...form.box('isVendor')}>{S.registerAsVendor}</Checkbox>}
+      <Checkbox {...form.box('agrees')}>
+        {S.iwantToCreateAccount}. {S.iAgree}{' '}
+        <button
+          type="button"
+          className={styles.privacy}
+          onClick={() => void navigator.push(() => <PrivacyScreen />)}
+        >
+          {S.agreeWithPrivacy}
+        </button>
+      </Checkbox>
+      <StaggerAnimation type="submit" busy={user.loading} titleButton={S.createAnAccount} />
+    </AccountForm>
+  )
+})
+
+/** The name of the account is the e-mail address: whatever isn't about the password is about that. */
+function refusedField({ code = '' }: ShopError) {
+  return code.includes('password') ? 'password' : 'username'
+}
+
+export default RegistrationScreen

@@ -1,0 +1,76 @@
+import { observer } from 'mobx-react-lite'
+import { useEffect, useEffectEvent, useState } from 'react'
+import { isRefusal } from '@/common/http/ShopError'
+import { S } from '@/messages/S'
+import { useModels } from '@/models/useModels'
+import { useClosePage } from '@/routes'
+import { Button } from '@/kit/Button'
+import { CodeField } from '@/kit/CodeField'
+import { StaggerAnimation } from '@/kit/StaggerAnimation'
+import { showFailure, useRequest } from '@/kit/useRequest'
+import { AccountForm } from '../AccountForm'
+import type { SentCode } from './SentCode'
+import styles from './VerifyCode.module.css'
+
+const LENGTH = 6
+
+/** Takes the code that was sent to a phone; the last digit signs in. The page closes with the user. */
+export const VerifyCode = observer(function VerifyCode({ sent }: { sent: SentCode }) {
+  const { user } = useModels()
+  const closePage = useClosePage()
+  const [code, setCode] = useState('')
+  const [refusal, setRefusal] = useState<string>()
+  const request = useRequest(async (whole: string) => user.loginFirebaseSMS(await sent.confirm(whole)), {
+    onDone: closePage,
+    onError: (error) => {
+      if (!isRefusal(error)) return showFailure(error)
+      setRefusal(error.message)
+      setCode('')
+    },
+  })
+
+  const change = (next: string) => {
+    setCode(next)
+    if (next) setRefusal(undefined)
+  }
+  const check = async (whole: string) => {
+    change(whole)
+    if (whole.length === LENGTH) await request.send(whole)
+    else setRefusal(S.pleaseFillCode)
+  }
+  const checkRead = useEffectEvent(check)
+  useEffect(() => {
+    if (sent.read) void checkRead(sent.read)
+  }, [sent.read])
+
+  return (
+    <AccountForm
+      title={S.phoneNumberVerification}
+      note={
+        <>
+          {S.enterSendedCode} <bdi className={styles.number}>{sent.phoneNumber}</bdi>
+        </>
+      }
+      onSubmit={() => check(code)}
+      end={
+        <p className={styles.resend}>
+          {S.didntReceiveCode}
+          <Button look="plain" onClick={() => closePage()}>
+            {S.resend}
+          </Button>
+        </p>
+      }
+    >
+      <CodeField
+        label={S.verifySMSCode}
+        length={LENGTH}
+        value={code}
+        error={refusal}
+        focused
+        onChange={change}
+        onComplete={(whole) => void check(whole)}
+      />
+      <StaggerAnimation type="submit" busy={request.isBusy} titleButton={S.verifySMSCode} />
+    </AccountForm>
+  )
+})

@@ -1,0 +1,56 @@
+import { expect, test, type Page } from '@playwright/test'
+import { openShop } from './openShop'
+
+/** Sends a message to the phone that the page plays. */
+const send = (page: Page, message: object) => page.request.post('/demo-shop/push', { data: message })
+
+async function openPhone(page: Page) {
+  const listens = page.waitForRequest('**/cloud/live')
+  await openShop(page)
+  await listens
+}
+
+test('a message that is tapped while the app is closed opens what it offers', async ({ page }) => {
+  await openPhone(page)
+  await page.getByRole('button', { name: 'Enamel Teapot', exact: true }).first().click()
+  await expect(page).toHaveURL(/product-detail\?id=\d+/)
+  const id = new URL(page.url()).searchParams.get('id')
+
+  await page.goto('about:blank')
+  // One of them is sold no longer.
+  await send(page, {
+    title: 'Sale',
+    body: 'Today only',
+    data: { products: ` ${id},999999, x` },
+    isTapped: true,
+  })
+  await page.goto('/')
+  await page.waitForURL(`**/product-detail?id=${id}`)
+
+  await page.goto('about:blank')
+  await send(page, { title: 'News', body: 'We have moved', isTapped: true })
+  await page.goto('/')
+  await page.getByRole('heading', { name: 'Notify Messages' }).waitFor()
+  await expect(page.getByRole('listitem')).toContainText(['News', 'Sale'])
+})
+
+test('a message that comes while the list is open leaves the others what they are', async ({ page }) => {
+  await openPhone(page)
+  await send(page, { title: 'First', body: 'One' })
+  await page.getByRole('button', { name: 'Show Details' }).click()
+  await page.getByRole('button', { name: /^First/ }).click()
+  await expect(page.getByRole('dialog')).toContainText('One')
+  await send(page, { title: 'Second', body: 'Two' })
+  await expect(page.getByText('Second')).not.toHaveCount(0)
+  await page.getByRole('dialog').getByRole('button', { name: 'Remove' }).click()
+  await expect(page.getByRole('listitem')).toHaveText([/Second/])
+})
+
+test('a lost connection is told until it is back', async ({ page, context }) => {
+  await openShop(page)
+  const notice = page.getByRole('status').getByText('No internet connection')
+  await context.setOffline(true)
+  await expect(notice).toBeVisible()
+  await context.setOffline(false)
+  await expect(notice).toBeHidden()
+})
