@@ -52,6 +52,5 @@ function listener(kept: NotificationModel): PushListener {
 
 /** The offer of a message, or the list of all when it has none that can still be had. */
 async function open({ data }: PushMessage) {
-  const offer = readOffer(data)
-  if (!offer || !(await showOffer(offer))) void VendeloNavigate.pushNamed('/notify')
+  if (!(await showOffer(readOffer(data)))) void VendeloNavigate.pushNamed('/notify')
 }
