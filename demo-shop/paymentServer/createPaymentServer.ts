@@ -1,7 +1,8 @@
 import { Hono } from 'hono'
+import { cors } from 'hono/cors'
 import { readBody } from '../server/http/body.ts'
 import { text } from '../server/http/read.ts'
-import { Refusal } from '../server/http/Refusal.ts'
+import { breakdown, Refusal } from '../server/http/Refusal.ts'
 import type { Account, Fetch, Gateway, Paid } from './gateway.ts'
 import { paypal } from './paypal.ts'
 import { razorpay } from './razorpay.ts'
@@ -27,6 +28,13 @@ interface Payment {
  */
 export function createPaymentServer({ accounts, tapReportUrl, fetch = globalThis.fetch }: Options): Hono {
   const server = new Hono()
+  // In browsers the app comes from the shop's address.
+  server.use(cors())
+  server.onError((error, c) => {
+    const refusal = error instanceof Refusal ? error : breakdown()
+    if (refusal !== error) console.error(error)
+    return c.json(refusal, refusal.status as 400)
+  })
   const payments = new Map<string, Payment>()
   const closed = new Set<string>()
   const turns = new Map<string, Promise<unknown>>()

@@ -26,7 +26,7 @@ export interface Account {
 /** Carries a request there. In the demo shop it doesn't leave the process. */
 export type Fetch = (address: string, init: RequestInit) => Response | Promise<Response>
 
-export type Ask = (path: string, message?: { form?: Json; json?: Json; method?: string }) => Promise<Json>
+export type Ask = (path: string, message?: { form?: Json; json?: Json }) => Promise<Json>
 
 /** Asks a gateway. What it refuses is refused with its own words, which `explain` finds in its answer. */
 export function gatewayClient(
@@ -34,10 +34,10 @@ export function gatewayClient(
   { url, authorization }: Account,
   explain: (answer: Json) => unknown,
 ): Ask {
-  return async (path, { form, json, method = form || json ? 'POST' : 'GET' } = {}) => {
+  return async (path, { form, json } = {}) => {
     const type = form ? 'application/x-www-form-urlencoded' : 'application/json'
     const reply = await fetch(url + path, {
-      method,
+      method: form || json ? 'POST' : 'GET',
       headers: { Authorization: authorization, 'Content-Type': type },
       ...(form && { body: new URLSearchParams(form as Record<string, string>) }),
       ...(json && { body: JSON.stringify(json) }),

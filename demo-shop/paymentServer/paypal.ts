@@ -9,9 +9,7 @@ export function paypal(fetch: Fetch, { url, authorization }: Account) {
   // The token opens all of the shop's account: it never leaves this server.
   const ask: Ask = async (path, message) => {
     const signIn = gatewayClient(fetch, { url, authorization }, explain)
-    const { access_token } = await signIn('/v1/oauth2/token?grant_type=client_credentials', {
-      method: 'POST',
-    })
+    const { access_token } = await signIn('/v1/oauth2/token', { form: { grant_type: 'client_credentials' } })
     return gatewayClient(
       fetch,
       { url, authorization: `Bearer ${text(access_token)}` },

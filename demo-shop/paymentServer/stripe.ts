@@ -14,7 +14,7 @@ export function stripe(fetch: Fetch, account: Account) {
   }
   return {
     find,
-    close: (key: string) => ask(`/v1/payment_intents/${key}/cancel`, { method: 'POST' }),
+    close: (key: string) => ask(`/v1/payment_intents/${key}/cancel`, { form: {} }),
     async begin({ id, amount, currencyCode, email, payment_method_id }: Json) {
       const intent = await ask('/v1/payment_intents', {
         form: {

@@ -70,7 +70,7 @@ export function createApp(shop: Shop, trouble: Trouble, keys: Keys, loadSettings
     if (!(error instanceof Refusal)) console.error(error)
     const refusal = error instanceof Refusal ? error : breakdown()
     const status = refusal.status as 400
-    return /^\/(wp-|outside\/(cloud|google|payments|trackings)|demo-shop)/.test(c.req.path)
+    return /^\/(wp-|outside\/(cloud|google|trackings)|demo-shop)/.test(c.req.path)
       ? c.json(refusal, status)
       : c.html(noticePage(shop, 'That didn’t work', refusal.message), status)
   })

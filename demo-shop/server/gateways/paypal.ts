@@ -23,9 +23,9 @@ export function paypalRoutes(app: Hono, account: string, charges: Map<string, nu
   const unknown = (c: Context) =>
     c.json({ name: 'INVALID_RESOURCE_ID', message: 'The requested resource ID was not found' }, 404)
 
-  app.post(`${base}/v1/oauth2/token`, (c) => {
+  app.post(`${base}/v1/oauth2/token`, async (c) => {
     const isKnown = c.req.header('Authorization') === account
-    if (!isKnown || c.req.query('grant_type') !== 'client_credentials')
+    if (!isKnown || (await c.req.parseBody())['grant_type'] !== 'client_credentials')
       return c.json({ error: 'invalid_client', error_description: 'Client Authentication failed' }, 401)
     const access_token = randomBytes(24).toString('base64url')
     tokens.add(access_token)

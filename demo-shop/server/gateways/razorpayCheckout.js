@@ -2,6 +2,7 @@
 window.Razorpay = class {
   #options
   #listeners = new Map()
+  #close = () => {}
 
   constructor(options) {
     if (!options.key) throw new Error('No key passed')
@@ -13,6 +14,10 @@ window.Razorpay = class {
     this.#listeners.set(event, listener)
   }
 
+  close() {
+    this.#close()
+  }
+
   open() {
     const { order_id, amount, handler, modal } = this.#options
     const sheet = document.createElement('iframe')
@@ -21,7 +26,7 @@ window.Razorpay = class {
     sheet.style.cssText =
       'position: fixed; inset: 0; z-index: 2147483647; width: 100%; height: 100%; border: 0'
     sheet.src = `/outside/razorpay/sheet/${order_id}?amount=${amount}`
-    const close = () => {
+    this.#close = () => {
       removeEventListener('message', hear)
       sheet.remove()
     }
@@ -34,7 +39,7 @@ window.Razorpay = class {
         this.#listeners.get('payment.failed')?.({ error: { description: 'Payment failed' } })
         return
       }
-      close()
+      this.#close()
       if (event === 'paid') handler({ razorpay_payment_id: payment, razorpay_order_id: order })
       else modal?.ondismiss?.()
     }

@@ -57,6 +57,9 @@ export function stripeRoutes(
     if (!isApp && key !== keys.secret) return refuse(c, 401, 'api_key', 'Invalid API Key provided.')
     const isForApp = /\/payment_methods$|\/payment_intents\/[^/]+(\/confirm)?$/.test(c.req.path)
     if (isApp && !isForApp) return refuse(c, 401, 'secret_key_required', 'This API call needs a secret key.')
+    const isForm = c.req.header('Content-Type') === 'application/x-www-form-urlencoded'
+    if (c.req.method === 'POST' && !isForm)
+      return refuse(c, 400, 'content_type', 'Check that your POST content type is a form.')
     return next()
   })
 

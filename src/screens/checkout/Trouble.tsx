@@ -14,7 +14,9 @@ interface TroubleProps {
 /** What stands in the way, and the way past it: a refusal has to be put right, all else is worth another try. */
 export const Trouble = observer(function Trouble({ error, onRetry }: TroubleProps) {
   const remedyOf = useRemedy()
-  const way = isRefusal(error) ? remedyOf(error) : onRetry && { label: S.refresh, go: onRetry }
+  const isOfShop = isRefusal(error) && !error.code?.startsWith('payment_')
+  // What a gateway refuses may be paid in another way, which the shopper has before them.
+  const way = isOfShop ? remedyOf(error) : onRetry && { label: S.refresh, go: onRetry }
   return (
     <div className={styles.trouble} role="alert">
       <span>{errorText(error)}</span>

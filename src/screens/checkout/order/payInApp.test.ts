@@ -57,6 +57,8 @@ class Razorpay {
     this.#options = options
   }
 
+  close() {}
+
   async open() {
     const { order_id, amount, handler, modal } = this.#options
     page = `http://localhost/outside/razorpay/sheet/${order_id}?amount=${amount}`

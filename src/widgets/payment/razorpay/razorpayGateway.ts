@@ -1,5 +1,6 @@
 import { advancedSettings, razorpaySettings } from '@/common/config'
 import { ShopError } from '@/common/http/ShopError'
+import { overlays } from '@/common/overlays'
 import { smallestUnits } from '@/common/tools/money'
 import { text } from '@/common/tools/read'
 import type { Gateway } from '../Gateway'
@@ -7,6 +8,7 @@ import { askPaymentServer, closePayment } from '../paymentServer'
 
 interface Sheet {
   open(): void
+  close(): void
 }
 
 interface SheetOptions {
@@ -36,8 +38,9 @@ export const razorpayGateway: Gateway = {
       askPaymentServer(`razorpay/payments/${id}`, { amount, currency }),
     ])
     const { firstName = '', lastName = '', phone, email } = address ?? {}
-    await new Promise<void>((done) =>
-      new Razorpay({
+    let forgetBack = () => {}
+    await new Promise<void>((done) => {
+      const sheet = new Razorpay({
         key: razorpaySettings.keyId,
         order_id: text(order_id) ?? '',
         amount,
@@ -46,8 +49,13 @@ export const razorpayGateway: Gateway = {
         prefill: { contact: phone, email },
         handler: done,
         modal: { ondismiss: done },
-      }).open(),
-    )
+      })
+      sheet.open()
+      forgetBack = overlays.add(() => {
+        sheet.close()
+        done()
+      })
+    }).finally(() => forgetBack())
   },
   close: closePayment,
 }
