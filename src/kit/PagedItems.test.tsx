@@ -2,7 +2,7 @@
 import { observable, runInAction } from 'mobx'
 import { flushSync } from 'react-dom'
 import { createRoot } from 'react-dom/client'
-import { expect, test, vi } from 'vitest'
+import { afterEach, expect, test, vi } from 'vitest'
 import { PagedItems } from './PagedItems'
 
 /** The end of the list counts as near whenever somebody looks. */
@@ -21,6 +21,10 @@ vi.stubGlobal(
   },
 )
 
+/** What is still to be rendered would come after the test's window has gone. */
+let close = () => {}
+afterEach(() => close())
+
 function show(first: object) {
   const loadMore = vi.fn(() => Promise.resolve())
   const list = observable({
@@ -35,8 +39,10 @@ function show(first: object) {
   })
   const place = document.createElement('div')
   const change = (next: Partial<typeof list>) => flushSync(() => runInAction(() => Object.assign(list, next)))
+  const root = createRoot(place)
+  close = () => flushSync(() => root.unmount())
   flushSync(() =>
-    createRoot(place).render(
+    root.render(
       <PagedItems list={list} empty="Nothing here">
         {({ id }) => `Item ${id}. `}
       </PagedItems>,
