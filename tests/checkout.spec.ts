@@ -1,6 +1,6 @@
 import { expect, test, type Page } from '@playwright/test'
 import { productId } from '../demo-shop/content/products/index.ts'
-import { openShop, signIn, tab, tapQuickly } from './openShop'
+import { buyElsewhere, openShop, signIn, tab, tapQuickly } from './openShop'
 
 interface PlacedOrder {
   number: string
@@ -27,14 +27,6 @@ async function addToCart(page: Page, slug: string, ...options: string[]) {
 async function openCheckout(page: Page) {
   await tab(page, 'Cart').click()
   await page.getByRole('button', { name: 'Checkout' }).click()
-}
-
-/** A guest orders one piece on the shop's website. */
-async function buyElsewhere(page: Page, slug: string) {
-  const cart = JSON.stringify({ line_items: [{ product_id: productId(slug), quantity: 1 }] })
-  const code = await page.request.post('/wp-json/api/plumo_user/checkout', { data: { order: btoa(cart) } })
-  const checkout = await page.request.get(`/checkout?code=${await code.json()}`)
-  await page.request.post(checkout.url(), { form: { do: 'pay' } })
 }
 
 async function goOn(page: Page, ...steps: string[]) {

@@ -1,4 +1,5 @@
 import { test, type Page } from '@playwright/test'
+import { productId } from '../demo-shop/content/products/index.ts'
 import type { SettingsChanges } from '../src/common/config/changeSettings'
 
 interface Changes {
@@ -44,6 +45,14 @@ export async function signIn(page: Page) {
   await page.getByRole('textbox', { name: 'Password' }).fill('shopper')
   await page.keyboard.press('Enter')
   await page.getByRole('heading', { name: 'Alex Marlow' }).waitFor()
+}
+
+/** A guest orders one piece on the shop's website. */
+export async function buyElsewhere(page: Page, slug: string) {
+  const cart = JSON.stringify({ line_items: [{ product_id: productId(slug), quantity: 1 }] })
+  const code = await page.request.post('/wp-json/api/plumo_user/checkout', { data: { order: btoa(cart) } })
+  const checkout = await page.request.get(`/checkout?code=${await code.json()}`)
+  await page.request.post(checkout.url(), { form: { do: 'pay' } })
 }
 
 /** Quick taps on one spot. Each says itself when the finger came, or a busy machine would part them. */

@@ -28,6 +28,7 @@ export const routeTable: { [N in RouteName]: ComponentType<Routes[N]> } = {
   '/checkout': lazyScreen(() => import('@/screens/checkout/CheckoutScreen')),
   '/order-received': lazyScreen(() => import('@/screens/checkout/OrderReceivedScreen')),
   '/orders': lazyScreen(() => import('@/screens/orders/OrderListScreen')),
+  '/order-detail': lazyScreen(() => import('@/screens/orders/OrderDetail')),
   '/blogs': placeholder('book_open', () => S.blog),
   '/coupons': placeholder('tag', () => S.couponCode),
   '/notify': lazyScreen(() => import('@/screens/notifications/NotificationScreen')),

@@ -39,7 +39,7 @@ describe('an order of the shop', () => {
   const order = Order.fromJson(json)
 
   it('is read with its lines', () => {
-    expect(order).toMatchObject({ id: '76', total: 50.4, quantity: 5, shippingMethodTitle: 'Free shipping' })
+    expect(order).toMatchObject({ id: '76', total: 50.4, quantity: 5 })
     expect(order.createdAt).toEqual(new Date('2026-12-13T18:11:37Z'))
     expect(order.billing).toMatchObject({ phone: '555-0100', postcode: '90210' })
     expect(order.lineItems).toMatchObject([

@@ -8,6 +8,12 @@ import { readShopDate } from './readShopDate'
 /** Metadata key of an order for the id of the app's attempt to place it, by which an order sent before is found again. */
 export const ATTEMPT_KEY = '_app_order_attempt'
 
+/** A part of what an order costs beside its goods: a way to ship it, or a fee, which is below zero for points. */
+interface ExtraCost {
+  readonly title: string
+  readonly cost: number
+}
+
 /** An order as the shop keeps it. */
 export class Order {
   readonly id: string = ''
@@ -19,11 +25,16 @@ export class Order {
   readonly dateModified?: Date
   readonly total: number = 0
   readonly totalTax: number = 0
+  /** What coupons took off. The totals of the lines are without it already. */
+  readonly discount: number = 0
   readonly paymentMethodTitle: string = ''
-  readonly shippingMethodTitle: string = ''
+  readonly shippingLines: readonly ExtraCost[] = []
+  readonly fees: readonly ExtraCost[] = []
   readonly lineItems: readonly ProductItem[] = []
   readonly billing?: Address
   readonly shipping?: Address
+  /** What the shopper wrote to the shop. */
+  readonly customerNote: string = ''
   /** Absent for an order that wasn't made with the app, or by a shop that doesn't keep it. */
   readonly attemptId?: string
 
@@ -42,11 +53,14 @@ export class Order {
       dateModified: readShopDate(from, 'date_modified'),
       total: number(from.total) ?? 0,
       totalTax: number(from.total_tax) ?? 0,
+      discount: number(from.discount_total) ?? 0,
       paymentMethodTitle: decodeText(text(from.payment_method_title) ?? ''),
-      shippingMethodTitle: decodeText(text(record(list(from.shipping_lines)[0]).method_title) ?? ''),
+      shippingLines: readCosts(from.shipping_lines, 'method_title'),
+      fees: readCosts(from.fee_lines, 'name'),
       lineItems: list(from.line_items).map(ProductItem.fromJson),
       billing: isRecord(from.billing) ? Address.fromJson(from.billing) : undefined,
       shipping: isRecord(from.shipping) ? Address.fromJson(from.shipping) : undefined,
+      customerNote: text(from.customer_note) ?? '',
       attemptId: text(
         list(from.meta_data)
           .map(record)
@@ -68,6 +82,15 @@ export class Order {
     return buildOrderBody(cart, customerId, paid, lines)
   }
 
+  /** Where the parcel goes. The shop leaves the address for it blank when it is the one of the bill. */
+  get address(): Address | undefined {
+    return this.shipping?.address1 ? this.shipping : this.billing
+  }
+
+  get isCancelled(): boolean {
+    return this.status === 'cancelled' || this.status === 'canceled'
+  }
+
   /** How many pieces were ordered. */
   get quantity(): number {
     return this.lineItems.reduce((sum, item) => sum + item.quantity, 0)
@@ -78,7 +101,10 @@ export class Order {
     return {
       status: this.status ?? null,
       total: String(this.total),
-      shipping_lines: [{ method_title: this.shippingMethodTitle }],
+      shipping_lines: this.shippingLines.map(({ title, cost }) => ({
+        method_title: title,
+        total: String(cost),
+      })),
       number: this.number,
       billing: this.billing?.toJson() ?? null,
       line_items: this.lineItems.map((item) => item.toJson()),
@@ -87,4 +113,10 @@ export class Order {
       payment_method_title: this.paymentMethodTitle,
     }
   }
+}
+
+function readCosts(json: unknown, nameKey: string): ExtraCost[] {
+  return list(json)
+    .map(record)
+    .map((line) => ({ title: decodeText(text(line[nameKey]) ?? ''), cost: number(line.total) ?? 0 }))
 }

@@ -1,9 +1,10 @@
 import { record, text } from '@/common/tools/read'
+import { readShopDate } from './readShopDate'
 
 /** What the shop noted on an order. */
 export class OrderNote {
   readonly id: string = ''
-  readonly dateCreated?: string
+  readonly dateCreated?: Date
   /** HTML */
   readonly note: string = ''
 
@@ -15,7 +16,7 @@ export class OrderNote {
     const from = record(json)
     return new OrderNote({
       id: text(from.id) ?? '',
-      dateCreated: text(from.date_created),
+      dateCreated: readShopDate(from, 'date_created'),
       note: text(from.note) ?? '',
     })
   }

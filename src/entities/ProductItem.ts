@@ -3,6 +3,7 @@ import { filledText, list, number, record, text, type JsonRecord } from '@/commo
 
 /** One line of an order. */
 export class ProductItem {
+  readonly id: string = ''
   readonly productId: string = ''
   readonly name: string = ''
   readonly quantity: number = 0
@@ -18,6 +19,7 @@ export class ProductItem {
   static fromJson(json: unknown): ProductItem {
     const from = record(json)
     return new ProductItem({
+      id: text(from.id) ?? '',
       productId: text(from.product_id) ?? '',
       name: decodeText(text(from.name) ?? ''),
       quantity: number(from.quantity) ?? 0,

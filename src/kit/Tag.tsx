@@ -3,7 +3,7 @@ import { classes } from './classes'
 import styles from './Tag.module.css'
 
 interface TagProps {
-  tone?: 'plain' | 'sale' | 'success' | 'error'
+  tone?: 'plain' | 'sale' | 'success' | 'warning' | 'error' | undefined
   children: ReactNode
   className?: string | undefined
 }

@@ -20,10 +20,17 @@ export class OrderModel {
 
   /** Answers the order as the shop has it then. One that is cancelled already stays as it is. */
   async cancelOrder(order: Order): Promise<Order> {
-    if (order.status === 'cancelled' || order.status === 'canceled') return order
-    const token = this.#userModel.user?.cookie
-    const cancelled = await Services.updateOrder(order.id, { status: 'cancelled', token })
-    void this.getMyOrder()
-    return cancelled
+    return order.isCancelled ? order : this.#change(order, 'cancelled')
+  }
+
+  /** The same for an order whose money the shopper wants back. */
+  async refundOrder(order: Order): Promise<Order> {
+    return order.status === 'refunded' ? order : this.#change(order, 'refunded')
+  }
+
+  async #change({ id }: Order, status: string): Promise<Order> {
+    const changed = await Services.updateOrder(id, { status, token: this.#userModel.user?.cookie })
+    this.list.replace(changed)
+    return changed
   }
 }

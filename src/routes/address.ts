@@ -10,6 +10,7 @@ const addressKeys: { [N in RouteName]?: { [K in keyof Routes[N] & string]?: RegE
   '/product-detail': { id },
   '/store-detail': { id },
   '/detail-blog': { id },
+  '/order-detail': { id },
   '/category': { parentCategoryId: id, layout: /^\w+$/ },
   '/products': {
     category: id,

@@ -21,6 +21,7 @@ export interface Routes {
   /** Confirms an order that was paid for on the shop's website; only its number is known. */
   '/order-received': { order: Order }
   '/orders': NoArguments
+  '/order-detail': { id: string; order?: Order; picture?: string }
   '/blogs': { category?: string }
   '/coupons': { code?: string }
   '/notify': NoArguments

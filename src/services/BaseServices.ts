@@ -130,6 +130,8 @@ interface OrderServices {
   updateOrder(id: string, change: { status: string; token?: string }): Promise<Order>
   /** A page of 20 orders, newest first. */
   getMyOrders(request: { userModel: Shopper; page: number }): Promise<Order[]>
+  /** One order of the shopper; refused when it is somebody else's. */
+  getOrder(request: { userModel: Shopper; id: string }): Promise<Order>
   /** The newest orders of guests: their numbers and how far they are, without names, addresses and goods. */
   getGuestOrders(): Promise<Order[]>
   getOrderNote(request: { userModel: Shopper; orderId: string }): Promise<OrderNote[]>

@@ -25,8 +25,10 @@ export function orderRoutes(app: Hono, shop: Shop): void {
     const customer = query.integer('customer', -1, 0)
     const by = query.oneOf('orderby', ['date', 'id'], 'date') === 'id' ? byId : byDate
     const way = query.oneOf('order', ['asc', 'desc'], 'desc') === 'asc' ? 1 : -1
+    const wanted = query.ids('include')
     const list = [...shop.orders.values()]
       .filter((order) => customer < 0 || order.customer === customer)
+      .filter(({ id }) => wanted.length === 0 || wanted.includes(id))
       .toSorted((one, other) => by(one, other) * way)
     return answerPage(c, query, list, (order) => orderReply(shop, order, originOf(c)))
   })

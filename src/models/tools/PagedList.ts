@@ -41,6 +41,7 @@ export class PagedList<Item extends { id: string }, Query = void> extends Reques
       open: actionBound,
       loadMore: actionBound,
       refresh: actionBound,
+      replace: actionBound,
       clear: actionBound,
     })
   }
@@ -68,6 +69,11 @@ export class PagedList<Item extends { id: string }, Query = void> extends Reques
   /** Loads the first page again. The old items stay until it arrives. */
   refresh(): Promise<void> {
     return this.#request(1)
+  }
+
+  /** Shows an item as it is by now, if it is in the list. */
+  replace(item: Item): void {
+    this.items = this.items.map((other) => (other.id === item.id ? item : other))
   }
 
   /** Removes all items and ignores the answer of a running request. */

@@ -1,27 +1,49 @@
 import { observer } from 'mobx-react-lite'
-import { Empty } from '@/kit/Empty'
-import { ListRow } from '@/kit/ListRow'
-import { Page } from '@/kit/Page'
-import { PagedItems } from '@/kit/PagedItems'
-import { Tag } from '@/kit/Tag'
+import type { Order } from '@/entities/Order'
 import { S } from '@/messages/S'
 import { useModels } from '@/models/useModels'
+import { showHome, useAfterFirstLayout } from '@/routes'
+import { Button } from '@/kit/Button'
+import { Empty } from '@/kit/Empty'
+import { Page } from '@/kit/Page'
+import { PagedItems } from '@/kit/PagedItems'
+import { OrderListItem, OrderListLoadingItem } from './OrderListItem'
+import { SignInFirst } from './SignInFirst'
 
 /** The shopper's orders, the newest first. */
 export default observer(function OrderListScreen() {
-  const { app, order } = useModels()
+  const { order, user } = useModels()
+  const { list } = order
+  // Of orders that are known already, some may have gone further since.
+  useAfterFirstLayout(() => {
+    if (list.page > 0 && !list.isLoading) void list.refresh()
+  })
+  if (!user.loggedIn)
+    return (
+      <Page title={S.orderHistory}>
+        <SignInFirst />
+      </Page>
+    )
   return (
-    <Page title={S.orderHistory} grey padded narrow onRefresh={order.list.refresh}>
-      <PagedItems list={order.list} layout="card" empty={<Empty icon="package" title={S.noOrders} />}>
-        {({ number, createdAt, status, total }) => (
-          <ListRow
-            title={`#${number}`}
-            subtitle={createdAt?.toLocaleDateString()}
-            value={app.priceText(total)}
-            end={<Tag>{status}</Tag>}
+    <Page title={S.orderHistory} grey padded onRefresh={list.refresh}>
+      <PagedItems
+        list={list}
+        layout="grid"
+        columns={1}
+        itemWidth={340}
+        placeholder={<OrderListLoadingItem />}
+        empty={
+          <Empty
+            icon="package"
+            title={S.noOrders}
+            action={<Button onClick={showHome}>{S.startShopping}</Button>}
           />
-        )}
+        }
+      >
+        {renderOrder}
       </PagedItems>
     </Page>
   )
 })
+
+const renderOrder = (order: Order) => <OrderListItem order={order} />

@@ -1,9 +1,11 @@
 import { observer } from 'mobx-react-lite'
+import { advancedSettings } from '@/common/config'
 import { S } from '@/messages/S'
 import type { Product } from '@/entities/Product'
 import { useModels } from '@/models/useModels'
 import { LongList } from '@/kit/LongList'
 import { Page } from '@/kit/Page'
+import { ExpandingBottomSheet } from '@/widgets/cart/ExpandingBottomSheet'
 import { EmptyWishlist } from './EmptyWishlist'
 import { WishlistItem } from './WishlistItem'
 import styles from './WishListScreen.module.css'
@@ -12,7 +14,13 @@ import styles from './WishListScreen.module.css'
 export default observer(function WishListScreen() {
   const { products } = useModels().wishList
   return (
-    <Page title={S.myWishList} grey padded narrow>
+    <Page
+      title={S.myWishList}
+      grey
+      padded
+      narrow
+      corner={advancedSettings.EnableShoppingCart ? <ExpandingBottomSheet /> : undefined}
+    >
       {products.length === 0 ? (
         <EmptyWishlist />
       ) : (

@@ -35,6 +35,14 @@ export function orderServices(api: WooCommerceAPI) {
       return (await api.getList('orders', query)).filter(isPlacedOrder).map(Order.fromJson)
     },
 
+    async getOrder({ userModel, id }: { userModel: Shopper; id: string }) {
+      // Asked for an order by its address, the shop would answer with anybody's.
+      const query = { customer: customerOf(userModel), include: id }
+      const order = (await api.getList('orders', query)).map(Order.fromJson).find((each) => each.id === id)
+      if (!order) throw new ShopError('refused', S.cantFindThisOrderId)
+      return order
+    },
+
     async getGuestOrders() {
       const fields = 'id,parent_id,number,status,meta_data'
       const query = { customer: 0, per_page: 20, order: 'desc', orderby: 'id', _fields: fields }

@@ -1,0 +1,48 @@
+import { observer } from 'mobx-react-lite'
+import { S } from '@/messages/S'
+import type { Order } from '@/entities/Order'
+import { Button } from '@/kit/Button'
+import { showFlash } from '@/kit/showFlash'
+import { useRequest } from '@/kit/useRequest'
+import styles from './OrderActions.module.css'
+import type { OrderDetailModel } from './OrderDetailModel'
+import { lookOf } from './orderStatus'
+
+/** Cancels an order or asks for the money back. The shop decides whether it's too late for that, and says so. */
+export const OrderActions = observer(function OrderActions({
+  detail,
+  order,
+}: {
+  detail: OrderDetailModel
+  order: Order
+}) {
+  const onDone = (changed: Order | undefined) => {
+    if (changed?.status)
+      showFlash(lookOf(changed.status).name(), { title: `${S.orderNo} #${changed.number}` })
+  }
+  const cancel = useRequest(detail.cancel, { onDone })
+  const refund = useRequest(detail.refund, { onDone })
+  return (
+    <div className={styles.actions}>
+      <Button
+        look="outline"
+        danger
+        wide
+        busy={cancel.isBusy}
+        disabled={order.isCancelled || refund.isBusy}
+        onClick={() => void cancel.send()}
+      >
+        {S.cancel}
+      </Button>
+      <Button
+        look="outline"
+        wide
+        busy={refund.isBusy}
+        disabled={order.status === 'refunded' || cancel.isBusy}
+        onClick={() => void refund.send()}
+      >
+        {S.refundRequest}
+      </Button>
+    </div>
+  )
+})

@@ -1,0 +1,114 @@
+import { observer } from 'mobx-react-lite'
+import { useState } from 'react'
+import { paymentSettings } from '@/common/config'
+import { S } from '@/messages/S'
+import type { Order } from '@/entities/Order'
+import { useModels } from '@/models/useModels'
+import { useAfterFirstLayout, type Routes } from '@/routes'
+import { Failure } from '@/kit/Failure'
+import { ListCard } from '@/kit/ListRow'
+import { Page } from '@/kit/Page'
+import { Tag } from '@/kit/Tag'
+import { AddressText } from '@/widgets/AddressText'
+import { OrderActions } from './OrderActions'
+import { dayAndTime } from './orderDates'
+import styles from './OrderDetail.module.css'
+import { OrderDetailModel } from './OrderDetailModel'
+import { OrderedItem, OrderedItemSkeleton } from './OrderedItem'
+import { OrderNotes } from './OrderNotes'
+import { lookOf } from './orderStatus'
+import { OrderSums } from './OrderSums'
+import { Shipments } from './Shipments'
+import { SignInFirst } from './SignInFirst'
+import { TimelineTracking } from './TimelineTracking'
+
+type OrderDetailProps = Routes['/order-detail']
+
+/** One order of the signed-in shopper. */
+export default observer(function OrderDetail({ order, ...props }: OrderDetailProps) {
+  const { user } = useModels().user
+  const [opener] = useState(user?.id)
+  if (!user)
+    return (
+      <Page title={S.orderDetail}>
+        <SignInFirst />
+      </Page>
+    )
+  // Whoever signs in here after somebody else sees only what the shop shows them.
+  return <OrderPage key={user.id} {...props} order={user.id === opener ? order : undefined} />
+})
+
+const OrderPage = observer(function OrderPage({ id, order: known, picture }: OrderDetailProps) {
+  const models = useModels()
+  const [detail] = useState(() => new OrderDetailModel(models, id, known))
+  useAfterFirstLayout(() => void detail.open())
+  const { value: order, message } = detail.order
+  return (
+    <Page
+      title={order ? <OrderNumber order={order} /> : S.orderDetail}
+      grey
+      padded
+      narrow
+      onRefresh={detail.refresh}
+    >
+      {order ? (
+        <div className={styles.order}>
+          <OrderHead order={order} />
+          <ListCard>
+            {order.lineItems.map((item, i) => (
+              <OrderedItem key={item.id} item={item} order={order} picture={i === 0 ? picture : undefined} />
+            ))}
+          </ListCard>
+          <OrderSums order={order} />
+          <ListCard title={S.status}>
+            <div className={styles.card}>
+              <TimelineTracking order={order} />
+            </div>
+            <Shipments shipments={detail.shipments.value} />
+          </ListCard>
+          {paymentSettings.EnableRefundCancel && <OrderActions detail={detail} order={order} />}
+          {order.address && (
+            <ListCard title={S.shippingAddress}>
+              <div className={styles.card}>
+                <AddressText address={order.address} />
+              </div>
+            </ListCard>
+          )}
+          <OrderNotes order={order} notes={detail.notes.value} />
+        </div>
+      ) : message === undefined ? (
+        <div className={styles.order}>
+          <ListCard>
+            <OrderedItemSkeleton />
+            <OrderedItemSkeleton />
+          </ListCard>
+        </div>
+      ) : (
+        <Failure error={message} onRetry={() => void detail.refresh()} />
+      )}
+    </Page>
+  )
+})
+
+const OrderNumber = observer(function OrderNumber({ order }: { order: Order }) {
+  return (
+    <>
+      {S.orderNo} <span dir="ltr">#{order.number}</span>
+    </>
+  )
+})
+
+const OrderHead = observer(function OrderHead({ order: { createdAt, status } }: { order: Order }) {
+  return (
+    <div className={styles.head}>
+      <span>
+        {createdAt && (
+          <>
+            {S.createdOn} <bdi>{dayAndTime(createdAt)}</bdi>
+          </>
+        )}
+      </span>
+      {status && <Tag tone={lookOf(status).tone}>{lookOf(status).name()}</Tag>}
+    </div>
+  )
+})

@@ -1,0 +1,57 @@
+import type { AfterShip } from '@/entities/AfterShip'
+import type { Order } from '@/entities/Order'
+import type { OrderNote } from '@/entities/OrderNote'
+import type { Models } from '@/models/Models'
+import { Loaded } from '@/models/tools/Loaded'
+import { Services } from '@/services/Services'
+
+/** One order and what the shop tells about it, for as long as its page is open. */
+export class OrderDetailModel {
+  readonly order = new Loaded<Order>()
+  readonly notes = new Loaded<readonly OrderNote[]>()
+  readonly shipments = new Loaded<AfterShip>()
+  #models: Pick<Models, 'order' | 'user'>
+  #id: string
+
+  constructor(models: Pick<Models, 'order' | 'user'>, id: string, known: Order | undefined) {
+    this.#models = models
+    this.#id = id
+    this.order.value = known
+  }
+
+  open = (): Promise<void> => (this.order.value ? this.#loadRest() : this.refresh())
+
+  refresh = async (): Promise<void> => {
+    await this.order.load(() => Services.getOrder({ userModel: this.#models.user, id: this.#id }))
+    await this.#loadRest()
+  }
+
+  cancel = () => this.#change((order) => this.#models.order.cancelOrder(order))
+
+  refund = () => this.#change((order) => this.#models.order.refundOrder(order))
+
+  /** Rejects in the shop's words when the order has gone too far, and then shows how far. */
+  async #change(ask: (order: Order) => Promise<Order>): Promise<Order | undefined> {
+    if (!this.order.value) return undefined
+    try {
+      const changed = await ask(this.order.value)
+      await this.order.load(() => Promise.resolve(changed))
+      void this.#loadRest()
+      return changed
+    } catch (error) {
+      void this.refresh()
+      throw error
+    }
+  }
+
+  /** Only of an order that the shop has shown to this shopper. */
+  async #loadRest(): Promise<void> {
+    const { value: order } = this.order
+    if (!order) return
+    const { user: userModel } = this.#models
+    await Promise.all([
+      this.notes.load(() => Services.getOrderNote({ userModel, orderId: order.id })),
+      this.shipments.load(() => Services.getAllTracking({ userModel, orderNumber: order.number })),
+    ])
+  }
+}

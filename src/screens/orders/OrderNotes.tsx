@@ -1,0 +1,36 @@
+import { observer } from 'mobx-react-lite'
+import { S } from '@/messages/S'
+import type { Order } from '@/entities/Order'
+import type { OrderNote } from '@/entities/OrderNote'
+import { HtmlContent } from '@/kit/HtmlContent'
+import { shortDay } from './orderDates'
+import styles from './OrderNotes.module.css'
+
+interface OrderNotesProps {
+  order: Order
+  notes: readonly OrderNote[] | undefined
+}
+
+/** What the shopper and the shop wrote to each other about an order. */
+export const OrderNotes = observer(function OrderNotes({ order, notes }: OrderNotesProps) {
+  if (!notes?.length && !order.customerNote) return null
+  return (
+    <section className={styles.notes}>
+      <h2>{S.orderNotes}</h2>
+      {notes?.map(({ id, note, dateCreated }) => (
+        <div key={id} className={styles.note}>
+          <HtmlContent html={note} className={styles.bubble} />
+          {dateCreated && <time dateTime={dateCreated.toISOString()}>{shortDay(dateCreated)}</time>}
+        </div>
+      ))}
+      {order.customerNote && (
+        <div className={styles.own}>
+          <p dir="auto" className={styles.bubble}>
+            {order.customerNote}
+          </p>
+          <span>{S.yourNote}</span>
+        </div>
+      )}
+    </section>
+  )
+})

@@ -1,0 +1,44 @@
+import { observer } from 'mobx-react-lite'
+import { paymentSettings } from '@/common/config'
+import { S } from '@/messages/S'
+import type { Order } from '@/entities/Order'
+import { useModels } from '@/models/useModels'
+import { Bill } from '@/kit/Bill'
+import { ListCard } from '@/kit/ListRow'
+import styles from './OrderDetail.module.css'
+
+/** How the total of an order comes about, and how it is paid. */
+export const OrderSums = observer(function OrderSums({ order }: { order: Order }) {
+  const { app } = useModels()
+  const { lineItems, discount, shippingLines, fees, totalTax, total, paymentMethodTitle } = order
+  const rows = [
+    {
+      label: S.subtotal,
+      note: discount > 0 ? `${S.discount}: ${app.priceText(-discount)}` : undefined,
+      amount: lineItems.reduce((sum, item) => sum + Number(item.total ?? 0), 0),
+    },
+    ...(paymentSettings.EnableShipping ? shippingLines : []).map(({ title, cost }) => ({
+      label: S.shippingMethod,
+      note: title,
+      amount: cost,
+    })),
+    ...fees.map(({ title, cost }) => ({ label: title, note: undefined, amount: cost })),
+    { label: S.totalTax, note: undefined, amount: totalTax },
+  ]
+  const texts = app.billTexts(rows.map(({ amount }) => amount))
+  return (
+    <ListCard>
+      <div className={styles.card}>
+        <Bill
+          rows={rows.map(({ label, note, amount }, i) => ({
+            label,
+            note,
+            amount: texts[i],
+            less: amount < 0,
+          }))}
+          total={{ label: S.total, note: paymentMethodTitle || undefined, amount: app.priceText(total) }}
+        />
+      </div>
+    </ListCard>
+  )
+})

@@ -1,0 +1,9 @@
+import type { ProductItem } from '@/entities/ProductItem'
+import { ProductPicture } from '@/widgets/product/ProductPicture'
+
+/** The picture of a line of an order. */
+export function OrderedPicture({ item, className }: { item: ProductItem; className?: string | undefined }) {
+  return (
+    <ProductPicture product={{ name: item.name, imageFeature: item.featuredImage }} className={className} />
+  )
+}

@@ -1,0 +1,78 @@
+import { expect, test, type Page } from '@playwright/test'
+import { buyElsewhere, openShop, signIn, tab } from './openShop'
+
+const settings = { paymentSettings: { EnableRefundCancel: true } }
+
+/** The number of a new order, whose confirmation shows. */
+async function order(page: Page): Promise<string> {
+  await tab(page, 'Home').click()
+  await page
+    .getByRole('button', { name: /^Add To Cart/ })
+    .first()
+    .click()
+  await tab(page, 'Cart').click()
+  await page.getByRole('button', { name: 'Checkout' }).click()
+  for (const step of ['Shipping', 'Review', 'Payment'])
+    await page.getByRole('button', { name: `Continue to ${step}` }).click()
+  await page.getByRole('button', { name: 'Place My Order' }).click()
+  await expect(page.getByText("It's ordered!")).toBeVisible()
+  const [newest] = await (await page.request.get('/demo-shop/orders')).json()
+  return newest.number
+}
+
+test('a new order is the first of the history, and can be cancelled once', async ({ page }) => {
+  await openShop(page, { settings })
+  await signIn(page)
+  // The history is known by now, without the new order.
+  await page.getByRole('button', { name: 'Order History' }).click()
+  await page.getByRole('button', { name: /Order No\.5105/ }).waitFor()
+  await page.goBack()
+  const number = await order(page)
+  await page.getByRole('button', { name: 'Show All My Ordered' }).click()
+  const orders = page.getByRole('button', { name: /Order No\./ })
+  await expect(orders.first()).toContainText(`Order No.${number}`)
+  await expect(orders.first()).toContainText('Processing')
+
+  await orders.first().click()
+  await expect(page.getByRole('listitem').filter({ hasText: 'Processing' })).toHaveAttribute(
+    'aria-current',
+    'step',
+  )
+  const changes: string[] = []
+  page.on('request', (request) => request.method() === 'PUT' && changes.push(request.url()))
+  await page.getByRole('button', { name: 'Cancel' }).dblclick()
+  await expect(page.getByRole('button', { name: 'Cancel' })).toBeDisabled()
+  expect(changes).toHaveLength(1)
+  await page.reload()
+  await expect(page.getByRole('heading', { name: `#${number}` })).toBeVisible()
+  await expect(page.getByRole('button', { name: 'Cancel' })).toBeDisabled()
+})
+
+test('the shop says why an order can no longer be cancelled', async ({ page }) => {
+  await openShop(page, { settings })
+  await signIn(page)
+  await page.goto('/order-detail?id=5102')
+  await page.getByRole('button', { name: 'Cancel' }).click()
+  await expect(page.getByText('Your order can no longer be cancelled.')).toBeVisible()
+  await expect(page.getByRole('button', { name: 'Cancel' })).toBeEnabled()
+})
+
+test('nobody sees the order of somebody else by its number', async ({ page }) => {
+  await openShop(page)
+  await page.goto('/order-detail?id=5104')
+  await expect(page.getByRole('button', { name: 'Sign In' })).toBeVisible()
+
+  await buyElsewhere(page, 'rubber-fig-in-terracotta')
+  const [foreign] = await (await page.request.get('/demo-shop/orders')).json()
+  expect(foreign.customer_id).toBe(0)
+
+  await page.goto('/')
+  await signIn(page)
+  const answers: string[] = []
+  page.on('response', async (answer) => {
+    if (answer.url().includes('/orders')) answers.push(await answer.text())
+  })
+  await page.goto(`/order-detail?id=${foreign.number}`)
+  await expect(page.getByText("Can't find this order ID")).toBeVisible()
+  await expect.poll(() => answers).toEqual(['[]'])
+})
