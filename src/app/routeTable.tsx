@@ -41,6 +41,7 @@ export const routeTable: { [N in RouteName]: ComponentType<Routes[N]> } = {
   '/create-product': placeholder('plus_square', () => S.createProduct),
   '/product-sell': placeholder('box', () => S.myProducts),
   '/list-chat': placeholder('message_circle', () => S.message),
+  '/chat': placeholder('message_circle', () => S.message),
   '/map': placeholder('map_pin', () => S.map),
   '/home-search': () => <SearchScreen opensKeyboard />,
   '/category-search': lazyScreen(() => import('@/screens/categories/CategorySearch')),

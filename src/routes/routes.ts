@@ -34,6 +34,8 @@ export interface Routes {
   '/create-product': NoArguments
   '/product-sell': NoArguments
   '/list-chat': NoArguments
+  /** The chat with one person; without an address, the shopper's chat with the shop. */
+  '/chat': { email?: string; name?: string }
   '/map': NoArguments
   '/home-search': NoArguments
   '/category-search': NoArguments
