@@ -5,7 +5,7 @@ import { openShop } from './openShop'
 const send = (page: Page, message: object) => page.request.post('/demo-shop/push', { data: message })
 
 async function openPhone(page: Page) {
-  const listens = page.waitForRequest('**/cloud/live')
+  const listens = page.waitForResponse('**/cloud/live')
   await openShop(page)
   await listens
 }
