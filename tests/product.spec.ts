@@ -58,6 +58,18 @@ test('a missing choice is pointed out, one after the other', async ({ page }) =>
   await expect(page.getByRole('article')).toContainText('Glass vase, Happy birthday, Anne-Marie')
 })
 
+test('the gallery of the menu leaves the page at the picture that it ended on', async ({ page }) => {
+  await openProduct(page, 'electric-guitar-vesper')
+  await page.getByRole('button', { name: 'Show menu' }).click()
+  await page.getByRole('dialog').getByRole('button', { name: 'Show Gallery' }).click()
+  const gallery = page.locator('.image-gallery')
+  await expect(gallery).toContainText('1 / ')
+  await page.keyboard.press('ArrowRight')
+  await expect(gallery).toContainText('2 / ')
+  await gallery.getByRole('button', { name: 'Close' }).click()
+  await expect(page.getByRole('button', { name: '2', exact: true })).toHaveAttribute('aria-current', 'true')
+})
+
 test('what is sold out or gone says so, and a lost connection offers another try', async ({ page }) => {
   await openProduct(page, 'everyday-tee')
   await page.getByRole('radio', { name: 'Olive' }).click()

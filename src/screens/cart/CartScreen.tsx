@@ -9,7 +9,7 @@ import { useAfterFirstLayout, useFirstFrame, type Routes } from '@/routes'
 import { AppBar } from '@/kit/AppBar'
 import { Page } from '@/kit/Page'
 import { usePageShown } from '@/kit/PageShown'
-import { showFlash } from '@/kit/showFlash'
+import { hideSuccess, showFlash } from '@/kit/showFlash'
 import { useOnline } from '@/kit/useOnline'
 import { CartHeader } from './CartHeader'
 import { CartLineList } from './CartLineList'
@@ -25,6 +25,8 @@ export default observer(function CartScreen({ isModal }: Routes['/cart']) {
   const isEmpty = cart.lines.length === 0
   const isShown = usePageShown()
   useEffect(() => (isShown ? followCoupon(cart.coupon) : undefined), [cart, isShown])
+  // "Added to your cart" would cover the first line.
+  useEffect(() => (isShown ? hideSuccess() : undefined), [isShown])
   useOnline(() => void cart.coupon.updateDiscount())
   // It may have lain there for weeks.
   useAfterFirstLayout(() => void cart.ready.then(cart.refresh))

@@ -9,11 +9,13 @@ import { IconButton } from '@/kit/IconButton'
 import { usePageShown } from '@/kit/PageShown'
 import { HeartButton } from '@/widgets/product/HeartButton'
 import styles from './DetailBar.module.css'
+import type { GalleryHandle } from './gallery/ProductGallery'
 import { openCart } from './openCart'
 import { ProductMenu } from './ProductMenu'
 
 interface DetailBarProps {
   product: Product
+  gallery: RefObject<GalleryHandle | null>
   /** Stands at the end of the picture. Once it has scrolled past, the bar gets a background. */
   edge: RefObject<HTMLElement | null>
   /** The product's name on the page. Once it has scrolled past, the bar shows the name. */
@@ -27,6 +29,7 @@ interface DetailBarProps {
 
 export const DetailBar = observer(function DetailBar({
   product,
+  gallery,
   edge,
   title,
   isWide,
@@ -85,7 +88,12 @@ export const DetailBar = observer(function DetailBar({
           )
         }
       />
-      <ProductMenu product={product} open={isMenuOpen} onClose={() => setMenuOpen(false)} />
+      <ProductMenu
+        product={product}
+        open={isMenuOpen}
+        onClose={() => setMenuOpen(false)}
+        onShowGallery={() => gallery.current?.enlarge()}
+      />
     </div>
   )
 })

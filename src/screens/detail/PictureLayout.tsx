@@ -4,7 +4,7 @@ import { useFirstFrame } from '@/routes'
 import { Page } from '@/kit/Page'
 import { SlidingSheet } from '@/kit/SlidingSheet'
 import { DetailBar } from './DetailBar'
-import { ProductGallery } from './gallery/ProductGallery'
+import { ProductGallery, type GalleryHandle } from './gallery/ProductGallery'
 import styles from './PictureLayout.module.css'
 import { ProductDescription } from './ProductDescription'
 import type { DetailLayoutProps } from './ProductDetailScreen'
@@ -39,16 +39,27 @@ const PictureLayout = observer(function PictureLayout({
 }: PictureLayoutProps) {
   const edge = useRef<HTMLDivElement>(null)
   const title = useRef<HTMLDivElement>(null)
+  const gallery = useRef<GalleryHandle>(null)
   const showsAll = useFirstFrame()
   return (
     <Page
       ownScroller
-      bar={<DetailBar product={product} edge={edge} title={title} isWide={false} showsAll={showsAll} />}
+      bar={
+        <DetailBar
+          product={product}
+          gallery={gallery}
+          edge={edge}
+          title={title}
+          isWide={false}
+          showsAll={showsAll}
+        />
+      }
       footer={showsAll ? <PurchaseBar purchase={purchase} /> : undefined}
     >
       <SlidingSheet
         behind={
           <ProductGallery
+            ref={gallery}
             purchase={purchase}
             product={product}
             picture={picture}

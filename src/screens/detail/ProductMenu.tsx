@@ -6,7 +6,6 @@ import { useModels } from '@/models/useModels'
 import { Button } from '@/kit/Button'
 import { ListRow } from '@/kit/ListRow'
 import { Sheet } from '@/kit/Sheet'
-import { showImageGallery } from '@/kit/showImageGallery'
 import { showSnackBar } from '@/kit/showSnackBar'
 import { openCart } from './openCart'
 
@@ -14,10 +13,16 @@ interface ProductMenuProps {
   product: Product
   open: boolean
   onClose: () => void
+  onShowGallery: () => void
 }
 
 /** The menu behind the three dots of the product page. */
-export const ProductMenu = observer(function ProductMenu({ product, open, onClose }: ProductMenuProps) {
+export const ProductMenu = observer(function ProductMenu({
+  product,
+  open,
+  onClose,
+  onShowGallery,
+}: ProductMenuProps) {
   const { wishList } = useModels()
   const { images, permalink } = product
   const row = (act: () => void) => () => {
@@ -35,9 +40,7 @@ export const ProductMenu = observer(function ProductMenu({ product, open, onClos
       }
     >
       <ListRow icon="shopping_bag" title={S.myCart} onClick={row(() => void openCart())} />
-      {images.length > 0 && (
-        <ListRow icon="image" title={S.showGallery} onClick={row(() => void showImageGallery(images))} />
-      )}
+      {images.length > 0 && <ListRow icon="image" title={S.showGallery} onClick={row(onShowGallery)} />}
       <ListRow
         icon="heart"
         title={S.saveToWishList}

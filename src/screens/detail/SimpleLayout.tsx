@@ -8,7 +8,7 @@ import { Page } from '@/kit/Page'
 import { ExpandingBottomSheet } from '@/widgets/cart/ExpandingBottomSheet'
 import { SmartChat } from '@/widgets/contact/SmartChat'
 import { DetailBar } from './DetailBar'
-import { ProductGallery } from './gallery/ProductGallery'
+import { ProductGallery, type GalleryHandle } from './gallery/ProductGallery'
 import { ProductDescription } from './ProductDescription'
 import type { DetailLayoutProps } from './ProductDetailScreen'
 import { ProductDetailCategories, ProductTag } from './ProductLinks'
@@ -26,6 +26,7 @@ export const SimpleLayout = observer(function SimpleLayout({
 }: DetailLayoutProps) {
   const edge = useRef<HTMLDivElement>(null)
   const title = useRef<HTMLDivElement>(null)
+  const gallery = useRef<GalleryHandle>(null)
   const isWide = isBigScreen()
   // The first frame draws only picture, name and price, so that the page opens fast.
   const showsAll = useFirstFrame()
@@ -41,6 +42,7 @@ export const SimpleLayout = observer(function SimpleLayout({
       bar={
         <DetailBar
           product={product}
+          gallery={gallery}
           edge={edge}
           title={title}
           isWide={isWide}
@@ -53,6 +55,7 @@ export const SimpleLayout = observer(function SimpleLayout({
     >
       <div className={classes(isWide && styles.wide, productDetailSettings.safeArea && styles.safe)}>
         <ProductGallery
+          ref={gallery}
           purchase={purchase}
           product={product}
           picture={picture}

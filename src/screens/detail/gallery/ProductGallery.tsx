@@ -1,5 +1,13 @@
 import { observer } from 'mobx-react-lite'
-import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState, type Ref } from 'react'
+import {
+  useEffect,
+  useEffectEvent,
+  useImperativeHandle,
+  useLayoutEffect,
+  useRef,
+  useState,
+  type Ref,
+} from 'react'
 import { productDetailSettings } from '@/common/config'
 import type { PurchaseModel } from '@/screens/detail/purchase/PurchaseModel'
 import { S } from '@/messages/S'
@@ -22,6 +30,12 @@ export interface GalleryPage {
   film?: string
 }
 
+/** What the page's menu does with the gallery. */
+export interface GalleryHandle {
+  /** Shows the picture that is visible over the whole screen. */
+  enlarge: () => void
+}
+
 interface ProductGalleryProps {
   purchase: PurchaseModel
   product: Product
@@ -32,6 +46,7 @@ interface ProductGalleryProps {
   showsAll: boolean
   /** Gets an element at the lower end of the pictures. */
   edge?: Ref<HTMLDivElement>
+  ref: Ref<GalleryHandle>
 }
 
 /** A carousel of the product's pictures and its video. */
@@ -42,6 +57,7 @@ export const ProductGallery = observer(function ProductGallery({
   place,
   showsAll,
   edge,
+  ref,
 }: ProductGalleryProps) {
   const { app } = useModels()
   const row = useRef<HTMLDivElement>(null)
@@ -76,6 +92,8 @@ export const ProductGallery = observer(function ProductGallery({
         'instant',
       ),
     )
+
+  useImperativeHandle(ref, () => ({ enlarge: () => enlarge(pages[shown]?.src) }))
 
   const open = (index: number) => {
     show(index)
