@@ -80,13 +80,13 @@ function nameIn(request: Request): string | undefined {
   return /(?:^|;\s*)demo-shop=([^;]+)/.exec(request.headers.get('Cookie') ?? '')?.[1]
 }
 
-/** Whoever changes how the app shows gets a shop of their own first, then asks it again. */
+/** Gives a visitor without a shop of their own a cookie for one, and redirects the same request there. */
 function giveName({ url }: Request): Response {
   const cookie = `demo-shop=${randomUUID()}; Path=/; SameSite=Lax`
   return new Response(null, { status: 307, headers: { Location: url, 'Set-Cookie': cookie } })
 }
 
-/** The request with its body read: like a real shop, this one works on when whoever asked has gone. */
+/** Reads the whole body first, so that the shop finishes its work even if the client disconnects, as a real one does. */
 async function received(request: Request): Promise<Request> {
   const { url, method, headers } = request
   return method === 'GET' ? request : new Request(url, { method, headers, body: await request.arrayBuffer() })

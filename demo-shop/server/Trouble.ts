@@ -1,6 +1,6 @@
 import { breakdown, Refusal } from './http/Refusal.ts'
 
-/** Before the shop does what it is asked, or when it has done it and only the answer is missing. */
+/** Before the shop handles a request, or after it: then an order is made, but its answer is late or lost. */
 type Moment = 'before' | 'after'
 
 export interface Failure {
@@ -9,11 +9,11 @@ export interface Failure {
   method?: string
   when?: Moment
   status?: number
-  /** Why the shop refuses; without it, it has broken down. */
+  /** The shop refuses with this message. Without one it answers as if it had crashed. */
   message?: string
   /** The connection breaks in the middle of the answer. */
   cut?: boolean
-  /** How many answers fail; one unless said. */
+  /** How many answers fail. One by default. */
   times?: number
 }
 
@@ -23,7 +23,7 @@ interface Delay {
   when: Moment
 }
 
-/** What a test does to a shop: answers that come late, or not as hoped for. */
+/** Lets a test delay the shop's answers, or make them fail. */
 export class Trouble {
   private failures: (Failure & { left: number })[] = []
   private delays: Delay[] = []
@@ -32,13 +32,13 @@ export class Trouble {
     this.failures.push({ ...failure, left: failure.times ?? 1 })
   }
 
-  /** From now on the shop rests so long before or after its work, wherever the address holds `path`; 0 ends it. */
+  /** Delays all answers whose address contains `path`, until it is called with 0 milliseconds. */
   delay(ms: number, path = '', when: Moment = 'before'): void {
     const others = this.delays.filter((delay) => delay.path !== path || delay.when !== when)
     this.delays = [{ path, ms, when }, ...others]
   }
 
-  /** Answers a request, by the shop's work or by a failure. */
+  /** Answers a request with what `work` returns, or with the next failure that a test has asked for. */
   async answer(request: Request, work: () => Response | Promise<Response>): Promise<Response> {
     await this.rest(request, 'before')
     const failure = this.nextFailure(request)
@@ -67,7 +67,7 @@ function failedAnswer({ cut, status = 500, message }: Failure): Response {
   return Response.json(message ? new Refusal(status, 'refused', message) : breakdown(status), { status })
 }
 
-/** Begins like an answer, so that a browser doesn't quietly ask again. */
+/** A reply that breaks off after its first bytes. Browsers silently retry a request that got no bytes at all. */
 function brokenAnswer(): Response {
   const start = new TextEncoder().encode('{"')
   let begun = false

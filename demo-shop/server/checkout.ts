@@ -46,8 +46,8 @@ export function findCheckout(shop: Shop, name: string): Checkout {
 }
 
 /**
- * The app may have left things out: then the address of the account counts and the first way to send each
- * parcel. A guest without an address lives next door to the shop.
+ * Fills in what the app has left out: the address of the account, and the first shipping method of each parcel. A guest
+ * without an address gets the shop's own.
  */
 export function billOf(shop: Shop, { body, customer }: Checkout): Bill {
   const { address, phone } = shop.catalogue.shop

@@ -35,7 +35,7 @@ export const AppBar = observer(function AppBar({
   children,
 }: AppBarProps) {
   const stack = useContext(WayBack)
-  // Asked once: a page that is covered later still knows where it stands.
+  // Only the first value counts: pages that open later change the stack, but not whether this one has a way back.
   const [covers] = useState(() => stack?.canPop ?? false)
   const back = onBack ?? (covers ? () => void stack?.pop() : undefined)
   return (

@@ -9,7 +9,7 @@ interface BadgeProps {
 
 export function Badge({ count, className }: BadgeProps) {
   if (count <= 0) return null
-  // The key starts the little jump anew for every number.
+  // A new key restarts the animation for every number.
   return (
     <span key={count} className={classes(styles.badge, className)}>
       {count > 99 ? '99+' : count}

@@ -27,13 +27,13 @@ export function Form({ onSubmit, children, id, className }: FormProps) {
         // "Enter" in a form's only field submits it even while the button is busy, then without a submitter.
         if (event.nativeEvent.submitter === null) return
         const form = event.currentTarget
-        // At once, or some phones would keep their keyboard closed.
+        // Synchronously: some phones open the keyboard only for a focus that is set within the tap.
         const sending = flushSync(onSubmit)
         if (focusWrongField(form)) return
         hideKeyboard()
         void sending?.then(() =>
           afterFrame(() => {
-            // Unless the shopper is somewhere else by now.
+            // Unless the shopper has gone to another field meanwhile.
             if (document.activeElement === document.body) focusWrongField(form)
           }),
         )
@@ -44,7 +44,7 @@ export function Form({ onSubmit, children, id, className }: FormProps) {
   )
 }
 
-/** Whether there is one. */
+/** Focuses the first field with an error. Returns whether there is one. */
 function focusWrongField(form: HTMLFormElement): boolean {
   const field = form.querySelector<HTMLElement>('[aria-invalid], [data-invalid]')
   field?.focus()

@@ -20,7 +20,7 @@ interface Field<Value> {
 
 /** The fields of a form: what stands in them, and what is wrong with it. */
 export class FormModel<Values extends object> {
-  /** Another object after each change. */
+  /** Replaced by a new object at each change. */
   values: Values
   private isTried = false
   /** What the shop said about single fields. */

@@ -41,7 +41,7 @@ export function openImageGallery(
     arrowPrevTitle: S.prev,
     arrowNextTitle: S.next,
   })
-  // A picture that no page has shown before tells its size only now.
+  // The size of a picture that wasn't cached is known only after it has loaded.
   gallery.on('loadComplete', ({ content: { index } }) => {
     const slide = slides[index]
     if (!slide || slide.width) return
@@ -52,9 +52,9 @@ export function openImageGallery(
     'close',
     overlays.add(() => gallery.close()),
   )
-  // Before it fades: what lies below shows the same picture by then.
+  // Before the gallery fades out, so that the page below already shows the same picture.
   gallery.on('close', () => onEnd?.(gallery.currIndex))
-  // Its own way to give the focus back scrolls to the picture that it began with.
+  // The library's own `returnFocus` would scroll the page back to the first picture.
   gallery.on('destroy', () => opener instanceof HTMLElement && opener.focus({ preventScroll: true }))
   gallery.init()
 }

@@ -24,7 +24,7 @@ export interface ListLayout {
 }
 
 /** What a list knows an item by. */
-export type Listed = { readonly id: string } | { readonly key: string }
+type Listed = { readonly id: string } | { readonly key: string }
 
 interface LongListProps<Item> extends ListLayout {
   items: readonly Item[]

@@ -56,10 +56,10 @@ export const Notices = observer(function Notices() {
   )
 })
 
-/** One after the other. */
+/** Shows the questions one at a time. */
 const Questions = observer(function Questions() {
   const [first] = noticeBoard.questions
-  // The words stay while the dialog fades out.
+  // The last question stays while the dialog fades out.
   const [shown, setShown] = useState(first)
   if (first && first !== shown) setShown(first)
   if (!shown) return null

@@ -2,8 +2,8 @@ import { makeAutoObservable, reaction } from 'mobx'
 import { createContext, useContext, useSyncExternalStore } from 'react'
 
 /**
- * Whether a page or a tab shows, and all that it lies in. Whoever needs to know follows it: a context that changes would
- * have React look through the whole page.
+ * Whether a page or a tab is visible, together with all that contains it. Views subscribe to it (`usePageShown`),
+ * because React would search the whole page for users of a context whose value changes.
  */
 export class PageShown {
   isOnTop: boolean
@@ -28,7 +28,7 @@ export class PageShown {
 
 export const NearestPageShown = createContext(new PageShown(true))
 
-/** A covered page stays as it is: what moves, sounds or asks in it has to stop by itself. */
+/** False while another page covers this one. It stays mounted, so it has to stop its timers and videos then. */
 export function usePageShown(): boolean {
   const page = useContext(NearestPageShown)
   return useSyncExternalStore(page.follow, () => page.isShown)

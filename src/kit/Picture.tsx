@@ -44,14 +44,14 @@ export function Picture({
   className,
 }: PictureProps) {
   const src = address && size ? formatImage(address, size) : address
-  // What became of an address; another one starts anew.
+  // The result of loading `src`. It doesn't count for another address.
   const [result, setResult] = useState<{ src: string; broken: boolean; isCut?: boolean; fadesIn?: boolean }>()
   const loaded = result !== undefined && result.src === src
   const broken = loaded && result.broken
   const isCut = loaded && result.isCut
   const isAhead = useContext(MadeAhead)
 
-  // What a lost line broke is asked for again when the line is back.
+  // A picture that failed while the device was offline is loaded again once it is online.
   useEffect(() => {
     if (!broken) return
     const retry = () => setResult(undefined)
@@ -75,7 +75,7 @@ export function Picture({
         <img
           key={src}
           ref={(img) => {
-            // One that was loaded before is there at once: no fading in again.
+            // A cached picture is complete at once and needs no fade-in.
             if (!loaded && img?.complete && img.naturalWidth > 0) show(img, false)
           }}
           src={src}
@@ -97,15 +97,15 @@ export function Picture({
   )
 }
 
-/** Each fade costs the whole page a few milliseconds: far from the screen there is none. */
+/** A fade-in costs the page a few milliseconds, so pictures off screen have none. */
 function isInSight(image: HTMLImageElement): boolean {
   const { top, bottom } = image.getBoundingClientRect()
   return bottom > 0 && top < innerHeight
 }
 
 /**
- * Whether a picture loses too much when it covers its place. The sides hold parts of the goods; above and below there
- * is room, which a short screen may take.
+ * Whether `object-fit: cover` would cut off too much. Product photos have empty room above and below, so more may be
+ * lost there than at the sides.
  */
 function cutsTooMuch({ naturalWidth, naturalHeight, clientWidth, clientHeight }: HTMLImageElement): boolean {
   const heightShown = (clientHeight * naturalWidth) / (naturalHeight * clientWidth)

@@ -32,7 +32,7 @@ export function PullToRefresh({ onRefresh, children }: PullToRefreshProps) {
     let pulled = 0
 
     const pull = (distance: number) => {
-      // The further, the harder.
+      // Like a rubber band: the further the pull, the less the content follows.
       pulled = distance <= 0 ? 0 : 160 * (1 - Math.exp(-distance / 200))
       content.style.setProperty('--pulled', `${pulled}px`)
       content.style.setProperty('--part', String(Math.min(1, pulled / PULL_DISTANCE)))
@@ -51,7 +51,7 @@ export function PullToRefresh({ onRefresh, children }: PullToRefreshProps) {
       scroller.removeEventListener('touchmove', onMove)
       start = undefined
       const far = pulled >= PULL_DISTANCE
-      // The whole page would take on the new values, at every tap.
+      // Only after a pull: new values make the browser restyle the whole page, and this runs at every tap.
       if (pulled > 0) pull(0)
       if (far) void refresh()
     }

@@ -113,10 +113,10 @@ function Choices<T extends string>({ options, ...choice }: ChoiceProps<T>) {
   const wanted = plain(search.trim())
   const found = options.filter((option) => plain(option.label).includes(wanted))
   const isLong = options.length >= MIN_OPTIONS_FOR_SEARCH
-  // The sheet of a long list rises before all of it is there.
+  // A long list is rendered after the sheet has begun to open, so that the tap is answered at once.
   const shown = useDeferredValue(found, isLong ? [] : found)
   const isFilled = shown.length > 0
-  // It opens where the choice stands.
+  // Scrolls to the chosen option.
   useEffect(() => {
     void list.current?.querySelector(':checked')?.scrollIntoView({ block: 'nearest' })
   }, [isFilled])

@@ -10,7 +10,7 @@ export function email(reason: string) {
   return (value: string | undefined) => (!value || isEmail(value) ? undefined : reason)
 }
 
-/** The first that finds something wrong tells. */
+/** Several checks for one field. The first error is shown. */
 export function all<Value>(...checks: ((value: Value) => string | undefined)[]) {
   return (value: Value) =>
     checks.reduce<string | undefined>((reason, check) => reason ?? check(value), undefined)

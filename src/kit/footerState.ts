@@ -1,9 +1,9 @@
-/** How a paged list stands. */
+/** The state of a paged list. */
 export interface ListState {
   loading: boolean
   /** There are no more pages. */
   ended: boolean
-  /** The last page asked for did not come. */
+  /** The last request failed. */
   failed?: boolean
 }
 

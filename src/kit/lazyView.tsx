@@ -19,7 +19,7 @@ export function lazyView<Props extends object>(
       throw new MissingCode(String(cause), { cause })
     })
     fetching.then(
-      // Lets `use` go on without a pause.
+      // React reads these fields: with them `use` returns the view at once instead of suspending.
       (value) => Object.assign(fetching, { status: 'fulfilled', value }),
       () => (code = undefined),
     )
@@ -33,7 +33,7 @@ export function lazyView<Props extends object>(
   }
 
   function LazyView(props: Props) {
-    // Asked for once: what waits is drawn again after each wait, also after a vain one.
+    // React renders a suspended view again, and needs the same promise each time, also after a failure.
     const [asked] = useState(fetch)
     return (
       <Suspense fallback={<Placeholder {...props} />}>

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react'
 
-/** Runs each time that a lost line is back, and when the shopper has everything tried again. */
+/** Runs `onOnline` when the device is online again, and when `retryAll` is called. */
 export function useOnline(onOnline: () => void): void {
   const run = useEffectEvent(onOnline)
   useEffect(() => {
@@ -10,7 +10,7 @@ export function useOnline(onOnline: () => void): void {
   }, [])
 }
 
-/** Has whatever failed tried again: pictures, lists and all that `useOnline` follows. */
+/** Retries everything that failed: pictures, lists, and whatever else uses `useOnline`. */
 export function retryAll(): void {
   dispatchEvent(new Event('online'))
 }

@@ -2,9 +2,10 @@ import { prefersStillness } from '@/common/tools/screen'
 import { pageCurve } from './bringIn'
 import styles from './SharedPicture.module.css'
 
+/** Shared-element transition: the picture that flies from a product card to the page that opens, and where it was. */
 let start: { name: string; box: DOMRect; src: string } | undefined
 
-/** Remembers where a picture stands in a page, for the page that takes this one's place. Answers whether it will fly. */
+/** Call before a page is replaced: remembers the position of its picture. Returns whether the picture will fly. */
 export function takeOff(page: Element | null, name: string | undefined): boolean {
   const place = findPlace(page, name)
   const image = place?.querySelector('img')
@@ -14,19 +15,19 @@ export function takeOff(page: Element | null, name: string | undefined): boolean
   return start !== undefined
 }
 
-/** The page shows now: the picture flies to its place there. */
+/** Call when the new page is visible: the picture flies to its position there. */
 export function landIn(page: Element | null) {
   if (start) land(findPlace(page, start.name))
 }
 
-/** The picture flies here, if it is this one's. */
+/** The same for a page whose picture is rendered late. `place` is ignored if it is for another picture. */
 export function land(place: HTMLElement | null | undefined) {
   if (!start || place?.dataset['picture'] !== start.name) return
   fly(start, place.firstElementChild)
   start = undefined
 }
 
-/** Not in a tab that is covered by now. */
+/** Finds the element of a picture. Those in hidden tabs don't count. */
 function findPlace(page: Element | null, name: string | undefined) {
   const place = name && page?.querySelector<HTMLElement>(`[data-picture="${CSS.escape(name)}"]`)
   return place && !place.closest('[data-covered]') ? place : undefined
@@ -50,9 +51,9 @@ function fly({ box: from, src }: { box: DOMRect; src: string }, target: Element 
   })
   sky.append(image)
   layer.append(sky)
-  // Its picture says itself that it is visible: without opacity it would show at both places.
+  // Not `visibility`: the picture inside sets its own, and would be seen in both places.
   target.style.opacity = '0'
-  // Nothing but its transform changes: that stays smooth while the new page is busy.
+  // Only `transform` is animated: browsers keep that smooth while scripts are busy.
   const x = from.left + from.width / 2 - (to.left + to.width / 2)
   const y = from.top + from.height / 2 - (to.top + to.height / 2)
   const begin = `translate(${x}px, ${y}px) scale(${from.width / to.width})`

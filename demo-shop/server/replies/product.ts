@@ -10,10 +10,10 @@ import { picture } from './picture.ts'
 import { storeReply } from './store.ts'
 
 export interface Form {
-  /** "https://shop.example": everything in a reply has a whole address. */
+  /** The shop's own address, such as "https://shop.example". Replies hold absolute addresses. */
   origin: string
   version: 2 | 3
-  /** Whose purchases unlock downloads. */
+  /** The customer who asks. Their purchases unlock downloads. */
   reader?: number | undefined
 }
 
@@ -34,11 +34,11 @@ export function productReply(shop: Shop, product: Product, form: Form) {
     ...stockReply(shop, single ?? offers, form),
     is_purchased: form.reader !== undefined && hasBought(shop, form.reader, product),
   }
-  // Twenty times as fast as two spreads, for so many keys.
+  // With so many keys this is twenty times as fast as spreading both objects into a new one.
   return Object.assign(today, fixedPart(shop, product, form))
 }
 
-/** What only a new catalogue would change; put together once, since lists of a hundred are common. */
+/** The part of a reply that depends on the catalogue alone. It is cached, since lists of a hundred are common. */
 function fixedPart(shop: Shop, product: Product, { origin, version }: Form): object {
   const known = fixed.get(product) ?? new Map<string, object>()
   fixed.set(product, known)

@@ -26,7 +26,7 @@ interface Entry {
 /**
  * Keeps one entry of the browser's history for each step that "back" can undo, so that the
  * browser's button does the same as the app's own arrows. A page that was reloaded goes on
- * with the entries it had. Gives back what leaves the app.
+ * with the entries it had. Returns a function that leaves the app.
  */
 export function followHistory({ place, back }: Options) {
   let { depth, before } = currentEntry()
@@ -54,8 +54,9 @@ export function followHistory({ place, back }: Options) {
   }
 
   /**
-   * The entries of a frame that is gone do nothing when "back" comes to them, and tell nobody. How many of them lie
-   * behind is only known from the end of the history, so a new entry makes this one the end.
+   * Pages opened in a frame (a payment) leave entries in the browser's history. After the frame is gone, going back to
+   * them does nothing and fires no event, so they have to be skipped. They can only be counted from the end of the
+   * history: a new entry makes this the end.
    */
   function goTo(target: number, skipsFrameEntries: boolean) {
     if (skipsFrameEntries) history.pushState(history.state, '')

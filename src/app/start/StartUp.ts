@@ -82,13 +82,13 @@ export class StartUp {
     )
   }
 
-  /** The configuration that names it comes when the splash is over, so the next start shows it. */
+  /** The layout document names the shop's splash, but arrives too late to show it. It is stored for the next start. */
   async #showSplash() {
     const splash = readSplash(await preferences.get('splash'))
     if (splash && !compareStructural(splash, documentSplash)) runInAction(() => (this.splash = splash))
   }
 
-  /** The splash fades by itself, and a page that moves shows later. */
+  /** After the splash the first page has no animation: the splash fades out over it. */
   get #entrance(): PageOptions {
     return { style: this.state === 'splash' ? 'still' : 'fade' }
   }
@@ -107,7 +107,7 @@ export class StartUp {
     return loginSettings.IsRequiredLogin && !this.#models.user.user?.cookie
   }
 
-  /** What the screens after the first one need. Each model keeps its own failure. */
+  /** What the screens after the first one need. Each model stores its own error. */
   async #loadRest(config: LayoutConfig) {
     await idle()
     // Most shoppers tap a product first, some of them at once.

@@ -13,8 +13,8 @@ export interface JsonRequest extends Message {
 }
 
 /**
- * What WordPress answers when there is no answer: a plugin is missing, has broken down, or is being updated. Nothing of
- * it is for a shopper, nor about what was asked.
+ * Error codes of WordPress itself: a plugin is missing, has crashed or is being updated. They say nothing about the
+ * request, and their messages aren't fit for shoppers.
  */
 const breakdowns = new Set(['rest_no_route', 'internal_server_error', 'wp_die'])
 

@@ -17,7 +17,7 @@ export interface Reply {
   data: unknown
 }
 
-/** Carries a request there and its reply back, whatever the reply says. */
+/** Sends a request and returns the reply, whatever its status. */
 export async function send(
   address: string,
   { method = 'GET', headers, body, form }: Message = {},
@@ -28,7 +28,7 @@ export async function send(
     data === undefined
       ? { method, headers: { ...headers } }
       : { method, headers: { ...headers, 'Content-Type': type }, data }
-  // A file of the app itself has no address that the phone's client could ask.
+  // The app's own files have relative addresses, which the phone's HTTP client can't request.
   const isOutside = platform.isDevice && address.startsWith('http')
   try {
     return await (isOutside ? sendFromApp(address, request) : sendFromPage(address, request))
@@ -49,7 +49,7 @@ async function sendFromPage(address: string, { data, ...request }: Request): Pro
   return { status: reply.status, data: readJson(await reply.text()) }
 }
 
-/** The phone's own HTTP client: a shop takes no login header from a web page of another address. */
+/** Uses the phone's own HTTP client: CORS would keep a web page from sending the login header to the shop. */
 async function sendFromApp(address: string, request: Request): Promise<Reply> {
   const { status, headers, data } = await CapacitorHttp.request({ url: address, ...request })
   const isRead = Object.entries(headers).some(

@@ -21,7 +21,7 @@ function currencyOf(code: string | undefined): Currency {
   )
 }
 
-/** A text without its signs and grouping commas; `NaN` when that is no number. */
+/** Reads a price such as "AED 1,200.50". `NaN` when it isn't a number. */
 function numberOf(price: string | number): number {
   if (typeof price === 'number') return price
   return Number(price.replace(/[^\d.,]+/g, '').replace(/,(?=\d{3})/g, ''))
@@ -32,7 +32,7 @@ function rateOf(code: string, rates: CurrencyRates | undefined): number {
   return Number.isFinite(rate) ? Number(rate) : 1
 }
 
-/** The price in another currency; 0 for none. */
+/** The price in another currency. 0 when there is no price. */
 export function getPriceValueByCurrency(price: Amount, currencyCode: string, rates?: CurrencyRates): number {
   return (numberOf(price ?? 0) || 0) * rateOf(currencyCode, rates)
 }
@@ -70,8 +70,8 @@ function numberFormat(digits: number): Intl.NumberFormat {
 }
 
 /**
- * The amounts of a bill as texts that add up, what is taken off below zero: where the currency is written in whole
- * units, each amount makes up for what rounding did to those above it.
+ * Writes the amounts of a bill so that the rounded texts still add up: each row takes over the rounding error of the
+ * rows above it. Discounts are negative.
  */
 export function getBillFormatted(
   amounts: readonly number[],
@@ -87,7 +87,7 @@ export function getBillFormatted(
     const row = Math.round(Number((due * unit).toFixed(6))) - written
     written += row
     const text = getCurrencyFormatted(Math.abs(row) / unit, undefined, { currency: currencyCode })
-    // Among words that run from right to left the sign would part from its number.
+    // In right-to-left text the minus sign would jump to the other side. These characters keep it with its number.
     return row < 0 ? text.replace(/^\S+/, '\u2066−$&\u2069') : text
   })
 }

@@ -100,7 +100,7 @@ export class OrderPlacement {
     return this.#models.user.user?.id ?? ''
   }
 
-  /** One at a time, also in other windows. Whoever has waited first learns what became of the attempt before. */
+  /** Takes a lock, so that one attempt runs at a time in all windows. First finds out how the one before ended. */
   async #alone(work: () => Promise<Order | undefined>): Promise<Order | undefined> {
     const customer = this.#customer
     try {
@@ -116,7 +116,7 @@ export class OrderPlacement {
 
   async #settle(): Promise<Order | undefined> {
     const own = await this.#settleOf(this.#customer)
-    // Whoever signs in may have ordered the same cart as a guest.
+    // The shopper may have ordered the same cart as a guest, and signed in since.
     return own ?? (this.#customer ? this.#settleOf('') : undefined)
   }
 
@@ -136,7 +136,7 @@ export class OrderPlacement {
     const customer = this.#customer
     const body = Order.toJson(cart, customer || undefined, way !== 'cash')
     const write = (id: string) => ({ ...body, ...changes, meta_data: [{ key: ATTEMPT_KEY, value: id }] })
-    // The app was closed over the payment of the same cart.
+    // The app was closed while the same cart was being paid for.
     const last = await orderAttempt.load(customer)
     const isSame = last && JSON.stringify(write(last.id)) === JSON.stringify(last.order)
     const id = isSame ? last.id : crypto.getRandomValues(new Uint32Array(4)).join('-')
@@ -207,7 +207,7 @@ export class OrderPlacement {
         void orderAttempt.keep(attempt)
       },
     })
-    // A page that was closed too early tells nothing, though it may be paid for.
+    // The shopper may have paid, and closed the page before it could say so.
     const order = number === undefined ? await this.#find(attempt) : await this.#confirmed(attempt, number)
     return order ? this.#finish(attempt, order) : this.#leave(attempt)
   }
@@ -228,7 +228,7 @@ export class OrderPlacement {
   async #giveUp(attempt: OrderAttempt, error: unknown): Promise<never> {
     if (paymentOf(attempt) === undefined) await orderAttempt.forget(attempt)
     else await orderAttempt.keep({ ...attempt, state: 'paid' })
-    // Perhaps the sign-in has run out.
+    // The login may have expired.
     if (isRefusal(error)) await this.#models.user.refresh()
     throw error
   }
