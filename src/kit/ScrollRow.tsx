@@ -1,7 +1,7 @@
 import { useRef, useState, type ReactNode } from 'react'
 import { classes } from './classes'
-import { Icon } from './Icon'
 import styles from './ScrollRow.module.css'
+import { SideArrow } from './SideArrow'
 
 interface ScrollRowProps {
   children: ReactNode
@@ -44,22 +44,8 @@ export function ScrollRow({ children, snap, gap = 12, className }: ScrollRowProp
       >
         {children}
       </div>
-      {more.before && <Arrow side="before" onClick={() => turn(-0.8)} />}
-      {more.after && <Arrow side="after" onClick={() => turn(0.8)} />}
+      {more.before && <SideArrow side="before" onClick={() => turn(-0.8)} />}
+      {more.after && <SideArrow side="after" onClick={() => turn(0.8)} />}
     </div>
-  )
-}
-
-function Arrow({ side, onClick }: { side: 'before' | 'after'; onClick: () => void }) {
-  return (
-    <button
-      type="button"
-      tabIndex={-1}
-      aria-hidden="true"
-      className={classes(styles.arrow, styles[side])}
-      onClick={onClick}
-    >
-      <Icon name={side === 'before' ? 'chevron_left' : 'chevron_right'} />
-    </button>
   )
 }

@@ -8,6 +8,7 @@ import { Page } from '../Page'
 import { SearchField } from '../SearchField'
 import { Tabs } from '../Tabs'
 import { applyTheme } from '../theme'
+import { Carousels } from './Carousels'
 import { Controls } from './Controls'
 import { Lists } from './Lists'
 import { Overlays } from './Overlays'
@@ -22,6 +23,7 @@ interface ViewsProps {
 
 const sections = {
   products: ['Products', <Products key="products" />],
+  carousels: ['Carousels', <Carousels key="carousels" />],
   controls: ['Controls', <Controls key="controls" />],
   lists: ['Lists', <Lists key="lists" />],
   paged: ['Paged lists', <PagedLists key="paged" />],
