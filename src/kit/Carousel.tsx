@@ -43,7 +43,7 @@ interface CarouselProps {
   vertical?: boolean
   /** Moves on by itself after so many milliseconds. */
   autoPlay?: number | undefined
-  /** Milliseconds from one item to the next. */
+  /** Milliseconds from one item to the next when it moves by itself. */
   speed?: number
   /** Only the items beside the shown one are rendered: for whole pages. */
   sparing?: boolean
@@ -55,6 +55,9 @@ interface CarouselProps {
   /** May set `--item`, the width of an item with its gap: a length, or a part of the carousel. By default it fills it. */
   className?: string | undefined
 }
+
+/** Milliseconds from one item to the next after a swipe. */
+const SPEED = 400
 
 /** With fewer items there would be none left to follow the last one while it moves. */
 const LEAST_IN_LOOP = 6
@@ -75,7 +78,7 @@ export function Carousel({
   loop = false,
   vertical = false,
   autoPlay,
-  speed = 400,
+  speed = SPEED,
   sparing,
   itemClass,
   className,
@@ -121,7 +124,7 @@ export function Carousel({
       initialSlide: startAt(),
       centeredSlides: centered,
       loop,
-      speed: prefersStillness() ? 0 : speed,
+      speed: prefersStillness() ? 0 : SPEED,
       longSwipesRatio: 0.3,
       watchSlidesProgress: hasDepth,
       // With each picture that arrives it would measure anew, and forget the finger.
@@ -139,7 +142,7 @@ export function Carousel({
       swiper.current = undefined
       made.destroy()
     }
-  }, [Swiper, count, centered, loop, vertical, speed, hasDepth, dir])
+  }, [Swiper, count, centered, loop, vertical, hasDepth, dir])
 
   const show = (index: number) => {
     if (loop) swiper.current?.slideToLoop(index)
@@ -157,7 +160,7 @@ export function Carousel({
       (() => {
         const timer = setInterval(() => {
           if (swiper.current?.isEnd && !loop) swiper.current.slideTo(0, 0)
-          else swiper.current?.slideNext()
+          else swiper.current?.slideNext(speed)
         }, autoPlay)
         return () => clearInterval(timer)
       }),

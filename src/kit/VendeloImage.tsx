@@ -5,8 +5,9 @@ import styles from './VendeloImage.module.css'
 interface VendeloImageProps {
   /** A web address, or the path of one of the app's own pictures. */
   url: string
-  width: number
-  height?: number
+  /** In pixels, or a CSS length. */
+  width: number | string
+  height?: number | string
   /** Draws its shape in the text colour. */
   tinted?: boolean
 }
@@ -17,7 +18,7 @@ export function VendeloImage({ url, width, height = width, tinted }: VendeloImag
   return (
     <span
       className={classes(styles.image, tinted && styles.tinted)}
-      style={{ width, height, '--width': `${width}px` }}
+      style={{ width, height, '--width': typeof width === 'number' ? `${width}px` : width }}
     >
       {broken !== url && <img src={url} alt="" onError={() => setBroken(url)} />}
     </span>

@@ -1,6 +1,6 @@
 import { categoryOf } from '../categories.ts'
 import { uploads } from '../pictures/paths.ts'
-import { goods, invitations } from './home.ts'
+import { home } from './home.ts'
 import { speaking } from './words.ts'
 
 /** The layout of the app's home page and tabs, with the shop's address (`https://host`) in its pictures. */
@@ -56,7 +56,7 @@ export function layoutDocument(origin: string, language: string): Record<string,
         },
       ],
     },
-    HorizonLayout: [...goods(say, picture), ...invitations(say, picture)],
+    HorizonLayout: home(say, picture),
     VerticalLayout: { layout: 'menu', name: say('Browse') },
     VerticalLayouts: [{ layout: 'pinterest', name: say('For you'), category: categoryOf('home-living').id }],
   }

@@ -1,6 +1,12 @@
 import type { ComponentType } from 'react'
 import type { LayoutEntry } from '@/models/LayoutConfig'
 import { entryView } from '@/kit/entryView'
+import { BannerAnimated } from './banners/BannerAnimated'
+import { Banners } from './banners/Banners'
+import { readBannerAnimated } from './banners/readBannerAnimated'
+import { readBanners } from './banners/readBanners'
+import { Categories } from './categories/Categories'
+import { readCategories } from './categories/readCategories'
 import { HeaderSearch } from './header/HeaderSearch'
 import { HeaderText } from './header/HeaderText'
 import { readHeaderSearch } from './header/readHeaderSearch'
@@ -32,6 +38,9 @@ export const sections: Readonly<Record<string, ComponentType<{ entry: LayoutEntr
   card: entryView(readProductList, ProductListLayout),
   staggered: entryView(readProductList, ProductListLayout),
   listTile: entryView(readProductList, ProductListLayout),
+  bannerImage: entryView(readBanners, Banners),
+  bannerAnimated: entryView(readBannerAnimated, BannerAnimated),
+  category: entryView(readCategories, Categories),
   saleOff: entryView(readSaleList, ProductListLayout),
   recentView: entryView(readRecentProducts, RecentProducts),
 }

@@ -1,0 +1,28 @@
+import { useRef, type CSSProperties } from 'react'
+import { useMotion } from '@/kit/useMotion'
+import { BannerImageItem } from './BannerImageItem'
+import styles from './BannerAnimated.module.css'
+import type { BannerAnimatedProps } from './readBannerAnimated'
+
+/** A picture that slowly comes closer and goes back, with words over it. */
+export function BannerAnimated({ image, text, height, padding, radius, target }: BannerAnimatedProps) {
+  const view = useRef<HTMLDivElement>(null)
+  useMotion(view, () => {
+    const { dataset } = view.current!
+    dataset['moves'] = ''
+    return () => delete dataset['moves']
+  })
+  return (
+    <div ref={view} className={styles.banner} style={{ padding, '--corner': `${radius}px` } as CSSProperties}>
+      <div className={styles.frame} style={{ height }}>
+        <div className={styles.picture}>
+          <BannerImageItem
+            banner={{ image, name: text, background: image, padding: 0, radius: 0, target }}
+            isWhole={height === undefined}
+          />
+        </div>
+        {text && <h2 className={styles.text}>{text}</h2>}
+      </div>
+    </div>
+  )
+}

@@ -1,0 +1,15 @@
+import { BannerImageItem } from './BannerImageItem'
+import styles from './BannerGroupItems.module.css'
+import type { BannerGroupProps } from './readBanners'
+
+/** Banners side by side, all of the same width. */
+export function BannerGroupItems({ items, padding }: BannerGroupProps) {
+  return (
+    <div className={styles.group} style={{ padding }}>
+      {items.map((banner, i) => (
+        // oxlint-disable-next-line react/no-array-index-key -- a banner may come twice
+        <BannerImageItem key={i} banner={banner} isWhole />
+      ))}
+    </div>
+  )
+}

@@ -1,0 +1,45 @@
+import { observer } from 'mobx-react-lite'
+import type { CSSProperties } from 'react'
+import { isDisplayDesktop, isTablet } from '@/common/tools/screen'
+import { useModels } from '@/models/useModels'
+import { classes } from '@/kit/classes'
+import { ScrollRow } from '@/kit/ScrollRow'
+import { CategoryIcon } from './CategoryIcon'
+import styles from './CategoryIcons.module.css'
+import type { CategoryIconsProps } from './readCategoryIcons'
+
+/** Icons that lead to categories, in a box or in one row. */
+export const CategoryIcons = observer(function CategoryIcons({
+  items,
+  columns,
+  size,
+  isRow,
+  radius,
+  border,
+  noBackground,
+  shadow,
+}: CategoryIconsProps) {
+  const { categories } = useModels().category
+  const icons = items.map((item, i) => (
+    <CategoryIcon
+      // oxlint-disable-next-line react/no-array-index-key -- a category may come twice
+      key={i}
+      item={item}
+      name={categories.get(item.category)?.name ?? item.name}
+      noBackground={noBackground}
+    />
+  ))
+  const more = isDisplayDesktop() ? 8 : isTablet() ? 3 : 0
+  const style = {
+    '--columns': columns + more,
+    '--size': size,
+    '--corner': `${radius}px`,
+    '--border': border === undefined ? undefined : `${border}px`,
+    '--shadow': shadow === undefined ? undefined : `0 ${shadow}px ${shadow}px rgb(0 0 0 / 0.1)`,
+  } as CSSProperties
+  return (
+    <div className={classes(styles.icons, isRow ? styles.inRow : styles.inBox)} style={style}>
+      {isRow ? <ScrollRow gap={isDisplayDesktop() ? 25 : isTablet() ? 13 : 8}>{icons}</ScrollRow> : icons}
+    </div>
+  )
+})

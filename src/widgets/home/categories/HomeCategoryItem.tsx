@@ -1,0 +1,37 @@
+import { observer } from 'mobx-react-lite'
+import { S } from '@/messages/S'
+import { useModels } from '@/models/useModels'
+import { useNavigator } from '@/routes'
+import { Picture } from '@/kit/Picture'
+import { openTarget } from '../openTarget'
+import styles from './HomeCategoryItem.module.css'
+import type { CategoryImage } from './readCategoryImages'
+
+/** A picture of a category, with its name and what it holds. */
+export const HomeCategoryItem = observer(function HomeCategoryItem({ item }: { item: CategoryImage }) {
+  const navigator = useNavigator()
+  const category = useModels().category.categories.get(item.category)
+  const name = item.name ?? category?.name ?? ''
+  const description = item.description ?? (category?.count ? S.nItems(category.count) : '')
+  const { showText, target } = item
+  return (
+    <button
+      type="button"
+      className={styles.tile}
+      onClick={() => target && void openTarget(target, navigator)}
+    >
+      <Picture
+        src={item.image ?? category?.image}
+        alt={showText ? '' : name}
+        size={item.image ? undefined : 'small'}
+        className={styles.picture}
+      />
+      {showText && (
+        <span className={styles.text}>
+          <b>{name}</b>
+          <small>{description}</small>
+        </span>
+      )}
+    </button>
+  )
+})
