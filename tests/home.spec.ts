@@ -1,4 +1,4 @@
-import { expect, test, type Page } from '@playwright/test'
+import { expect, test, type Locator, type Page } from '@playwright/test'
 import { openShop, tab } from './openShop'
 
 const section = (page: Page, title: string) =>
@@ -74,3 +74,47 @@ test('what can be bought as it is goes into the cart at once; the rest opens, an
   await presents.getByRole('button', { name: 'See All' }).click()
   await expect(page).toHaveURL(/\/products\?tag=\d+$/)
 })
+
+test('banners, categories and stories lead where they say', async ({ page }) => {
+  await openShop(page)
+  const ways = [
+    ['category', 'Shoes', /\/products\?category=\d+$/],
+    ['bannerImage', 'Sneakers', /\/products\?category=\d+$/],
+    ['bannerImage', 'Give something', /\/products\?tag=\d+$/],
+    ['category', /^Accessories/, /\/products\?category=\d+$/],
+    ['bannerAnimated', 'New season', /\/products\?category=\d+$/],
+    ['bannerImage', 'Camping', /\/products\?category=\d+$/],
+  ] as const
+  const kind = (layout: string) => page.locator(`[data-layout=${layout}]`)
+  for (const [layout, name, address] of ways) {
+    const way = kind(layout)
+      .getByRole('button', { name, exact: typeof name === 'string' })
+      .first()
+    await reach(page, way)
+    await way.tap()
+    await expect(page).toHaveURL(address)
+    await page.goBack()
+    await expect(way).toBeVisible()
+  }
+
+  await kind('story').getByRole('button', { name: 'NEW PLANTS' }).tap()
+  const words = (name: string) => page.getByRole('button', { name, exact: true }).last()
+  await expect(words('NEW PLANTS')).toBeInViewport()
+  await page.keyboard.press('Tab')
+  await words('TIME FOR TEA').focus()
+  await expect(words('NEW PLANTS')).not.toBeInViewport()
+  await words('TIME FOR TEA').tap()
+  await expect(page).toHaveURL(/\/products\?category=\d+$/)
+  await page.goBack()
+  await page.getByRole('button', { name: 'Close' }).tap()
+  await expect(kind('story')).toBeVisible()
+})
+
+/** Scrolls down until a section far below has been rendered. */
+async function reach(page: Page, target: Locator) {
+  await expect(async () => {
+    await page.locator('[data-layout]').last().scrollIntoViewIfNeeded()
+    await expect(target).toBeAttached({ timeout: 500 })
+  }).toPass()
+  await target.scrollIntoViewIfNeeded()
+}

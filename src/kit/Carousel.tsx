@@ -14,7 +14,7 @@ import { prefersStillness } from '@/common/tools/screen'
 import styles from './Carousel.module.css'
 import { classes } from './classes'
 import { SideArrow } from './SideArrow'
-import { MadeAhead } from './useNearby'
+import { MadeAhead } from './MadeAhead'
 import { useMotion } from './useMotion'
 import { useSwiper } from './useSwiper'
 

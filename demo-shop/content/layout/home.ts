@@ -161,7 +161,7 @@ function stories(say: Say, picture: Picture): Section {
           transform: 'full',
         },
         spacing: { padding: {}, margin: {} },
-        paddingContent: { top: 0.12, left: 0.1, right: 0.1 },
+        paddingContent: { top: 0.22, left: 0.1, right: 0.1 },
       },
     ],
   })

@@ -6,11 +6,15 @@ import type { IconName } from '@/kit/featherIcons'
 import HomeScreen from '@/screens/home/HomeScreen'
 import { readCategoryTab } from '@/screens/categories/readCategoryTab'
 import { readSettingTab } from '@/screens/settings/readSettingTab'
+import { readStoryTab, type StoryConfig } from '@/widgets/home/story/readStory'
+import { lazyScreen } from '../lazyScreen'
 import { placeholder } from '../placeholder'
 import { CartScreen, CategoriesScreen, SearchScreen, SettingScreen, WishListScreen } from '../routeTable'
 
 const toCome = (icon: IconName) => entryView(readTitle, placeholder(icon))
 const readTitle = ({ label }: JsonRecord) => ({ title: text(label) })
+
+const StoryTab = lazyScreen<StoryConfig>(() => import('@/screens/story/StoryScreen'))
 
 /**
  * The screen of each kind of tab, by the `layout` of its entry in the layout document. A screen with settings in that
@@ -31,7 +35,7 @@ export const tabTable: ReadonlyMap<string, ComponentType<{ entry: LayoutEntry }>
   ['html', toCome('file_text')],
   ['static', toCome('file_text')],
   ['postScreen', toCome('file_text')],
-  ['story', toCome('book_open')],
+  ['story', entryView(readStoryTab, StoryTab)],
   ['vendors', toCome('shopping_bag')],
   ['map', toCome('map_pin')],
   // No marketplace has a screen for this tab.

@@ -28,6 +28,7 @@ export const en = {
   mostPopular: 'Most popular',
   myPosition: 'My position',
   notAllowed: 'You are not allowed to do that',
+  noStory: 'Not found story',
   notInApp: 'Not available in the app yet',
   nothingFor: 'Nothing fits “{value}”. Try another word, or fewer letters.',
   openAppDrawerTooltip: 'Open navigation menu',

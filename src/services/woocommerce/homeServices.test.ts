@@ -8,6 +8,7 @@ const layout = {
   HorizonLayout: [
     { layout: 'twoColumn', category: 12, data: [{ id: 1 }], items: [{ data: [{ id: 4 }] }] },
     { layout: 'twoColumn', category: 12, onSale: true, data: [{ id: 2 }] },
+    { layout: 'story', data: [{ urlImage: 'tea.png' }] },
   ],
   VerticalLayout: { layout: 'menu', tag: '7', data: [{ id: 3 }] },
 }
@@ -19,7 +20,11 @@ test('takes the first products of a home section from the layout that the shop k
     new WooCommerceAPI({ url: 'https://shop.test', consumerKey: '', consumerSecret: '' }),
   )
   expect(await shop.getHomeCache('en')).toMatchObject({
-    HorizonLayout: [{ data: [{ id: '1', categoryId: '12' }], items: [{ data: [{ id: '4' }] }] }, {}],
+    HorizonLayout: [
+      { data: [{ id: '1', categoryId: '12' }], items: [{ data: [{ id: '4' }] }] },
+      {},
+      { data: [{ urlImage: 'tea.png' }] },
+    ],
   })
 
   reply.mockImplementation(async () => Response.json([{ id: 'asked' }]))

@@ -39,9 +39,12 @@ export function homeServices(api: WooCommerceAPI, { readProducts }: ProductReade
     async getHomeCache(lang: string): Promise<JsonRecord | undefined> {
       const layout = record(await api.getAsync('plumo/cache', { lang }))
       if (!Array.isArray(layout.HorizonLayout)) return undefined
-      const HorizonLayout = list(layout.HorizonLayout).filter(isRecord).map(fillSection)
+      const entries = list(layout.HorizonLayout).filter(isRecord)
+      const sections = entries.map(fillSection)
+      // The `data` of stories are their pages.
+      const HorizonLayout = entries.map((entry, i) => (entry.layout === 'story' ? entry : sections[i]))
       const VerticalLayout = isRecord(layout.VerticalLayout) ? fillSection(layout.VerticalLayout) : undefined
-      homeCache = { lang, sections: VerticalLayout ? [...HorizonLayout, VerticalLayout] : HorizonLayout }
+      homeCache = { lang, sections: VerticalLayout ? [...sections, VerticalLayout] : sections }
       return { ...layout, HorizonLayout, VerticalLayout }
     },
 

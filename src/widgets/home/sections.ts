@@ -1,6 +1,7 @@
 import type { ComponentType } from 'react'
 import type { LayoutEntry } from '@/models/LayoutConfig'
 import { entryView } from '@/kit/entryView'
+import { lazyView } from '@/kit/lazyView'
 import { BannerAnimated } from './banners/BannerAnimated'
 import { Banners } from './banners/Banners'
 import { readBannerAnimated } from './banners/readBannerAnimated'
@@ -17,6 +18,7 @@ import { ProductListLayout } from './products/ProductListLayout'
 import { readProductList, readSaleList } from './products/readProductList'
 import { RecentProducts } from './products/RecentProducts'
 import { readRecentProducts } from './products/readRecentProducts'
+import { readStory } from './story/readStory'
 
 /**
  * The kinds of home sections, by the `layout` of their entries in the layout document. Each has a reader, which turns
@@ -41,6 +43,10 @@ export const sections: Readonly<Record<string, ComponentType<{ entry: LayoutEntr
   bannerImage: entryView(readBanners, Banners),
   bannerAnimated: entryView(readBannerAnimated, BannerAnimated),
   category: entryView(readCategories, Categories),
+  story: entryView(
+    readStory,
+    lazyView(async () => (await import('./story/StoryWidget')).StoryWidget),
+  ),
   saleOff: entryView(readSaleList, ProductListLayout),
   recentView: entryView(readRecentProducts, RecentProducts),
 }

@@ -1,0 +1,32 @@
+import type { CSSProperties } from 'react'
+import { dotsWidth, pageDots, SHOWN_DOT } from './pageDots'
+import styles from './ScrollingPageIndicator.module.css'
+
+interface ScrollingPageIndicatorProps {
+  /** 1.5 is halfway from the second page to the third. */
+  page: number
+  count: number
+  /** Milliseconds in which the pages move there; 0 while they follow a finger. */
+  duration?: number
+}
+
+/** A dot for each page. With many pages the row of dots slides along. */
+export function ScrollingPageIndicator({ page, count, duration = 0 }: ScrollingPageIndicatorProps) {
+  if (count < 2) return null
+  return (
+    <div
+      className={styles.dots}
+      style={{ width: dotsWidth(count), height: SHOWN_DOT, '--duration': `${duration}ms` } as CSSProperties}
+    >
+      {pageDots(page, count).map(({ x, size, part }, i) => (
+        <i
+          // oxlint-disable-next-line react/no-array-index-key -- a dot is its place
+          key={i}
+          style={
+            { '--x': `${x}px`, '--scale': size / SHOWN_DOT, '--part': `${part * 100}%` } as CSSProperties
+          }
+        />
+      ))}
+    </div>
+  )
+}

@@ -1,0 +1,7 @@
+import { StoryCollection } from '@/widgets/home/story/StoryCollection'
+import type { StoryConfig } from '@/widgets/home/story/readStory'
+
+/** The stories as a tab: whole pages at once. */
+export default function StoryScreen(config: StoryConfig) {
+  return <StoryCollection {...config} isTab />
+}

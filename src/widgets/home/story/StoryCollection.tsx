@@ -1,0 +1,70 @@
+import { observer } from 'mobx-react-lite'
+import { useMemo, useState } from 'react'
+import { S } from '@/messages/S'
+import { useClosePage, useNavigator } from '@/routes'
+import { Carousel } from '@/kit/Carousel'
+import { Empty } from '@/kit/Empty'
+import { IconButton } from '@/kit/IconButton'
+import { ScrollingPageIndicator } from '@/kit/ScrollingPageIndicator'
+import { openTarget } from '../openTarget'
+import type { Target } from '../readTarget'
+import type { StoryConfig } from './readStory'
+import { StoryCard } from './StoryCard'
+import styles from './StoryCollection.module.css'
+
+interface StoryCollectionProps extends Pick<StoryConfig, 'name' | 'stories' | 'isHorizontal'> {
+  /** The story to begin with. */
+  first?: number
+  /** It is what a tab shows, so there is nothing to close. */
+  isTab?: boolean
+}
+
+/** Stories that fill the screen, one after the other. */
+export const StoryCollection = observer(function StoryCollection({
+  name,
+  stories,
+  isHorizontal,
+  first = 0,
+  isTab = false,
+}: StoryCollectionProps) {
+  const navigator = useNavigator()
+  const closePage = useClosePage()
+  const [place, setPlace] = useState({ page: first, duration: 0 })
+
+  // It doesn't depend on the place, which changes with each frame of a swipe.
+  const pages = useMemo(() => {
+    const open = (target: Target) => {
+      void openTarget(target, navigator)
+      // Else it would still cover the home page when the shopper comes back.
+      if (target.page?.kind === 'tab') closePage()
+    }
+    return (
+      <Carousel
+        label={name}
+        className={styles.pages}
+        shown={first}
+        vertical={!isHorizontal}
+        sparing
+        onMove={(page, duration) => setPlace({ page, duration })}
+      >
+        {stories.map((story, i) => (
+          // oxlint-disable-next-line react/no-array-index-key -- two stories may be alike
+          <StoryCard key={i} story={story} onTap={open} />
+        ))}
+      </Carousel>
+    )
+    // oxlint-disable-next-line react/exhaustive-deps -- `closePage` is new each time, and closes the same page
+  }, [name, stories, isHorizontal, first, navigator])
+
+  return (
+    <div className={styles.screen}>
+      {stories.length > 0 ? pages : <Empty icon="book_open" title={S.noStory} />}
+      <div className={styles.dots}>
+        <ScrollingPageIndicator {...place} count={stories.length} />
+      </div>
+      {!isTab && (
+        <IconButton icon="x" label={S.close} size={28} className={styles.close} onClick={() => closePage()} />
+      )}
+    </div>
+  )
+})
