@@ -100,6 +100,7 @@ test('banners, categories and stories lead where they say', async ({ page }) => 
   await kind('story').getByRole('button', { name: 'NEW PLANTS' }).tap()
   const words = (name: string) => page.getByRole('button', { name, exact: true }).last()
   await expect(words('NEW PLANTS')).toBeInViewport()
+  // The keyboard turns the page, too.
   await page.keyboard.press('Tab')
   await words('TIME FOR TEA').focus()
   await expect(words('NEW PLANTS')).not.toBeInViewport()
@@ -113,7 +114,7 @@ test('banners, categories and stories lead where they say', async ({ page }) => 
 /** Scrolls down until a section far below has been rendered. */
 async function reach(page: Page, target: Locator) {
   await expect(async () => {
-    await page.locator('[data-layout]').last().scrollIntoViewIfNeeded()
+    await page.locator('[data-layout]:visible').last().scrollIntoViewIfNeeded({ timeout: 2000 })
     await expect(target).toBeAttached({ timeout: 500 })
   }).toPass()
   await target.scrollIntoViewIfNeeded()
