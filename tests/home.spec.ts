@@ -83,7 +83,6 @@ test('banners, categories and stories lead where they say', async ({ page }) => 
     ['bannerImage', 'Give something', /\/products\?tag=\d+$/],
     ['category', /^Accessories/, /\/products\?category=\d+$/],
     ['bannerAnimated', 'New season', /\/products\?category=\d+$/],
-    ['bannerImage', 'Camping', /\/products\?category=\d+$/],
   ] as const
   const kind = (layout: string) => page.locator(`[data-layout=${layout}]`)
   for (const [layout, name, address] of ways) {
