@@ -9,6 +9,7 @@ import { NotificationModel } from './NotificationModel'
 import { OrderModel } from './OrderModel'
 import { PointModel } from './PointModel'
 import { RecentModel } from './RecentModel'
+import { StoreModel } from './StoreModel'
 import { TagModel } from './TagModel'
 import { UserModel } from './UserModel'
 import { WishListModel } from './WishListModel'
@@ -36,6 +37,7 @@ export function createModels() {
     blog: new BlogModel(),
     listingLocation: new ListingLocationModel(),
     notification: new NotificationModel(),
+    store: new StoreModel(),
   }
   followUser(models)
   return models

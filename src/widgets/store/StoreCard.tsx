@@ -1,0 +1,58 @@
+import type { ReactNode } from 'react'
+import { kDefaultStoreImage } from '@/common/config'
+import type { Store } from '@/entities/Store'
+import { Avatar } from '@/kit/Avatar'
+import { Picture } from '@/kit/Picture'
+import { Skeleton } from '@/kit/Skeleton'
+import { ProductName } from '@/widgets/product/ProductName'
+import { openStore } from './openStore'
+import styles from './StoreCard.module.css'
+import { StoreRating } from './StoreRating'
+
+interface StoreCardProps {
+  store: Store
+  /** A button at the end of the card. */
+  action?: ReactNode
+}
+
+/** A store with its banner, for lists. A tap opens its page. */
+export function StoreCard({ store, action }: StoreCardProps) {
+  return (
+    <article className={styles.card}>
+      <Picture
+        src={store.banner ?? kDefaultStoreImage}
+        alt=""
+        size="medium"
+        ratio={0.36}
+        className={styles.banner}
+      />
+      <div className={styles.foot}>
+        <span className={styles.logo}>
+          <Avatar src={store.image} name={store.name} size={52} />
+        </span>
+        <div className={styles.texts}>
+          <ProductName name={store.name} onOpen={() => openStore(store)} className={styles.name} />
+          <p className={styles.address}>{store.address}</p>
+        </div>
+        <div className={styles.end}>
+          <StoreRating store={store} />
+          {action}
+        </div>
+      </div>
+    </article>
+  )
+}
+
+export function StoreCardSkeleton() {
+  return (
+    <div className={styles.card}>
+      <Skeleton ratio={0.36} radius={0} />
+      <div className={styles.foot}>
+        <Skeleton width={52} height={52} radius="50%" className={styles.logo} />
+        <div className={styles.texts}>
+          <Skeleton lines={2} />
+        </div>
+      </div>
+    </div>
+  )
+}
