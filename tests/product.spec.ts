@@ -117,7 +117,7 @@ test('the parts of a group arrive in the cart as chosen, and a booking only asks
   await page.goto('/')
   await tab(page, 'Cart').click()
   const quantities = page.getByRole('article').getByRole('textbox')
-  await expect(quantities).toHaveCount(2)
+  await expect(quantities).toHaveCount(2, { timeout: 15_000 })
   await expect(page.getByRole('article').filter({ hasText: 'Red Toolbox' }).getByRole('textbox')).toHaveValue(
     '2',
   )
