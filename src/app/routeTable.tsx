@@ -30,7 +30,7 @@ export const routeTable: { [N in RouteName]: ComponentType<Routes[N]> } = {
   '/orders': lazyScreen(() => import('@/screens/orders/OrderListScreen')),
   '/order-detail': lazyScreen(() => import('@/screens/orders/OrderDetail')),
   '/blogs': placeholder('book_open', () => S.blog),
-  '/coupons': placeholder('tag', () => S.couponCode),
+  '/coupons': lazyScreen(() => import('@/screens/cart/coupons/CouponList')),
   '/notify': lazyScreen(() => import('@/screens/notifications/NotificationScreen')),
   '/category': CategoriesScreen,
   '/cart': CartScreen,

@@ -1,4 +1,4 @@
-import { filledText, list, number, record, text, texts, type JsonRecord } from '@/common/tools/read'
+import { filledText, flag, list, number, record, text, texts, type JsonRecord } from '@/common/tools/read'
 import { readShopDate } from './readShopDate'
 
 /** A coupon of the shop. What it takes off a cart is computed by the shop alone. */
@@ -14,6 +14,11 @@ export class Coupon {
   readonly usageCount?: number
   readonly usageLimit?: number
   readonly usageLimitPerUser?: number
+  /** What the cart has to cost at least and at most; 0 for no limit. */
+  readonly minimumAmount: number = 0
+  readonly maximumAmount: number = 0
+  readonly freeShipping: boolean = false
+  readonly excludeSaleItems: boolean = false
   /** What the coupon is limited to; empty lists limit nothing. */
   readonly productIds: readonly string[] = []
   readonly excludedProductIds: readonly string[] = []
@@ -39,6 +44,10 @@ export class Coupon {
       usageCount: number(from.usage_count),
       usageLimit: number(from.usage_limit),
       usageLimitPerUser: number(from.usage_limit_per_user),
+      minimumAmount: number(from.minimum_amount) ?? 0,
+      maximumAmount: number(from.maximum_amount) ?? 0,
+      freeShipping: flag(from.free_shipping) ?? false,
+      excludeSaleItems: flag(from.exclude_sale_items) ?? false,
       productIds: texts(from.product_ids),
       excludedProductIds: texts(from.excluded_product_ids),
       productCategories: texts(from.product_categories),

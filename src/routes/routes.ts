@@ -23,7 +23,8 @@ export interface Routes {
   '/orders': NoArguments
   '/order-detail': { id: string; order?: Order; picture?: string }
   '/blogs': { category?: string }
-  '/coupons': { code?: string }
+  /** From the cart the page closes with the code of the chosen coupon; else it saves that for later. */
+  '/coupons': { code?: string; isFromCart?: boolean }
   '/notify': NoArguments
   '/category': { parentCategoryId?: string; layout?: string }
   '/cart': { isModal?: boolean }
@@ -71,6 +72,7 @@ export interface ListArguments {
 interface RouteResults {
   '/login': User
   '/register': User
+  '/coupons': string
 }
 
 export type RouteName = keyof Routes

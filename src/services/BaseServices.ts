@@ -1,3 +1,4 @@
+import type { Position } from '@/common/readPosition'
 import type { JsonRecord } from '@/common/tools/read'
 import type { AfterShip } from '@/entities/AfterShip'
 import type { Blog } from '@/entities/Blog'
@@ -10,6 +11,7 @@ import type { Coupons } from '@/entities/Coupon'
 import type { CountryState } from '@/entities/Country'
 import type { Discount } from '@/entities/Discount'
 import type { FilterAttribute } from '@/entities/FilterAttribute'
+import type { LocationResult, NearbyPlace } from '@/entities/LocationResult'
 import type { Order } from '@/entities/Order'
 import type { OrderNote } from '@/entities/OrderNote'
 import type { PaymentMethod } from '@/entities/PaymentMethod'
@@ -36,6 +38,9 @@ export interface BaseServices extends AccountServices, CatalogueServices, Checko
   getAutoCompletePlaces(term: string, sessionToken: string): Promise<Prediction[]>
   /** The place with its position, or as it was when the place service doesn't know it. */
   getPlaceDetail(place: Prediction, sessionToken: string): Promise<Prediction>
+  /** The address at a place; `undefined` where there is none, as on the sea. */
+  getAddressAt(position: Position): Promise<LocationResult | undefined>
+  getNearbyPlaces(position: Position): Promise<NearbyPlace[]>
 
   /** A page of the blog, newest posts first; empty past the last one. */
   getBlogs(request: { page: number; categories?: string }): Promise<Blog[]>

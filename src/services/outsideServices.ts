@@ -5,9 +5,11 @@ import { send } from '@/common/http/send'
 import { ShopError } from '@/common/http/ShopError'
 import { printLog } from '@/common/log'
 import { platform } from '@/common/platform'
+import type { Position } from '@/common/readPosition'
 import { list, record, text } from '@/common/tools/read'
 import { loginHeader } from '@/services/woocommerce/loginHeader'
 import { AfterShip } from '@/entities/AfterShip'
+import { LocationResult, readNearbyPlace } from '@/entities/LocationResult'
 import { Prediction } from '@/entities/Prediction'
 import type { BaseServices } from './BaseServices'
 
@@ -15,7 +17,7 @@ import type { BaseServices } from './BaseServices'
 export const outsideServices = {
   async getAutoCompletePlaces(term, sessionToken) {
     try {
-      const reply = await askMaps('autocomplete', { input: term, sessiontoken: sessionToken })
+      const reply = await askMaps('place/autocomplete', { input: term, sessiontoken: sessionToken })
       return list(reply.predictions).map(Prediction.fromJson)
     } catch (error) {
       printLog(`getAutoCompletePlaces: ${String(error)}`)
@@ -26,7 +28,7 @@ export const outsideServices = {
   async getPlaceDetail(place, sessionToken) {
     try {
       const query = { place_id: place.placeId, fields: 'geometry', sessiontoken: sessionToken }
-      const { result } = await askMaps('details', query)
+      const { result } = await askMaps('place/details', query)
       const location = record(record(record(result).geometry).location)
       const [lat, lng] = [text(location.lat), text(location.lng)]
       return lat && lng ? new Prediction({ ...place, lat, lng }) : place
@@ -34,6 +36,18 @@ export const outsideServices = {
       printLog(`getPlaceDetail: ${String(error)}`)
       return place
     }
+  },
+
+  async getAddressAt(position) {
+    const { results } = await askMaps('geocode', { latlng: written(position) })
+    const [nearest] = list(results)
+    return nearest === undefined ? undefined : LocationResult.fromJson(nearest, position)
+  },
+
+  async getNearbyPlaces(position) {
+    const query = { location: written(position), radius: 150 }
+    const { results } = await askMaps('place/nearbysearch', query)
+    return list(results).flatMap((result) => readNearbyPlace(result) ?? [])
   },
 
   async getAllTracking({ userModel, orderNumber }) {
@@ -53,10 +67,12 @@ export const outsideServices = {
   },
 } satisfies Partial<BaseServices>
 
+const written = ({ lat, lng }: Position) => `${lat},${lng}`
+
 async function askMaps(operation: string, query: Query) {
   const key = googleApiKeys[platform.kind === 'ios' ? 'ios' : 'android']
   return record(
-    await requestJson(joinAddress(googleMapsUrl, `maps/api/place/${operation}/json`), {
+    await requestJson(joinAddress(googleMapsUrl, `maps/api/${operation}/json`), {
       query: { ...query, key },
     }),
   )

@@ -19,6 +19,7 @@ interface ImportMetaEnv {
   readonly VITE_GOOGLE_MAPS_URL?: string
   readonly VITE_MAP_TILES_URL?: string
   readonly VITE_MAP_CREDIT?: string
+  readonly VITE_MAP_START?: string
   readonly VITE_GOOGLE_CLIENT_ID?: string
   readonly VITE_GOOGLE_IOS_CLIENT_ID?: string
   readonly VITE_FACEBOOK_APP_ID?: string

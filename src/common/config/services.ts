@@ -1,3 +1,4 @@
+import type { Position } from '../readPosition'
 import { shop, shopUrl } from './shop'
 
 export interface SmartChatSettings {
@@ -41,13 +42,24 @@ export interface MapSettings {
   tilesUrl: string
   /** Whom the map names as its maker. */
   credit: string
+  /** What maps show until they know better. */
+  start: Position
 }
 
 export const mapSettings: Readonly<MapSettings> = {
   // The braces of an address that lies on the shop come out encoded.
   tilesUrl: shop.mapTilesUrl.replaceAll('%7B', '{').replaceAll('%7D', '}'),
   credit: shop.mapCredit,
+  start: readStart(shop.mapStart),
 }
+
+function readStart(written: string): Position {
+  const [lat = 0, lng = 0] = written.split(',').map((part) => Number(part) || 0)
+  return { lat, lng }
+}
+
+/** Shows a place on a map of the web: what the shop gets with an address that was picked on one. */
+export const mapLinkUrl = 'https://maps.google.com/maps'
 
 export interface AfterShipSettings {
   /** The shop's server that adds the key and answers for one order; no tracking when empty. */

@@ -37,6 +37,7 @@ export const shop = {
   googleMapsUrl: address(env.VITE_GOOGLE_MAPS_URL) || 'https://maps.googleapis.com',
   mapTilesUrl: address(env.VITE_MAP_TILES_URL),
   mapCredit: env.VITE_MAP_CREDIT ?? '',
+  mapStart: env.VITE_MAP_START ?? '',
   /** The names under which other services know the app, in the form of their dialogs. */
   signIn: {
     google: { webClientId: env.VITE_GOOGLE_CLIENT_ID, iOSClientId: env.VITE_GOOGLE_IOS_CLIENT_ID },

@@ -14,10 +14,23 @@ const units = [
 export function formatDateString(date: string | Date | undefined): string {
   const seconds = (new Date(date ?? '').getTime() - Date.now()) / 1000
   if (Number.isNaN(seconds)) return ''
+  const [count, unit] = inWholeUnits(seconds)
+  const numeric = unit === 'second' ? 'auto' : 'always'
+  return new Intl.RelativeTimeFormat(languages(), { numeric }).format(count, unit)
+}
+
+/** How long it is until a date: "2 days". */
+export function formatTimeLeft(date: Date): string {
+  const [count, unit] = inWholeUnits((date.getTime() - Date.now()) / 1000)
+  return new Intl.NumberFormat(languages(), { style: 'unit', unit, unitDisplay: 'long' }).format(count)
+}
+
+function inWholeUnits(seconds: number) {
   const [unit, length] = units.find(([, size]) => Math.abs(seconds) >= size) ?? ['second', 1]
-  // Without English at the end, a browser that lacks the language takes the device's own.
-  const words = new Intl.RelativeTimeFormat([languageOf(currentLocale()), 'en'], {
-    numeric: unit === 'second' ? 'auto' : 'always',
-  })
-  return words.format(Math.trunc(seconds / length), unit)
+  return [Math.trunc(seconds / length), unit] as const
+}
+
+/** Without English at the end, a browser that lacks the language takes the device's own. */
+function languages(): string[] {
+  return [languageOf(currentLocale()), 'en']
 }

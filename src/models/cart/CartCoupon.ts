@@ -37,6 +37,7 @@ export class CartCoupon {
       question: observableRef,
     })
     this.#kept = new StoredItem(openStorage('vendelo'), 'coupon', (kept) => this.#restore(filledText(kept)))
+    void this.loadSavedCoupon()
   }
 
   /** The total isn't sure yet. */
@@ -65,9 +66,15 @@ export class CartCoupon {
     void preferences.remove('saved_coupon')
   }
 
+  /** Puts a code into the cart's field, where it waits to be applied. */
+  saveForLater(code: string): void {
+    this.savedCoupon = code
+    void preferences.set('saved_coupon', code)
+  }
+
   async loadSavedCoupon(): Promise<void> {
     const saved = filledText(await preferences.get('saved_coupon'))
-    runInAction(() => (this.savedCoupon = saved))
+    runInAction(() => (this.savedCoupon ??= saved))
   }
 
   /** The code of the last visit, or of another window. */

@@ -248,6 +248,7 @@ describe('what is to be paid', () => {
     { what: 'a coupon above the price', discount: 90, shipping: vendors, total: 7.5 },
     { what: 'points', reward: 8.5, total: 50 },
     { what: 'more points than needed', discount: 50, reward: 20, total: 0, spent: 8.5 },
+    { what: 'taxes, which points can’t pay', reward: 60, taxes: 2, total: 2, spent: 58.5 },
     { what: 'all of it', discount: 8.5, reward: 10, taxes: 2, shipping: vendors, total: 49.5 },
   ])('$what', ({ discount, reward = 0, taxes = 0, shipping = [], total, spent = reward }) => {
     const cart = new CartModel({ currencyCode: 'USD', currencyRate: { USD: 0.27 } }, {})

@@ -34,14 +34,17 @@ interface Amounts {
   readonly reward: number
 }
 
-/** What is to be paid. Neither a coupon nor points take off more than there is. */
+/**
+ * What is to be paid. Neither a coupon nor points take off more than there is, and taxes can't be paid with points: the
+ * shop works them out on what is left.
+ */
 export function cartTotal({ subTotal, discount, shipping, taxes, reward }: Amounts): {
   total: number
   reward: number
 } {
-  const due = Math.max(subTotal - discount, 0) + shipping + taxes
+  const due = Math.max(subTotal - discount, 0) + shipping
   const spent = Math.min(reward, due)
-  return { total: exact(due - spent), reward: exact(spent) }
+  return { total: exact(due - spent + taxes), reward: exact(spent) }
 }
 
 function priceNow(priced: Priced): number | undefined {

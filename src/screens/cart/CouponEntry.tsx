@@ -1,6 +1,8 @@
 import { observer } from 'mobx-react-lite'
+import { advancedSettings } from '@/common/config'
 import { S } from '@/messages/S'
 import { useModels } from '@/models/useModels'
+import { useNavigator } from '@/routes'
 import { Button } from '@/kit/Button'
 import { required } from '@/kit/checks'
 import { Form } from '@/kit/Form'
@@ -8,6 +10,7 @@ import { Icon } from '@/kit/Icon'
 import { TextField } from '@/kit/TextField'
 import { useForm } from '@/kit/useForm'
 import styles from './CouponEntry.module.css'
+import { couponAmount } from './coupons/couponTexts'
 
 /** Takes a coupon code, or shows the coupon that the cart has. */
 export const CouponEntry = observer(function CouponEntry() {
@@ -24,6 +27,13 @@ const CouponField = observer(function CouponField() {
     send: ({ code }) => coupon.applyCoupon(code),
     refusedField: 'code',
   })
+  const navigator = useNavigator()
+  const choose = async () => {
+    const chosen = await navigator.pushNamed('/coupons', { isFromCart: true }, { style: 'dialog' })
+    if (!chosen) return
+    form.set('code', chosen)
+    await form.submit()
+  }
   const { error, onChange, ...field } = form.field('code')
   return (
     <Form className={styles.entry} onSubmit={form.submit}>
@@ -43,6 +53,11 @@ const CouponField = observer(function CouponField() {
       <Button type="submit" look="soft" className={styles.apply} busy={coupon.calculatingDiscount}>
         {S.apply}
       </Button>
+      {advancedSettings.ShowCouponList && (
+        <Button look="plain" size="s" icon="tag" className={styles.choose} onClick={() => void choose()}>
+          {S.chooseCoupon}
+        </Button>
+      )}
     </Form>
   )
 })
@@ -51,13 +66,13 @@ const AppliedCoupon = observer(function AppliedCoupon() {
   const { app, cart } = useModels()
   const { couponObj } = cart
   if (!couponObj) return null
-  const { code, amount, isPercentageDiscount } = couponObj
+  const { code, amount } = couponObj
   return (
     <div className={styles.applied}>
       <Icon name="tag" />
       <p className={styles.coupon}>
         <b>{code}</b>
-        {amount > 0 && <span>{isPercentageDiscount ? `${amount}%` : app.priceText(amount)}</span>}
+        {amount > 0 && <span>{couponAmount(couponObj, app)}</span>}
       </p>
       <Button look="plain" size="s" className={styles.remove} onClick={() => cart.coupon.resetCoupon()}>
         {S.remove}

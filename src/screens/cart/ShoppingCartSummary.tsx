@@ -6,6 +6,7 @@ import { useModels } from '@/models/useModels'
 import { Bill } from '@/kit/Bill'
 import { cartSums } from './cartSums'
 import { CouponEntry } from './CouponEntry'
+import { PointReward } from './PointReward'
 import styles from './ShoppingCartSummary.module.css'
 
 interface ShoppingCartSummaryProps {
@@ -29,6 +30,7 @@ export const ShoppingCartSummary = observer(function ShoppingCartSummary({
   return (
     <div className={styles.summary}>
       {advancedSettings.EnableCouponCode && <CouponEntry />}
+      <PointReward />
       <Bill rows={rows.map(({ label, amount }, i) => ({ label, amount: texts[i], less: amount < 0 }))} />
       {children}
     </div>

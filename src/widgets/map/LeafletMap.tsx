@@ -124,7 +124,11 @@ export function LeafletMap({
           onClick={() => void locate.send()}
         />
       </div>
-      {mapSettings.credit && <small className={styles.credit}>{mapSettings.credit}</small>}
+      {mapSettings.credit && (
+        <small className={styles.credit}>
+          <bdi>{mapSettings.credit}</bdi>
+        </small>
+      )}
     </div>
   )
 }

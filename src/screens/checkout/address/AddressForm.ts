@@ -59,6 +59,12 @@ export class AddressForm {
     return this.countries.find(({ id, code }) => [id, code].includes(this.address.country ?? ''))
   }
 
+  /** The name of an address's state, as far as it is known: the states are those of the form's country. */
+  stateName({ country, state }: Address): string | undefined {
+    const isHere = [this.country?.id, this.country?.code].includes(country)
+    return (isHere && this.states?.find(({ code }) => code === state)?.name) || state
+  }
+
   /** By their names in the shopper's language. */
   get countryOptions(): { value: string; label: string; code: string }[] {
     return this.countries
@@ -71,6 +77,12 @@ export class AddressForm {
     if (country === this.address.country) return
     this.fields.set('country', country)
     this.fields.set('state', '')
+    void this.#loadStates()
+  }
+
+  /** Takes over what another source knows of the address. What that leaves out stays. */
+  fill(known: Partial<Address>): void {
+    this.fields.values = new Address({ ...this.address, ...known })
     void this.#loadStates()
   }
 
@@ -94,6 +106,13 @@ export class AddressForm {
     const isWanted = this.#startStates()
     this.states = undefined
     const states = this.country ? await loadStates(this.country) : []
-    if (isWanted()) runInAction(() => (this.states = states))
+    if (!isWanted()) return
+    runInAction(() => {
+      this.states = states
+      const { state } = this.address
+      // Maps know some states by their names.
+      const known = states.find(({ code, name }) => [code, name].includes(state ?? ''))
+      if (known && known.code !== state) this.fields.set('state', known.code)
+    })
   }
 }

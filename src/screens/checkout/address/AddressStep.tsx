@@ -1,11 +1,15 @@
 import { observer } from 'mobx-react-lite'
 import { S } from '@/messages/S'
+import { Button } from '@/kit/Button'
 import { CountryFlag } from '@/kit/CountryFlag'
 import { Form } from '@/kit/Form'
 import { Select } from '@/kit/Select'
+import { showSnackBar } from '@/kit/showSnackBar'
 import { Skeleton } from '@/kit/Skeleton'
 import { TextField } from '@/kit/TextField'
 import { useCheckout } from '../CheckoutContext'
+import { addressBook } from './addressBook'
+import { AddressSources } from './AddressSources'
 import styles from './AddressStep.module.css'
 
 /** The button that hands the form over stands outside of it. */
@@ -24,6 +28,11 @@ const Fields = observer(function Fields() {
   const { form } = useCheckout()
   const { countryOptions, country, states } = form
   const { field } = form.fields
+  const save = async () => {
+    if (!form.fields.accept()) return
+    const isNew = await addressBook.save(form.address)
+    showSnackBar(isNew ? S.youHaveBeenSaveAddressYourLocal : S.yourAddressExistYourLocal)
+  }
   return (
     <>
       <TextField
@@ -41,6 +50,7 @@ const Fields = observer(function Fields() {
       <TextField {...field('phone')} label={S.phoneNumber} autoComplete="tel" />
       <TextField {...field('email')} label={S.email} autoComplete="email" />
       <h2 className={styles.heading}>{S.shippingAddress}</h2>
+      <AddressSources />
       <Select
         {...field('country')}
         label={S.country}
@@ -79,6 +89,9 @@ const Fields = observer(function Fields() {
         className={styles.half}
       />
       <TextField {...field('postcode')} label={S.zipCode} autoComplete="postal-code" />
+      <Button look="plain" size="s" icon="bookmark" onClick={() => void save()}>
+        {S.saveAddress}
+      </Button>
     </>
   )
 })

@@ -11,7 +11,6 @@ export const ShippingAddressInfo = observer(function ShippingAddressInfo() {
   const { address } = useModels().cart
   const { form, goTo } = useCheckout()
   if (!address) return null
-  const state = form.states?.find(({ code }) => code === address.state)?.name ?? address.state
   return (
     <section className={styles.address}>
       <div className={styles.head}>
@@ -20,7 +19,7 @@ export const ShippingAddressInfo = observer(function ShippingAddressInfo() {
           {S.change}
         </Button>
       </div>
-      <AddressText address={address} state={state} />
+      <AddressText address={address} state={form.stateName(address)} />
     </section>
   )
 })

@@ -1,0 +1,77 @@
+import { observer } from 'mobx-react-lite'
+import { useEffect, useState } from 'react'
+import { S } from '@/messages/S'
+import type { Coupons } from '@/entities/Coupon'
+import { Loaded } from '@/models/tools/Loaded'
+import { useModels } from '@/models/useModels'
+import { useClosePage, type Routes } from '@/routes'
+import { Services } from '@/services/Services'
+import { AppBar } from '@/kit/AppBar'
+import { Empty } from '@/kit/Empty'
+import { Failure } from '@/kit/Failure'
+import { Page } from '@/kit/Page'
+import { SearchField } from '@/kit/SearchField'
+import { showSnackBar } from '@/kit/showSnackBar'
+import { Skeleton } from '@/kit/Skeleton'
+import { CouponItem } from './CouponItem'
+import styles from './CouponList.module.css'
+import { isListed, isOver } from './couponRules'
+
+/** The shop's coupons, to use at once or to save for the cart. */
+export default observer(function CouponList({ code = '', isFromCart = false }: Routes['/coupons']) {
+  const { cart, user } = useModels()
+  const closePage = useClosePage()
+  const [search, setSearch] = useState(code)
+  const [loaded] = useState(() => new Loaded<Coupons>())
+  useEffect(() => void (loaded.value ?? loaded.load(() => Services.getCoupons())), [loaded])
+
+  const select = (chosen: string) => {
+    if (!isFromCart) {
+      cart.coupon.saveForLater(chosen)
+      showSnackBar(S.couponHasBeenSavedSuccessfully)
+    }
+    closePage(chosen)
+  }
+  const shown = loaded.value?.coupons
+    .filter((coupon) => isListed(coupon, search, user.user))
+    // What can't be used any more stands last.
+    .toSorted((one, other) => Number(isOver(one, user.user)) - Number(isOver(other, user.user)))
+  return (
+    <Page
+      grey
+      padded
+      narrow
+      bar={
+        <AppBar
+          middle={
+            <SearchField
+              value={search}
+              onChange={setSearch}
+              placeholder={S.couponCode}
+              autoCapitalize="characters"
+            />
+          }
+        />
+      }
+    >
+      {loaded.error !== undefined ? (
+        <Failure error={loaded.error} onRetry={() => void loaded.reload()} />
+      ) : shown?.length === 0 ? (
+        <Empty icon="tag" title={search ? S.noResultFound : S.noCoupons} />
+      ) : (
+        <ul className={styles.list}>
+          {shown?.map((coupon) => (
+            <li key={coupon.id}>
+              <CouponItem coupon={coupon} action={isFromCart ? S.useNow : S.saveForLater} onSelect={select} />
+            </li>
+          )) ??
+            [1, 2, 3, 4].map((place) => (
+              <li key={place}>
+                <Skeleton height={148} radius={12} />
+              </li>
+            ))}
+        </ul>
+      )}
+    </Page>
+  )
+})

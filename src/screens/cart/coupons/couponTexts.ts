@@ -1,0 +1,44 @@
+import { formatTimeLeft } from '@/common/tools/relativeTime'
+import { S } from '@/messages/S'
+import type { Coupon } from '@/entities/Coupon'
+import type { AppModel } from '@/models/AppModel'
+import { isExpiringSoon, isForShopper } from './couponRules'
+
+/** What a coupon takes off: "10.0%", or an amount of money. */
+export function couponAmount(coupon: Coupon, app: AppModel): string {
+  const { amount, isFixedCartDiscount, isFixedProductDiscount } = coupon
+  if (isFixedCartDiscount || isFixedProductDiscount) return app.priceText(amount)
+  const exact = Number.isInteger(amount) ? amount.toFixed(1) : String(amount)
+  return coupon.isPercentageDiscount ? `${exact}%` : exact
+}
+
+export function couponType({
+  code,
+  isPercentageDiscount,
+  isFixedCartDiscount,
+  isFixedProductDiscount,
+}: Coupon): string {
+  if (isPercentageDiscount) return S.discount
+  if (isFixedCartDiscount) return S.fixedCartDiscount
+  return isFixedProductDiscount ? S.fixedProductDiscount : code.toUpperCase()
+}
+
+/** What the shop will ask of the cart. */
+export function couponConditions(coupon: Coupon, app: AppModel, shopper?: { id: string; email: string }) {
+  const { minimumAmount, maximumAmount, productIds, productCategories } = coupon
+  return [
+    isForShopper(coupon, shopper) && S.couponForYou,
+    minimumAmount > 0 && S.couponAtLeast(app.priceText(minimumAmount)),
+    maximumAmount > 0 && S.couponAtMost(app.priceText(maximumAmount)),
+    productIds.length + productCategories.length > 0 && S.couponSomeProducts,
+    coupon.excludeSaleItems && S.couponNotOnSale,
+  ].filter((text) => text !== false)
+}
+
+export function couponDate(coupon: Coupon): string | undefined {
+  const { dateExpires } = coupon
+  if (!dateExpires) return undefined
+  if (isExpiringSoon(coupon)) return S.expiringInTime(formatTimeLeft(dateExpires))
+  // Swedes write a day as 2026-01-31, which nobody takes for another one. Arabic would turn its parts round.
+  return S.validUntilDate(`\u2066${dateExpires.toLocaleDateString('sv')}\u2069`)
+}

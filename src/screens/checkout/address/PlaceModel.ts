@@ -1,0 +1,65 @@
+import { makeAutoObservable, observableRef } from 'mobx'
+import { mapSettings } from '@/common/config'
+import type { Position } from '@/common/readPosition'
+import { pause } from '@/common/tools/pause'
+import { S } from '@/messages/S'
+import type { LocationResult, NearbyPlace } from '@/entities/LocationResult'
+import type { Prediction } from '@/entities/Prediction'
+import { latest } from '@/models/tools/latest'
+import { Loaded } from '@/models/tools/Loaded'
+import { Services } from '@/services/Services'
+import { showFlash } from '@/kit/showFlash'
+
+/** How long the shopper stops typing before places are searched, in milliseconds. */
+const TYPING_PAUSE = 500
+
+/** The place in the middle of the map, with what is known of it. Answers for an earlier place don't count. */
+export class PlaceModel {
+  center: Position = mapSettings.start
+  term = ''
+  readonly address = new Loaded<LocationResult | undefined>()
+  readonly nearby = new Loaded<NearbyPlace[]>()
+  readonly suggestions = new Loaded<Prediction[]>()
+
+  /** The place service bills a search and its choice as one. */
+  #session = newSession()
+  #startTyping = latest()
+
+  constructor() {
+    makeAutoObservable(
+      this,
+      { center: observableRef, address: false, nearby: false, suggestions: false },
+      { autoBind: true },
+    )
+  }
+
+  moveTo(center: Position): void {
+    this.center = center
+    this.address.clear()
+    void this.address.load(() => Services.getAddressAt(center))
+    void this.nearby.load(() => Services.getNearbyPlaces(center))
+  }
+
+  async search(term: string): Promise<void> {
+    const isWanted = this.#startTyping()
+    this.term = term
+    this.suggestions.clear()
+    if (!term.trim()) return
+    await pause(TYPING_PAUSE)
+    if (isWanted()) await this.suggestions.load(() => Services.getAutoCompletePlaces(term, this.#session))
+  }
+
+  async choose(suggestion: Prediction): Promise<void> {
+    const isWanted = this.#startTyping()
+    this.term = ''
+    this.suggestions.clear()
+    const { lat, lng } = await Services.getPlaceDetail(suggestion, this.#session)
+    this.#session = newSession()
+    if (!isWanted()) return
+    if (lat && lng) this.moveTo({ lat: Number(lat), lng: Number(lng) })
+    else showFlash(S.loadFail, { kind: 'error' })
+  }
+}
+
+/** At most 36 letters, which is all that the service takes. */
+const newSession = () => crypto.getRandomValues(new Uint32Array(3)).join('-')

@@ -1,0 +1,115 @@
+import { observer } from 'mobx-react-lite'
+import { useEffect, useState } from 'react'
+import { readPosition } from '@/common/readPosition'
+import { S } from '@/messages/S'
+import { countryName } from '@/entities/Country'
+import { useClosePage } from '@/routes'
+import { AppBar } from '@/kit/AppBar'
+import { Button } from '@/kit/Button'
+import { ListRow } from '@/kit/ListRow'
+import { Page } from '@/kit/Page'
+import { SearchField } from '@/kit/SearchField'
+import { Skeleton } from '@/kit/Skeleton'
+import { MapView } from '@/widgets/map/MapView'
+import { PlaceModel } from './PlaceModel'
+import styles from './PlacePicker.module.css'
+
+/** Finds an address on a map. The page closes with it. */
+export const PlacePicker = observer(function PlacePicker() {
+  const [place] = useState(() => new PlaceModel())
+  const { center, nearby, moveTo } = place
+  useEffect(() => {
+    const { center } = place
+    moveTo(center)
+    // Whoever has moved the map by then wants to stay there.
+    void readPosition().then((here) => here && place.center === center && moveTo(here))
+  }, [place, moveTo])
+  return (
+    <Page
+      bar={
+        <AppBar
+          middle={
+            <SearchField
+              value={place.term}
+              onChange={(term) => void place.search(term)}
+              placeholder={S.searchPlace}
+            />
+          }
+        />
+      }
+      footer={<Choice place={place} />}
+      ownScroller
+    >
+      <div className={styles.map}>
+        <MapView label={S.map} center={center} onMove={moveTo} pin />
+        {place.term.trim() !== '' && <Suggestions place={place} />}
+      </div>
+      {nearby.value && nearby.value.length > 0 && (
+        <div className={styles.nearby} data-scroller>
+          <h2>{S.nearbyPlaces}</h2>
+          {nearby.value.map(({ name, lat, lng }) => (
+            <ListRow
+              key={`${lat},${lng},${name}`}
+              icon="map_pin"
+              title={name}
+              arrow={false}
+              selected={lat === center.lat && lng === center.lng}
+              onClick={() => moveTo({ lat, lng })}
+            />
+          ))}
+        </div>
+      )}
+    </Page>
+  )
+})
+
+const Suggestions = observer(function Suggestions({ place }: { place: PlaceModel }) {
+  const { value } = place.suggestions
+  return (
+    <div className={styles.suggestions}>
+      {value?.map((suggestion) => (
+        <ListRow
+          key={suggestion.placeId}
+          icon="map_pin"
+          title={suggestion.description}
+          arrow={false}
+          onClick={() => void place.choose(suggestion)}
+        />
+      )) ?? <ListRow title={<Skeleton width="60%" height={14} />} />}
+      {value?.length === 0 && <ListRow title={S.noResultFound} />}
+    </div>
+  )
+})
+
+const Choice = observer(function Choice({ place: { address } }: { place: PlaceModel }) {
+  const closePage = useClosePage()
+  const { value, isLoading, message } = address
+  const town = value && [value.postalCode, value.city].filter(Boolean).join(' ')
+  return (
+    <div className={styles.choice}>
+      {value ? (
+        <p>
+          <b>
+            <bdi>{value.formattedAddress || town}</bdi>
+          </b>
+          <span>
+            {[value.formattedAddress && town, countryName(value.country)].filter(Boolean).join(', ')}
+          </span>
+        </p>
+      ) : isLoading ? (
+        <Skeleton lines={2} />
+      ) : (
+        <p>{message ?? S.addressUnknown}</p>
+      )}
+      {message === undefined ? (
+        <Button wide busy={isLoading} disabled={!value && !isLoading} onClick={() => closePage(value)}>
+          {S.tapSelectLocation}
+        </Button>
+      ) : (
+        <Button wide look="soft" icon="refresh_cw" onClick={() => void address.reload()}>
+          {S.refresh}
+        </Button>
+      )}
+    </div>
+  )
+})

@@ -1,0 +1,62 @@
+import { expect, test } from '@playwright/test'
+import { productId } from '../demo-shop/content/products/index.ts'
+import { openShop, signIn, tab } from './openShop'
+
+test('a coupon from the list, points and a saved address make an order of the same price', async ({
+  page,
+}) => {
+  await openShop(page, { settings: { advancedSettings: { EnablePointReward: true } } })
+  await signIn(page)
+  await page.goto(`/product-detail?id=${productId('mantel-clock')}`)
+  await page.getByRole('button', { name: 'Add To Cart', exact: true }).click()
+  await page.goBack()
+  await tab(page, 'Cart').click()
+
+  const coupon = (code: string) => page.getByRole('article').filter({ hasText: code })
+  await page.getByRole('button', { name: 'Choose a coupon' }).click()
+  await expect(coupon('summer25').getByRole('button')).toHaveCount(0)
+  await coupon('green15').getByRole('button').click()
+  await expect(page.getByLabel('Coupon code')).toHaveAccessibleDescription(/not applicable/)
+  await page.getByRole('button', { name: 'Choose a coupon' }).click()
+  await coupon('harbour50').getByRole('button').click()
+  const total = page.getByRole('status', { name: 'Total' })
+  await expect(total).toHaveText('470 AED')
+  await page.getByLabel('Select the point').press('Home')
+  await page.getByLabel('Select the point').press('End')
+  await page.getByRole('button', { name: 'Apply' }).click()
+  await expect(total).toHaveText('449 AED')
+
+  await page.getByRole('button', { name: 'Checkout' }).click()
+  await page.getByRole('button', { name: 'On the map' }).click()
+  await page.getByRole('searchbox').fill('foundry')
+  await page.getByRole('button', { name: /^Foundry Yard, 27/ }).click()
+  await page.getByText('27 Foundry Yard', { exact: true }).waitFor()
+  await page.getByRole('button', { name: 'Use this address' }).click()
+  const street = page.getByLabel('Street Name')
+  await expect(street).toHaveValue('27 Foundry Yard')
+  await page.getByRole('button', { name: 'Save Address' }).click()
+  await page.getByText('has been saved on this device').waitFor()
+
+  const book = page.getByRole('dialog', { name: 'Select Address' })
+  await page.getByRole('button', { name: 'Saved addresses' }).click()
+  await book.getByRole('button', { name: /Palm View Road/ }).click()
+  await expect(street).toHaveValue('18 Palm View Road')
+  await page.getByRole('button', { name: 'Saved addresses' }).click()
+  await book.getByRole('button', { name: /^Alex Marlow.*Foundry Yard/ }).click()
+  await expect(street).toHaveValue('27 Foundry Yard')
+
+  for (const step of ['Shipping', 'Review', 'Payment']) {
+    await page.getByRole('button', { name: `Continue to ${step}` }).click()
+  }
+  await expect(total).toContainText('AED')
+  const shown = await total.textContent()
+  await page.getByRole('button', { name: 'Place My Order' }).click()
+  await page.getByText("It's ordered!").waitFor()
+  const [order] = await (await page.request.get('/demo-shop/orders')).json()
+  expect(`${Math.round(Number(order.total))} AED`).toBe(shown)
+  expect(order).toMatchObject({
+    shipping: { address_1: '27 Foundry Yard', city: 'Sharjah', state: 'SH' },
+    coupon_lines: [{ code: 'harbour50' }],
+    fee_lines: [{ total: '-21.20' }],
+  })
+})
