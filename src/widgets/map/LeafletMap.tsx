@@ -1,4 +1,4 @@
-import { divIcon, map as createMap, marker, tileLayer, type Map } from 'leaflet'
+import { divIcon, map as createMap, marker, tileLayer, type LatLng, type Map } from 'leaflet'
 import 'leaflet/dist/leaflet.css'
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { mapSettings } from '@/common/config'
@@ -23,6 +23,8 @@ export interface LeafletMapProps {
   center: Position
   /** The shopper has brought another place into the middle. */
   onMove?: (center: Position) => void
+  /** A finger begins to drag the map. `onMove` tells where that ends. */
+  onDrag?: () => void
   /** From 1, the whole world, to 19, a house. What lies nearer to begin with, stays so. */
   zoom?: number
   /** A pin marks the middle, and a tap brings a place there. */
@@ -37,6 +39,7 @@ export function LeafletMap({
   label,
   center: { lat, lng },
   onMove,
+  onDrag,
   zoom = 15,
   pin = false,
   markers,
@@ -50,25 +53,46 @@ export function LeafletMap({
     onDone(position) {
       if (!position) return showSnackBar(S.positionUnknown)
       setHere(position)
-      map?.setView(position, Math.max(zoom, map.getZoom()))
+      // Whoever hears of it leads the map there.
+      if (onMove) onMove(position)
+      else map?.setView(position, Math.max(zoom, map.getZoom()))
     },
   })
 
   const show = useEffectEvent((map: Map) => void map.setView({ lat, lng }, zoom))
-  const tellMove = useEffectEvent((map: Map) => {
-    if (!isInMiddle(map, { lat, lng })) onMove?.(middleOf(map))
+  const tellDrag = useEffectEvent(() => onDrag?.())
+  const tellMove = useEffectEvent((map: Map, isDragged: boolean) => {
+    if (isDragged || !isInMiddle(map, { lat, lng })) onMove?.(positionOf(map.getCenter()))
   })
-  const tap = useEffectEvent((map: Map, place: Position) => void (pin && map.panTo(place)))
+  const tap = useEffectEvent((place: LatLng) => void (pin && onMove?.(positionOf(place))))
 
   useEffect(() => {
     const parent = box.current
     if (!parent) return
-    const map = createMap(parent, { attributionControl: false, zoomControl: false, worldCopyJump: true })
+    // Beneath a pin, the place stays where it is while the map grows.
+    const anchor = pin ? 'center' : true
+    const map = createMap(parent, {
+      attributionControl: false,
+      zoomControl: false,
+      worldCopyJump: true,
+      touchZoom: anchor,
+      scrollWheelZoom: anchor,
+      doubleClickZoom: anchor,
+    })
     tileLayer(mapSettings.tilesUrl, { maxZoom: 19, className: styles.tiles ?? '' }).addTo(map)
     show(map)
-    map.on('dragstart dragend', ({ type }) => parent.toggleAttribute('data-dragged', type === 'dragstart'))
-    map.on('moveend', () => tellMove(map))
-    map.on('click', ({ latlng }) => tap(map, latlng))
+    let isDragged = false
+    map.on('dragstart', () => {
+      isDragged = true
+      parent.toggleAttribute('data-dragged', true)
+      tellDrag()
+    })
+    map.on('dragend', () => parent.toggleAttribute('data-dragged', false))
+    map.on('moveend', () => {
+      tellMove(map, isDragged)
+      isDragged = false
+    })
+    map.on('click', ({ latlng }) => tap(latlng))
     const observer = new ResizeObserver(() => map.invalidateSize({ animate: false }))
     observer.observe(parent)
     setMap(map)
@@ -77,7 +101,7 @@ export function LeafletMap({
       map.remove()
       setMap(undefined)
     }
-  }, [])
+  }, [pin])
 
   useEffect(() => {
     if (map && !isInMiddle(map, { lat, lng })) map.setView({ lat, lng }, Math.max(zoom, map.getZoom()))
@@ -133,8 +157,9 @@ export function LeafletMap({
   )
 }
 
-function middleOf(map: Map): Position {
-  const { lat, lng } = map.getCenter().wrap()
+/** On the one earth, however often the map has been turned round. */
+function positionOf(place: LatLng): Position {
+  const { lat, lng } = place.wrap()
   return { lat, lng }
 }
 

@@ -14,9 +14,10 @@ it('has the address of the place that shows, whatever comes late or fails', asyn
   answers[0]?.resolve(new LocationResult({ city: 'First' }))
   await vi.waitFor(() => expect(place.address.value?.city).toBe('First'))
 
+  place.startMoving()
+  expect(place.address.value).toBeUndefined()
   place.moveTo({ lat: 2, lng: 2 })
   place.moveTo({ lat: 3, lng: 3 })
-  expect(place.address.value).toBeUndefined()
   answers[2]?.resolve(new LocationResult({ city: 'Third' }))
   answers[1]?.resolve(new LocationResult({ city: 'Second' }))
   await vi.waitFor(() => expect(place.address.value?.city).toBe('Third'))

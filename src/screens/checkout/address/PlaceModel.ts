@@ -16,6 +16,8 @@ const TYPING_PAUSE = 500
 /** The place in the middle of the map, with what is known of it. Answers for an earlier place don't count. */
 export class PlaceModel {
   center: Position = mapSettings.start
+  /** The map is being dragged: nobody knows yet where to. */
+  isMoving = false
   term = ''
   readonly address = new Loaded<LocationResult | undefined>()
   readonly nearby = new Loaded<NearbyPlace[]>()
@@ -33,7 +35,13 @@ export class PlaceModel {
     )
   }
 
+  startMoving(): void {
+    this.isMoving = true
+    this.address.clear()
+  }
+
   moveTo(center: Position): void {
+    this.isMoving = false
     this.center = center
     this.address.clear()
     void this.address.load(() => Services.getAddressAt(center))

@@ -41,7 +41,7 @@ export const PlacePicker = observer(function PlacePicker() {
       ownScroller
     >
       <div className={styles.map}>
-        <MapView label={S.map} center={center} onMove={moveTo} pin />
+        <MapView label={S.map} center={center} onMove={moveTo} onDrag={place.startMoving} pin />
         {place.term.trim() !== '' && <Suggestions place={place} />}
       </div>
       {nearby.value && nearby.value.length > 0 && (
@@ -81,9 +81,10 @@ const Suggestions = observer(function Suggestions({ place }: { place: PlaceModel
   )
 })
 
-const Choice = observer(function Choice({ place: { address } }: { place: PlaceModel }) {
+const Choice = observer(function Choice({ place: { address, isMoving } }: { place: PlaceModel }) {
   const closePage = useClosePage()
-  const { value, isLoading, message } = address
+  const { value, message } = address
+  const isLoading = isMoving || address.isLoading
   const town = value && [value.postalCode, value.city].filter(Boolean).join(' ')
   return (
     <div className={styles.choice}>
