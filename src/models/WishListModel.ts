@@ -25,8 +25,11 @@ export class WishListModel {
     this.#list.addLast(product)
   }
 
-  removeToWishlist(product: { id: string }): void {
+  /** Answers how to put it back in its place. */
+  removeToWishlist(product: Product): () => void {
+    const next = this.products[this.products.findIndex(({ id }) => id === product.id) + 1]
     this.#list.remove(product)
+    return () => this.#list.addLast(product, next)
   }
 
   private get ids(): ReadonlySet<string> {

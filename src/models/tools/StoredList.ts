@@ -34,11 +34,13 @@ export class StoredList<Item extends Kept> {
     )
   }
 
-  /** One that is in the list already keeps its place. */
-  addLast(item: Item): void {
-    this.#change((items, as) =>
-      items.some((other) => keyOf(other) === keyOf(item)) ? items : [...items, as(item)],
-    )
+  /** One that is in the list already keeps its place. With `next` it comes before that one, if it is still there. */
+  addLast(item: Item, next?: Form): void {
+    this.#change((items, as) => {
+      if (items.some((other) => keyOf(other) === keyOf(item))) return items
+      const place = next === undefined ? -1 : items.findIndex((other) => keyOf(other) === keyOf(next))
+      return items.toSpliced(place < 0 ? items.length : place, 0, as(item))
+    })
   }
 
   remove(item: Form): void {

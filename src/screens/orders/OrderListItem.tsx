@@ -82,13 +82,14 @@ export function OrderListLoadingItem() {
           <Skeleton width="80%" height={16} />
           <Skeleton width="50%" height={12} />
           <Skeleton width="65%" height={12} />
+          <Skeleton width="45%" height={12} />
         </span>
       </span>
       <span className={styles.cells}>
         {['total', 'tax', 'quantity', 'status'].map((cell) => (
           <span key={cell} className={styles.cell}>
             <Skeleton width={32} height={10} />
-            <Skeleton width={52} height={14} />
+            <Skeleton width="80%" height={22} />
           </span>
         ))}
       </span>

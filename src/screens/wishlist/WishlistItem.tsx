@@ -27,11 +27,7 @@ export const WishlistItem = observer(function WishlistItem({ product }: { produc
   const { price, regular } = shownPrice(product, app)
   const [file] = product.isPurchased && product.isDownloadable ? product.files : []
   const open = () => openProduct(product, recent, flight)
-  const remove = () =>
-    removeEntry(entry.current, product.name, () => {
-      wishList.removeToWishlist(product)
-      return () => wishList.addToWishlist(product)
-    })
+  const remove = () => removeEntry(entry.current, product.name, () => wishList.removeToWishlist(product))
   return (
     <SwipeAway ref={entry} onRemove={remove}>
       <article className={styles.item}>
