@@ -45,6 +45,12 @@ test("a guest pays on the shop's website; a refusal and leaving keep the cart", 
   await page.goBack()
   await expect(page.getByText("It's ordered!")).toHaveCount(0)
   await expect(page.getByText('Your bag is empty')).toBeVisible()
+
+  // The shop shows a guest no orders, so the device does.
+  await tab(page, 'Account').click()
+  await page.getByRole('button', { name: 'Order History' }).click()
+  await expect(page.getByText(`1 × ${product}`)).toBeVisible()
+  await expect(page.getByText(`#${(await orders(page)).last}`)).toBeVisible()
 })
 
 /** Signs in, puts something into the cart, and leaves only the last button to press. */

@@ -38,6 +38,7 @@ export class ProductItem {
       name: this.name,
       quantity: this.quantity,
       total: this.total ?? null,
+      featured_image: this.featuredImage ?? null,
     }
   }
 }

@@ -7,6 +7,7 @@ import { Button } from '@/kit/Button'
 import { Empty } from '@/kit/Empty'
 import { Page } from '@/kit/Page'
 import { PagedItems } from '@/kit/PagedItems'
+import { GuestOrders } from './GuestOrders'
 import { OrderListItem, OrderListLoadingItem } from './OrderListItem'
 import { SignInFirst } from './SignInFirst'
 
@@ -20,7 +21,8 @@ export default observer(function OrderListScreen() {
   })
   if (!user.loggedIn)
     return (
-      <Page title={S.orderHistory}>
+      <Page title={S.orderHistory} grey padded narrow>
+        <GuestOrders />
         <SignInFirst />
       </Page>
     )
