@@ -29,7 +29,7 @@ export const routeTable: { [N in RouteName]: ComponentType<Routes[N]> } = {
   '/order-received': lazyScreen(() => import('@/screens/checkout/OrderReceivedScreen')),
   '/orders': lazyScreen(() => import('@/screens/orders/OrderListScreen')),
   '/order-detail': lazyScreen(() => import('@/screens/orders/OrderDetail')),
-  '/blogs': placeholder('book_open', () => S.blog),
+  '/blogs': lazyScreen(() => import('@/screens/blogs/BlogScreen')),
   '/coupons': lazyScreen(() => import('@/screens/cart/coupons/CouponList')),
   '/notify': lazyScreen(() => import('@/screens/notifications/NotificationScreen')),
   '/category': CategoriesScreen,

@@ -1,5 +1,5 @@
 import { makeAutoObservable, reaction } from 'mobx'
-import { createContext, useContext, useSyncExternalStore } from 'react'
+import { createContext, useContext, useLayoutEffect, useState, useSyncExternalStore } from 'react'
 
 /**
  * Whether a page or a tab is visible, together with all that contains it. Views subscribe to it (`usePageShown`),
@@ -27,6 +27,14 @@ export class PageShown {
 }
 
 export const NearestPageShown = createContext(new PageShown(true))
+
+/** For whoever holds several pages and shows one: the value of `NearestPageShown` around each. */
+export function useOwnPageShown(isOnTop: boolean): PageShown {
+  const outer = useContext(NearestPageShown)
+  const [shown] = useState(() => new PageShown(isOnTop, outer))
+  useLayoutEffect(() => shown.setOnTop(isOnTop), [shown, isOnTop])
+  return shown
+}
 
 /** False while another page covers this one. It stays mounted, so it has to stop its timers and videos then. */
 export function usePageShown(): boolean {

@@ -1,5 +1,5 @@
-import { useContext, useLayoutEffect, useState, type ComponentProps } from 'react'
-import { NearestPageShown, PageShown } from '@/kit/PageShown'
+import type { ComponentProps } from 'react'
+import { NearestPageShown, useOwnPageShown } from '@/kit/PageShown'
 import styles from './Layer.module.css'
 
 interface Props extends ComponentProps<'section'> {
@@ -9,11 +9,8 @@ interface Props extends ComponentProps<'section'> {
 
 /** A page or a tab. While it is covered it keeps all it had, out of sight and out of reach. */
 export function Layer({ isShown, ...rest }: Props) {
-  const outer = useContext(NearestPageShown)
-  const [shown] = useState(() => new PageShown(isShown, outer))
-  useLayoutEffect(() => shown.setOnTop(isShown), [shown, isShown])
   return (
-    <NearestPageShown value={shown}>
+    <NearestPageShown value={useOwnPageShown(isShown)}>
       <section className={styles.layer} data-layer data-covered={isShown ? undefined : ''} {...rest} />
     </NearestPageShown>
   )

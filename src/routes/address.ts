@@ -9,7 +9,8 @@ const flag = /^true$/
 const addressKeys: { [N in RouteName]?: { [K in keyof Routes[N] & string]?: RegExp } } = {
   '/product-detail': { id },
   '/store-detail': { id },
-  '/detail-blog': { id },
+  '/detail-blog': { id, fromBlog: flag },
+  '/blogs': { category: id },
   '/order-detail': { id },
   '/category': { parentCategoryId: id, layout: /^\w+$/ },
   '/products': {

@@ -1,4 +1,4 @@
-import type { Blog } from '@/entities/Blog'
+import type { BlogNews } from '@/entities/BlogNews'
 import type { Order } from '@/entities/Order'
 import type { Product } from '@/entities/Product'
 import type { Store } from '@/entities/Store'
@@ -42,7 +42,8 @@ export interface Routes {
   '/category-search': NoArguments
   '/product-detail': { id: string; product?: Product; picture?: string }
   '/store-detail': { id: string; store?: Store }
-  '/detail-blog': { id: string; blog?: Blog; picture?: string }
+  /** The shopper can swipe on through the `posts` that follow, or through the whole blog. */
+  '/detail-blog': { id: string; posts?: readonly BlogNews[]; fromBlog?: boolean; picture?: string }
 }
 
 export interface ProductsArguments extends ListArguments {

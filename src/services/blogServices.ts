@@ -44,7 +44,8 @@ async function readPosts(query: Query): Promise<readonly unknown[]> {
 
 async function readOne(kind: 'posts' | 'pages', id: string): Promise<BlogNews | undefined> {
   try {
-    return BlogNews.fromJson(await read(`${kind}/${encodeURIComponent(id)}`))
+    const post = BlogNews.fromJson(await read(`${kind}/${encodeURIComponent(id)}`))
+    return post.id ? post : undefined
   } catch (error) {
     if (error instanceof ShopError && error.code === 'rest_post_invalid_id') return undefined
     throw error

@@ -18,7 +18,7 @@ const StoryTab = lazyScreen<StoryConfig>(() => import('@/screens/story/StoryScre
 
 /**
  * The screen of each kind of tab, by the `layout` of its entry in the layout document. A screen with settings in that
- * entry has a reader for them.
+ * entry has a reader for them; those that few shops have bring it along.
  */
 export const tabTable: ReadonlyMap<string, ComponentType<{ entry: LayoutEntry }>> = new Map<
   string,
@@ -29,12 +29,12 @@ export const tabTable: ReadonlyMap<string, ComponentType<{ entry: LayoutEntry }>
   ['search', () => <SearchScreen />],
   ['cart', () => <CartScreen />],
   ['profile', entryView(readSettingTab, SettingScreen)],
-  ['blog', toCome('book_open')],
+  ['blog', lazyScreen(() => import('@/screens/blogs/BlogTab'))],
   ['wishlist', () => <WishListScreen />],
-  ['page', toCome('globe')],
-  ['html', toCome('file_text')],
-  ['static', toCome('file_text')],
-  ['postScreen', toCome('file_text')],
+  ['page', lazyScreen(() => import('@/screens/pages/WebViewScreen'))],
+  ['html', lazyScreen(() => import('@/screens/pages/StaticSite'))],
+  ['static', lazyScreen(() => import('@/screens/pages/StaticPage'))],
+  ['postScreen', lazyScreen(() => import('@/screens/pages/PostScreen'))],
   ['story', entryView(readStoryTab, StoryTab)],
   ['vendors', toCome('shopping_bag')],
   ['map', toCome('map_pin')],

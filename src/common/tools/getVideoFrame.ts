@@ -1,6 +1,6 @@
 import { parseUrl } from './parseUrl'
 
-/** The page that plays a video of YouTube or Vimeo, for a frame. None for a film that has an address of its own. */
+/** The page that plays a video of YouTube, Vimeo or Facebook, for a frame. None for a film that has an address of its own. */
 export function getVideoFrame(address: string): string | undefined {
   const url = parseUrl(address)
   if (!url) return undefined
@@ -16,6 +16,10 @@ export function getVideoFrame(address: string): string | undefined {
     case 'vimeo.com': {
       const id = parts.find((part) => /^\d+$/.test(part))
       return id && `https://player.vimeo.com/video/${id}`
+    }
+    case 'facebook.com': {
+      const id = searchParams.get('video_id')
+      return id && /^\d+$/.test(id) ? `https://www.facebook.com/video/embed?video_id=${id}` : undefined
     }
     default:
       return undefined

@@ -5,6 +5,7 @@
 export const en = {
   addressUnknown: 'No address is known here. Please move the map.',
   anyPrice: 'Any price',
+  byAuthor: 'by {value}',
   checkCardHolder: 'Please write the name that is on the card.',
   checkCardNumber: 'Please check the number of the card.',
   checkCvv: '{value} digits, please',
@@ -38,14 +39,18 @@ export const en = {
   myPosition: 'My position',
   noCoupons: 'No coupons at the moment',
   noSavedAddresses: 'No saved addresses yet',
+  noPostsYet: 'No posts yet',
   noStory: 'Not found story',
   notAllowed: 'You are not allowed to do that',
   notInApp: 'Not available in the app yet',
   nothingFor: 'Nothing fits “{value}”. Try another word, or fewer letters.',
   openAppDrawerTooltip: 'Open navigation menu',
+  openInBrowser: 'Open in the browser',
   openPaymentPage: 'Open {value}',
   orderUncertain:
     'We don’t know yet whether your order has arrived. Please try again: nothing will be ordered twice.',
+  pageAfter: 'Next page',
+  pageBefore: 'Previous page',
   paidNotOrdered: 'Paid, but not ordered yet',
   paidOrderRefused:
     'The shop can’t take your order. Please write to it: it will send the goods or your money back.',

@@ -19,7 +19,7 @@ import { Icon } from '@/kit/Icon'
 import { usePageShown } from '@/kit/PageShown'
 import { Picture } from '@/kit/Picture'
 import { showImageGallery } from '@/kit/showImageGallery'
-import { FeatureVideoPlayer } from './FeatureVideoPlayer'
+import { FeatureVideoPlayer } from '@/widgets/FeatureVideoPlayer'
 import styles from './ProductGallery.module.css'
 import { Thumbnails } from './Thumbnails'
 
@@ -137,6 +137,7 @@ export const ProductGallery = observer(function ProductGallery({
               key="film"
               url={page.film}
               poster={page.src}
+              className={isPlaying ? styles.film : styles.page}
               isPlaying={isPlaying}
               onPlay={() => setPlaying(true)}
             />

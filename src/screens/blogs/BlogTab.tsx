@@ -1,0 +1,75 @@
+import { observer } from 'mobx-react-lite'
+import { useState } from 'react'
+import { number, text, type JsonRecord } from '@/common/tools/read'
+import { S } from '@/messages/S'
+import type { BlogNews } from '@/entities/BlogNews'
+import { PagedList } from '@/models/tools/PagedList'
+import { useModels } from '@/models/useModels'
+import { VendeloNavigate } from '@/routes'
+import { Services } from '@/services/Services'
+import { Empty } from '@/kit/Empty'
+import { entryView } from '@/kit/entryView'
+import { Page } from '@/kit/Page'
+import { PagedItems } from '@/kit/PagedItems'
+import { PostCard, PostCardSkeleton } from '@/widgets/blog/PostCard'
+
+interface BlogTabProps {
+  name: string | undefined
+  category: string | undefined
+  /** Shows so many posts; without it, all that there are. */
+  limit: number | undefined
+  pictureLast: boolean
+  /** Of the pictures, in pixels. */
+  radius: number | undefined
+}
+
+const USUAL_LIMIT = 20
+
+function readBlogTab(entry: JsonRecord): BlogTabProps {
+  return {
+    name: text(entry.name),
+    category: text(entry.category),
+    limit: 'limit' in entry ? (number(entry.limit) ?? USUAL_LIMIT) : undefined,
+    pictureLast: entry.type === 'imageOnTheRight',
+    radius: number(entry.imageBorder),
+  }
+}
+
+/** The news of the shop, as a tab. */
+const BlogTab = observer(function BlogTab({ name, category, limit, pictureLast, radius }: BlogTabProps) {
+  const { app } = useModels()
+  const [list] = useState(
+    () =>
+      new PagedList<BlogNews>({
+        load: (_, page) =>
+          Services.fetchBlogLayout({ config: { category, limit }, lang: app.langCode, page }),
+        isLast: () => limit !== undefined,
+      }),
+  )
+  return (
+    <Page title={name ?? S.blog} padded onRefresh={list.refresh}>
+      <PagedItems
+        list={list}
+        layout="grid"
+        columns={1}
+        itemWidth={360}
+        empty={<Empty icon="book_open" title={S.noPostsYet} />}
+        placeholder={<PostCardSkeleton look="row" pictureLast={pictureLast} />}
+      >
+        {(post) => (
+          <PostCard
+            post={post}
+            look="row"
+            pictureLast={pictureLast}
+            radius={radius}
+            onOpen={(picture) =>
+              void VendeloNavigate.pushNamed('/detail-blog', { id: post.id, posts: list.items, picture })
+            }
+          />
+        )}
+      </PagedItems>
+    </Page>
+  )
+})
+
+export default entryView(readBlogTab, BlogTab)

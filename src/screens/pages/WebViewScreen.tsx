@@ -1,0 +1,101 @@
+import { observer } from 'mobx-react-lite'
+import { useRef, useState } from 'react'
+import { parseUrl } from '@/common/tools/parseUrl'
+import { text, type JsonRecord } from '@/common/tools/read'
+import { S } from '@/messages/S'
+import { AppBar } from '@/kit/AppBar'
+import { Empty } from '@/kit/Empty'
+import { IconButton } from '@/kit/IconButton'
+import { entryView } from '@/kit/entryView'
+import { Page } from '@/kit/Page'
+import { usePageShown } from '@/kit/PageShown'
+import { showSnackBar } from '@/kit/showSnackBar'
+import { Spinner } from '@/kit/Spinner'
+import { openWebPage } from '@/widgets/payment/openWebPage'
+import styles from './pages.module.css'
+
+interface WebViewScreenProps {
+  title: string
+  /** Absent when the layout document names no page of the web. */
+  url: URL | undefined
+}
+
+function readWebTab(entry: JsonRecord): WebViewScreenProps {
+  const url = parseUrl(text(entry.url) ?? '')
+  return { title: text(entry.title) ?? '', url: url && /^https?:$/.test(url.protocol) ? url : undefined }
+}
+
+/** A page of any website, as a tab. */
+const WebViewScreen = observer(function WebViewScreen({ title, url }: WebViewScreenProps) {
+  const isShown = usePageShown()
+  const [isLoading, setLoading] = useState(true)
+  /** Which of the frame's pages shows, and how many there are. */
+  const [{ at, count }, setPlace] = useState({ at: 0, count: 0 })
+  /** The arrow that was tapped; the frame is on its way. */
+  const step = useRef(0)
+  // Once the shopper has been elsewhere, the browser's history leads there, and no longer through the frame.
+  if (!isShown && count > 1) setPlace({ at: 0, count: 1 })
+
+  const follow = () => {
+    const by = step.current
+    step.current = 0
+    setLoading(false)
+    setPlace(by === 0 ? { at: count && at + 1, count: (count && at + 2) || 1 } : { at: at + by, count })
+  }
+  const go = (by: 1 | -1, refusal: string) => {
+    if (at + by < 0 || at + by >= count) return showSnackBar(refusal)
+    if (step.current !== 0) return
+    step.current = by
+    history.go(by)
+  }
+  return (
+    <Page
+      ownScroller
+      bar={
+        <AppBar
+          title={title}
+          end={
+            url && (
+              <>
+                <IconButton
+                  icon="chevron_left"
+                  label={S.pageBefore}
+                  onClick={() => go(-1, S.noBackHistoryItem)}
+                />
+                <IconButton
+                  icon="chevron_right"
+                  label={S.pageAfter}
+                  onClick={() => go(1, S.noForwardHistoryItem)}
+                />
+                <IconButton
+                  icon="external_link"
+                  size={20}
+                  label={S.openInBrowser}
+                  onClick={() => void openWebPage(url.href, title)}
+                />
+              </>
+            )
+          }
+        />
+      }
+    >
+      {url ? (
+        <div className={styles.stage}>
+          <iframe src={url.href} title={title} sandbox={rightsOf(url)} onLoad={follow} />
+          {isLoading && <Spinner className={styles.spinner} />}
+        </div>
+      ) : (
+        <Empty icon="globe" title={S.noPost} />
+      )}
+    </Page>
+  )
+})
+
+/** No page may lead the app away. One from the app's own address could reach into it, so it gets none. */
+function rightsOf({ origin }: URL): string {
+  const rights = 'allow-scripts allow-forms allow-popups allow-popups-to-escape-sandbox'
+  return origin === location.origin ? rights : `${rights} allow-same-origin`
+}
+
+/** As a tab, whose entry in the layout document says what it shows. */
+export default entryView(readWebTab, WebViewScreen)
