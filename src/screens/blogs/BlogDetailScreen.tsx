@@ -1,63 +1,108 @@
 import { observer } from 'mobx-react-lite'
-import { useState } from 'react'
-import { formatDateString } from '@/common/tools/relativeTime'
+import { useEffect, useState } from 'react'
+import { adInit } from '@/common/adInit'
+import { advancedSettings } from '@/common/config'
 import { S } from '@/messages/S'
+import type { Blog } from '@/entities/Blog'
 import type { BlogNews } from '@/entities/BlogNews'
 import { Loaded } from '@/models/tools/Loaded'
-import { showHome, useAfterFirstLayout, type Routes } from '@/routes'
+import { useModels } from '@/models/useModels'
+import { useAddress, type Routes } from '@/routes'
 import { Services } from '@/services/Services'
-import { Button } from '@/kit/Button'
-import { Empty } from '@/kit/Empty'
+import { Carousel } from '@/kit/Carousel'
 import { Failure } from '@/kit/Failure'
-import { HtmlContent } from '@/kit/HtmlContent'
 import { Page } from '@/kit/Page'
-import { Picture } from '@/kit/Picture'
+import { NearestPageShown, useOwnPageShown, usePageShown } from '@/kit/PageShown'
 import { Skeleton } from '@/kit/Skeleton'
+import { GonePost } from '@/widgets/blog/GonePost'
+import { Article, type ArticleProps } from './article/Article'
 import styles from './BlogDetailScreen.module.css'
 
-/** One post of the blog, to be read. */
-export default observer(function BlogDetailScreen({ id }: Routes['/detail-blog']) {
-  const [post] = useState(() => new Loaded<BlogNews | 'gone'>())
-  useAfterFirstLayout(() => void post.load(async () => (await Services.getBlog(id)) ?? 'gone'))
-  const { value, message, reload } = post
-  return (
-    <Page title="" narrow>
-      {value === 'gone' ? (
-        <Empty
-          icon="book_open"
-          title={S.noBlog}
-          action={<Button onClick={showHome}>{S.goBackHomePage}</Button>}
-        />
-      ) : message !== undefined ? (
-        <Failure error={message} onRetry={reload} />
-      ) : (
-        <Article post={value} />
-      )}
-    </Page>
-  )
+/** A post of the blog, to be read. A swipe leads to the next one of its list. */
+export default observer(function BlogDetailScreen({ id, posts, fromBlog, picture }: Routes['/detail-blog']) {
+  const { blog } = useModels()
+  const list = fromBlog ? blog.list.items : (posts ?? [])
+  const start = list.findIndex((post) => post.id === id)
+
+  const isShown = usePageShown()
+  const hasAds = fromBlog && advancedSettings.DetailedBlogLayout !== undefined
+  useEffect(() => (isShown && hasAds ? adInit() : undefined), [isShown, hasAds])
+
+  if (start < 0) return <SinglePost id={id} fromBlog={fromBlog} />
+  // News are read from the chosen one on; in the blog the way back is open, too.
+  if (!fromBlog) return <Articles posts={list.slice(start)} id={id} picture={picture} />
+  return <Articles posts={list} id={id} picture={picture} fromBlog onNearEnd={blog.list.loadMore} />
 })
 
-const Article = observer(function Article({ post }: { post: BlogNews | undefined }) {
-  if (!post) {
-    return (
-      <div className={styles.article}>
-        <Skeleton ratio={0.56} radius="var(--radius-l)" />
-        <Skeleton height={30} width="80%" />
-        <Skeleton lines={8} />
-      </div>
-    )
-  }
-  const { title, content, date, imageFeature } = post
+interface ArticlesProps {
+  posts: readonly (Blog | BlogNews)[]
+  /** Of the post that is read first. */
+  id: string
+  picture: string | undefined
+  fromBlog?: boolean
+  onNearEnd?: () => void
+}
+
+function Articles({ posts, id, picture, fromBlog, onNearEnd }: ArticlesProps) {
+  const [shown, setShown] = useState(() => posts.findIndex((post) => post.id === id))
+  useAddress({ id: posts[shown]?.id ?? id, fromBlog })
+  const isNearEnd = shown > posts.length - 4
+  useEffect(() => {
+    if (isNearEnd) onNearEnd?.()
+  }, [isNearEnd, posts.length, onNearEnd])
   return (
-    <article className={styles.article}>
-      {imageFeature && <Picture src={imageFeature} alt="" ratio={0.56} eager className={styles.picture} />}
-      <header>
-        <h1 dir="auto" className={styles.title}>
-          {title}
-        </h1>
-        <p className={styles.date}>{formatDateString(date)}</p>
-      </header>
-      <HtmlContent html={content} />
-    </article>
+    <Carousel sparing shown={shown} onShow={setShown} className={styles.pager}>
+      {posts.map((post, i) => (
+        <ArticlePage
+          key={post.id}
+          post={post}
+          picture={post.id === id ? picture : undefined}
+          isShown={i === shown}
+        />
+      ))}
+    </Carousel>
+  )
+}
+
+function ArticlePage({ isShown, ...article }: ArticleProps & { isShown: boolean }) {
+  return (
+    <NearestPageShown value={useOwnPageShown(isShown)}>
+      <div className={styles.page} inert={!isShown}>
+        <Article {...article} />
+      </div>
+    </NearestPageShown>
+  )
+}
+
+/** A post that only an address or a link names. */
+const SinglePost = observer(function SinglePost({
+  id,
+  fromBlog,
+}: Pick<Routes['/detail-blog'], 'id' | 'fromBlog'>) {
+  const { list } = useModels().blog
+  const [post] = useState(() => new Loaded<BlogNews | 'gone'>())
+  useEffect(() => {
+    void post.load(async () => {
+      // With the first page of the blog, the article shows among the others again.
+      if (fromBlog && list.page === 0) await list.loadMore()
+      return (await Services.getBlog(id)) ?? 'gone'
+    })
+  }, [post, list, id, fromBlog])
+  const { value, message, reload } = post
+  if (value && value !== 'gone') return <Article post={value} />
+  return (
+    <Page title="" narrow>
+      {message !== undefined ? (
+        <Failure error={message} onRetry={() => void reload()} />
+      ) : value === 'gone' ? (
+        <GonePost title={S.noBlog} />
+      ) : (
+        <div className={styles.coming}>
+          <Skeleton ratio={0.56} radius="var(--radius-l)" />
+          <Skeleton height={30} width="80%" />
+          <Skeleton lines={8} />
+        </div>
+      )}
+    </Page>
   )
 })

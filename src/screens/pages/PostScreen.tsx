@@ -7,6 +7,8 @@ import { Loaded } from '@/models/tools/Loaded'
 import { useAfterFirstLayout } from '@/routes'
 import { Services } from '@/services/Services'
 import { Failure } from '@/kit/Failure'
+// Loaded together with this page, so that its first frame shows the formatted text.
+import '@/kit/HtmlBody'
 import { HtmlContent } from '@/kit/HtmlContent'
 import { entryView } from '@/kit/entryView'
 import { Page } from '@/kit/Page'

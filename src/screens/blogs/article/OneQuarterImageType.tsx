@@ -1,0 +1,55 @@
+import { useMemo, useRef, useState } from 'react'
+import { getVideoLink } from '@/common/tools/getVideoLink'
+import { SharedPicture } from '@/routes'
+import { Page } from '@/kit/Page'
+import { usePageShown } from '@/kit/PageShown'
+import { Picture } from '@/kit/Picture'
+import { PictureBar } from '@/kit/PictureBar'
+import { FeatureVideoPlayer } from '@/widgets/FeatureVideoPlayer'
+import type { ArticleProps } from './Article'
+import styles from './article.module.css'
+import { ArticleWords, Byline } from './ArticleWords'
+import { withoutVideo } from './withoutVideo'
+
+/**
+ * A picture over the words, or the post's video. Who wrote it stands on a card at the foot, which goes as soon as the
+ * shopper reads on.
+ */
+export function OneQuarterImageType({ post, picture }: ArticleProps) {
+  const edge = useRef<HTMLDivElement>(null)
+  const heading = useRef<HTMLHeadingElement>(null)
+  const { video, html } = useMemo(() => {
+    const link = getVideoLink(post.content)
+    return { video: link, html: link ? withoutVideo(post.content, link) : post.content }
+  }, [post])
+  const isShown = usePageShown()
+  const [isPlaying, setPlaying] = useState(false)
+  // The video stops when the shopper goes on.
+  if (isPlaying && !isShown) setPlaying(false)
+  return (
+    <div className={styles.quarter}>
+      <Page bar={<PictureBar title={post.title} edge={edge} heading={heading} />}>
+        <div className={styles.head}>
+          <SharedPicture name={picture}>
+            {video ? (
+              <FeatureVideoPlayer
+                url={video}
+                poster={post.imageFeature}
+                className={styles.film}
+                isPlaying={isPlaying}
+                onPlay={() => setPlaying(true)}
+              />
+            ) : (
+              <Picture src={post.imageFeature} alt="" height="100%" eager />
+            )}
+          </SharedPicture>
+        </div>
+        <div ref={edge} />
+        <div className={styles.below}>
+          <ArticleWords post={post} heading={heading} html={html} noByline />
+        </div>
+      </Page>
+      <Byline post={post} className={styles.card} />
+    </div>
+  )
+}
