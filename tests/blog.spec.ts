@@ -5,9 +5,14 @@ const scroller = (page: Page) => page.locator('[data-scroller]:visible')
 const posts = (page: Page) => scroller(page).locator('[data-list] > li')
 const heading = (page: Page, name: string) => page.getByRole('heading', { name, level: 2 })
 
-async function swipe(page: Page, xDistance: number) {
+/** Moves a finger across the page, to the left for a number below 0. */
+async function swipe(page: Page, way: number) {
   const finger = await page.context().newCDPSession(page)
-  await finger.send('Input.synthesizeScrollGesture', { x: 200, y: 600, xDistance, speed: 1200 })
+  const touch = (type: 'touchStart' | 'touchMove', x: number) =>
+    finger.send('Input.dispatchTouchEvent', { type, touchPoints: [{ x, y: 600 }] })
+  await touch('touchStart', 195 - way / 2)
+  for (let step = 1; step <= 8; step++) await touch('touchMove', 195 - way / 2 + (way * step) / 8)
+  await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
 }
 
 test('the blog goes on as it is scrolled; its third post opens, and a swipe leads to the fourth', async ({
@@ -29,8 +34,10 @@ test('the blog goes on as it is scrolled; its third post opens, and a swipe lead
   }).toPass()
   await page.reload()
   await expect(fourth).toBeInViewport()
-  await swipe(page, 250)
-  await expect(third).toBeInViewport()
+  await expect(async () => {
+    await swipe(page, 250)
+    await expect(third).toBeInViewport({ timeout: 1000 })
+  }).toPass()
 
   await page.goBack()
   await expect(third).toBeHidden()

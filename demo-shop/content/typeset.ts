@@ -1,7 +1,7 @@
 /** Sets curly quotes and apostrophes in the words of an HTML text; its tags stay as they are. */
 export function typeset(html: string): string {
   return html
-    .split(/(<[^>]*>)/)
+    .split(/(<(?:[^>"]|"[^"]*")*>)/)
     .map((part, index) => (index % 2 ? part : curl(part)))
     .join('')
 }
