@@ -25,9 +25,7 @@ export default observer(function WishListScreen() {
         <EmptyWishlist />
       ) : (
         <>
-          <p className={styles.count}>
-            {products.length} {S.items}
-          </p>
+          <p className={styles.count}>{S.nItems(products.length)}</p>
           <LongList items={products} layout="card">
             {renderItem}
           </LongList>
