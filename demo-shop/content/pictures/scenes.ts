@@ -51,11 +51,11 @@ const arrangements: Record<string, Place[]> = {
     { x: 0.42, floor: 0.95, size: 0.17 },
     { x: -0.46, floor: 0.95, size: 0.17 },
   ],
-  /** Holds when it is cut to a narrow strip as well as to an upright tile. */
+  /** Holds when it is cut to a narrow strip as well as to a square, which shows the hero alone. */
   shelf: [
     { x: 0, floor: 0.78, size: 0.5, arch: [0.7, 0.66] },
-    { x: -0.6, floor: 0.78, size: 0.4 },
-    { x: 0.6, floor: 0.78, size: 0.4 },
+    { x: -0.74, floor: 0.78, size: 0.4 },
+    { x: 0.74, floor: 0.78, size: 0.4 },
   ],
   /** Upright, with quiet space above for words. */
   story: [

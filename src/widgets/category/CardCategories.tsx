@@ -17,8 +17,12 @@ export function CardCategories({ categories }: CategoriesProps) {
     <div className={styles.cards}>
       <TreeView>
         {subCategories(categories).map((category) => {
-          const card = <CategoryPicture category={category} ratio={0.35} className={styles.card} />
           const below = subCategories(categories, category)
+          const card = (
+            <CategoryPicture category={category} ratio={0.35} className={styles.card}>
+              {below.length > 0 && <Icon name="chevron_down" size={16} className={styles.arrow} />}
+            </CategoryPicture>
+          )
           return below.length === 0 ? (
             <Parent key={category.id} parent={card} callback={() => openCategory(category)} />
           ) : (

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react'
 import type { Category } from '@/entities/Category'
 import { classes } from '@/kit/classes'
 import { Picture } from '@/kit/Picture'
@@ -9,10 +10,12 @@ interface CategoryPictureProps {
   /** Height divided by width. */
   ratio: number
   className?: string | undefined
+  /** Follows the name. */
+  children?: ReactNode
 }
 
-/** The picture of a category with its name across. */
-export function CategoryPicture({ category, ratio, className }: CategoryPictureProps) {
+/** The picture of a category with its name on it. */
+export function CategoryPicture({ category, ratio, className, children }: CategoryPictureProps) {
   const image = categoryImage(category)
   return (
     <span className={classes(styles.picture, !image && styles.plain, className)}>
@@ -21,7 +24,10 @@ export function CategoryPicture({ category, ratio, className }: CategoryPictureP
       ) : (
         <span style={{ aspectRatio: 1 / ratio }} />
       )}
-      <span className={styles.name}>{category.name}</span>
+      <span className={styles.name}>
+        {category.name}
+        {children}
+      </span>
     </span>
   )
 }

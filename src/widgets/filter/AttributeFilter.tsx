@@ -26,11 +26,13 @@ export const AttributeFilter = observer(function AttributeFilter({ filter, onCha
   const isColor = /colou?r/.test(shown.slug ?? '')
   return (
     <FilterSection title={S.attributes}>
-      <Tabs
-        tabs={attributes.map((attribute) => ({ value: attribute.id, label: attribute.name }))}
-        value={shown.id}
-        onChange={setTapped}
-      />
+      <div className={styles.tabs}>
+        <Tabs
+          tabs={attributes.map((attribute) => ({ value: attribute.id, label: attribute.name }))}
+          value={shown.id}
+          onChange={setTapped}
+        />
+      </div>
       <div className={styles.chips}>
         {filterAttribute.termsOf(shown.id)?.map((term) => (
           <Chip
