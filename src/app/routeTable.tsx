@@ -36,7 +36,7 @@ export const routeTable: { [N in RouteName]: ComponentType<Routes[N]> } = {
   '/cart': CartScreen,
   '/search': SearchScreen,
   '/profile': SettingScreen,
-  '/update-user': placeholder('user', () => S.updateUserInfor),
+  '/update-user': lazyScreen(() => import('@/screens/users/UserUpdate')),
   '/vendors': placeholder('shopping_bag', () => S.stores),
   '/create-product': placeholder('plus_square', () => S.createProduct),
   '/product-sell': placeholder('box', () => S.myProducts),

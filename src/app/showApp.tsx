@@ -1,4 +1,5 @@
 import { createRoot } from 'react-dom/client'
+import { idle } from '@/common/tools/idle'
 import type { LayoutConfig } from '@/models/LayoutConfig'
 import type { Models } from '@/models/Models'
 import { rootNavigator } from '@/routes'
@@ -23,6 +24,7 @@ export function showApp(models: Models, appConfig: Promise<LayoutConfig | undefi
   keepTabs(models.app)
   logScreens()
   followMessages(models)
+  void idle().then(models.rating.countStart)
   autoHideKeyboard()
   ignoreLateTaps()
   void rootNavigator.push(() => <StartGate startUp={startUp} />)

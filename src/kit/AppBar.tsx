@@ -16,6 +16,8 @@ interface AppBarProps {
   backIcon?: 'arrow_left' | 'x'
   /** In place of the arrow back. */
   start?: ReactNode
+  /** In the same place where there is no way back: on the first page of a tab. */
+  home?: ReactNode
   /** `IconButton`s, mostly. */
   end?: ReactNode
   /** Lies on what is beneath it. */
@@ -30,6 +32,7 @@ export const AppBar = observer(function AppBar({
   onBack,
   backIcon = 'arrow_left',
   start,
+  home,
   end,
   transparent,
   children,
@@ -43,13 +46,15 @@ export const AppBar = observer(function AppBar({
       <div className={classes(styles.row, middle !== undefined && styles.wide)}>
         <div className={styles.start}>
           {start ??
-            (back && (
+            (back ? (
               <IconButton
                 icon={backIcon}
                 label={S.back}
                 look={transparent ? 'floating' : 'plain'}
                 onClick={back}
               />
+            ) : (
+              home
             ))}
         </div>
         {middle ?? <h1 className={styles.title}>{title}</h1>}

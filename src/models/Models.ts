@@ -4,10 +4,12 @@ import { CartModel } from './cart/CartModel'
 import { CategoryModel } from './CategoryModel'
 import { FilterAttributeModel } from './FilterAttributeModel'
 import { followUser } from './followUser'
+import { GuestOrderModel } from './GuestOrderModel'
 import { ListingLocationModel } from './ListingLocationModel'
 import { NotificationModel } from './NotificationModel'
 import { OrderModel } from './OrderModel'
 import { PointModel } from './PointModel'
+import { RatingModel } from './RatingModel'
 import { RecentModel } from './RecentModel'
 import { StoreModel } from './StoreModel'
 import { TagModel } from './TagModel'
@@ -33,11 +35,13 @@ export function createModels() {
     wishList: new WishListModel(),
     recent: new RecentModel(),
     order: new OrderModel(user),
+    guestOrder: new GuestOrderModel(),
     point: new PointModel(),
     blog: new BlogModel(),
     listingLocation: new ListingLocationModel(),
     notification: new NotificationModel(),
     store: new StoreModel(),
+    rating: new RatingModel(),
   }
   followUser(models)
   return models

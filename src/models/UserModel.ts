@@ -95,13 +95,14 @@ export class UserModel {
     const changes = {
       user_id: user.id,
       display_name: profile.displayName,
-      user_email: profile.email,
+      user_email: profile.email || undefined,
       user_nicename: profile.nicename,
       user_url: profile.url,
       ...(!user.isSocial && { user_pass: password || undefined, current_pass: currentPassword || undefined }),
     }
     const reply = await Services.updateUserInfo(changes, user.cookie ?? '')
-    if (this.user?.id === user.id) this.updateUser(reply)
+    // Many shops leave the address of the shopper's site out of their reply.
+    if (this.user?.id === user.id) this.updateUser({ url: profile.url, ...reply })
   }
 
   /** Lays the shop's reply to a profile update over the user. */

@@ -3,6 +3,7 @@ import { advancedSettings } from '@/common/config'
 import { printLog } from '@/common/log'
 import { openStorage } from '@/common/storage'
 import type { CartModel } from './cart/CartModel'
+import type { GuestOrderModel } from './GuestOrderModel'
 import type { NotificationModel } from './NotificationModel'
 import type { OrderModel } from './OrderModel'
 import type { PointModel } from './PointModel'
@@ -14,6 +15,7 @@ interface Followers {
   cart: CartModel
   notification: NotificationModel
   order: OrderModel
+  guestOrder: GuestOrderModel
   point: PointModel
 }
 
@@ -22,7 +24,7 @@ interface Followers {
  * sign-out. What was looked at, searched for, wished for and put into the cart stays on the device. Addresses, notes and
  * orders are for nobody but their owner, who finds them again when only the sign-in has expired.
  */
-export function followUser({ user, cart, notification, order, point }: Followers): void {
+export function followUser({ user, cart, notification, order, guestOrder, point }: Followers): void {
   user.onSignIn = (newcomer, proof) => {
     tellCloud((cloud) => cloud.signIn(proof))
     tellCloud((cloud) => cloud.announce(newcomer))
@@ -30,7 +32,7 @@ export function followUser({ user, cart, notification, order, point }: Followers
   user.onLogout = () => {
     cart.coupon.resetCoupon()
     const removals = personalItems.map(([name, item]) => openStorage(name).remove(item))
-    void Promise.all(removals).then(notification.reload)
+    void Promise.all(removals).then(() => Promise.all([notification.reload(), guestOrder.reload()]))
     const { cookie } = user.owner ?? {}
     if (cookie) tellCloud((cloud) => cloud.tellShop(cookie, 'leaves'))
     tellCloud((cloud) => cloud.signOut())

@@ -28,6 +28,7 @@ import type { SubAttribute } from '@/entities/SubAttribute'
 import type { Tag } from '@/entities/Tag'
 import type { Tax } from '@/entities/Tax'
 import type { User } from '@/entities/User'
+import type { UserPoints } from '@/entities/UserPoints'
 
 /** Every operation of a shop. A failed one rejects with a `ShopError` whose message the shopper can read. */
 export interface BaseServices extends AccountServices, CatalogueServices, CheckoutServices, OrderServices {
@@ -80,6 +81,8 @@ interface AccountServices {
   updateUserInfo(changes: JsonRecord, cookie: string): Promise<JsonRecord>
   /** Has the shop send a link for a new password; rejects when it refuses. */
   submitForgotPassword(request: { data: { user_login: string } }): Promise<void>
+  /** The balance of points, with everything that has changed it. */
+  getUserPoints(user: User): Promise<UserPoints>
   /** What the shop knows of a customer, "billing" and "shipping" among it. */
   getCustomerInfo(userId: string): Promise<JsonRecord | undefined>
 }

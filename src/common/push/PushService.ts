@@ -20,6 +20,10 @@ export interface PushListener {
 export interface PushService {
   /** Asks the shopper for permission where that is needed. Taps before it aren't lost. */
   start(listener: PushListener): Promise<void>
+  /** Whether this phone shows the shop's messages; absent where nobody has to be asked. */
+  isAllowed(): Promise<boolean | undefined>
+  /** Asks the shopper again, who has changed their mind. */
+  askAgain(): Promise<void>
   /** The address of this phone; absent where the service keeps it to itself. */
   token(): Promise<string | undefined>
 }

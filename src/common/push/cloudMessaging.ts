@@ -6,6 +6,7 @@ import type { PushMessage, PushService } from './PushService'
 /** What the app uses of `@capacitor-firebase/messaging`. Only a shop with a cloud adds it to its phone projects. */
 interface Messaging {
   getToken(): Promise<{ token: string }>
+  checkPermissions(): Promise<{ receive: string }>
   requestPermissions(): Promise<unknown>
   addListener(
     name: 'notificationReceived' | 'notificationActionPerformed',
@@ -24,6 +25,13 @@ export const cloudMessaging: PushService = {
     )
     await messaging.addListener('notificationReceived', ({ notification }) => onArrived(read(notification)))
     await messaging.requestPermissions()
+  },
+
+  isAllowed: async () =>
+    platform.isDevice ? (await messaging.checkPermissions()).receive === 'granted' : undefined,
+
+  async askAgain() {
+    if (platform.isDevice) await messaging.requestPermissions()
   },
 
   token: async () => (platform.isDevice ? (await messaging.getToken()).token : undefined),

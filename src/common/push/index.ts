@@ -18,3 +18,13 @@ export async function openPushServices(): Promise<PushService[]> {
     ...(hasOneSignal ? [import('./oneSignal').then((module) => module.oneSignal)] : []),
   ])
 }
+
+/** Whether this phone shows the shop's messages, as far as it says. All services share the phone's one permission. */
+export async function areMessagesAllowed(): Promise<boolean | undefined> {
+  const answers = await Promise.all((await openPushServices()).map((service) => service.isAllowed()))
+  return answers.find((answer) => answer !== undefined)
+}
+
+export async function askForMessages(): Promise<void> {
+  for (const service of await openPushServices()) await service.askAgain()
+}

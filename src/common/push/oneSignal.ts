@@ -7,6 +7,7 @@ import type { PushMessage, PushService } from './PushService'
 interface OneSignal {
   initialize(appId: string): void
   Notifications: {
+    getPermissionAsync(): Promise<boolean>
     requestPermission(fallbackToSettings: boolean): Promise<boolean>
     addEventListener(event: 'click', listener: (event: { notification: unknown }) => void): void
     addEventListener(
@@ -20,9 +21,11 @@ declare global {
   var plugins: { OneSignal?: OneSignal } | undefined
 }
 
+const findService = () => (platform.isDevice ? globalThis.plugins?.OneSignal : undefined)
+
 export const oneSignal: PushService = {
   async start({ onArrived, onTapped }) {
-    const service = platform.isDevice ? globalThis.plugins?.OneSignal : undefined
+    const service = findService()
     if (!service) return
     service.initialize(oneSignalSettings.appID)
     service.Notifications.addEventListener('click', ({ notification }) => onTapped(read(notification)))
@@ -30,6 +33,13 @@ export const oneSignal: PushService = {
       onArrived(read(event.getNotification())),
     )
     await service.Notifications.requestPermission(false)
+  },
+
+  isAllowed: async () => findService()?.Notifications.getPermissionAsync(),
+
+  async askAgain() {
+    // A phone asks only once; after that the shopper has to go to its settings.
+    await findService()?.Notifications.requestPermission(true)
   },
 
   token: async () => undefined,

@@ -61,6 +61,7 @@ export const en = {
   paymentReference: 'Payment {value}',
   pointRewardMessage: 'Pay with your points',
   points: '{value} points',
+  pointsShowHere: 'The points that you collect will show here.',
   positionUnknown: 'Your position isn’t known. The phone’s settings may keep it from the app.',
   priceFalling: 'Price: high to low',
   priceRising: 'Price: low to high',

@@ -10,6 +10,7 @@ import { ListCard } from '@/kit/ListRow'
 import { Page } from '@/kit/Page'
 import { Tag } from '@/kit/Tag'
 import { AddressText } from '@/widgets/AddressText'
+import { OwnPage } from '@/widgets/OwnPage'
 import { OrderActions } from './OrderActions'
 import { dayAndTime } from './orderDates'
 import styles from './OrderDetail.module.css'
@@ -19,23 +20,19 @@ import { OrderNotes } from './OrderNotes'
 import { lookOf } from './orderStatus'
 import { OrderSums } from './OrderSums'
 import { Shipments } from './Shipments'
-import { SignInFirst } from './SignInFirst'
 import { TimelineTracking } from './TimelineTracking'
 
 type OrderDetailProps = Routes['/order-detail']
 
 /** One order of the signed-in shopper. */
 export default observer(function OrderDetail({ order, ...props }: OrderDetailProps) {
-  const { user } = useModels().user
-  const [opener] = useState(user?.id)
-  if (!user)
-    return (
-      <Page title={S.orderDetail}>
-        <SignInFirst />
-      </Page>
-    )
+  const [opener] = useState(useModels().user.user?.id)
   // Whoever signs in here after somebody else sees only what the shop shows them.
-  return <OrderPage key={user.id} {...props} order={user.id === opener ? order : undefined} />
+  return (
+    <OwnPage title={S.orderDetail}>
+      {(user) => <OrderPage {...props} order={user.id === opener ? order : undefined} />}
+    </OwnPage>
+  )
 })
 
 const OrderPage = observer(function OrderPage({ id, order: known, picture }: OrderDetailProps) {

@@ -24,8 +24,8 @@ export const AccountHead = observer(function AccountHead({
       </span>
       {user ? (
         <div className={styles.texts}>
-          <h2 className={styles.name}>{user.name}</h2>
-          <p className={styles.email}>{user.email}</p>
+          <h2 className={styles.name}>{user.name.replaceAll('vendelo', '')}</h2>
+          {user.email !== user.id && <p className={styles.email}>{user.email}</p>}
         </div>
       ) : (
         <>

@@ -1,17 +1,47 @@
 import { observer } from 'mobx-react-lite'
 import type { ComponentType } from 'react'
-import { aboutUsUrl } from '@/common/config'
+import { aboutUsUrl, advancedSettings, appRatingSettings, Config } from '@/common/config'
 import { getLanguages } from '@/common/languages'
 import { S } from '@/messages/S'
 import { useModels } from '@/models/useModels'
 import { useNavigator, VendeloNavigate } from '@/routes'
 import { ListRow } from '@/kit/ListRow'
 import { Switch } from '@/kit/Switch'
+import { PrivacyScreen } from '@/screens/users/PrivacyScreen'
+import { UserPoint } from '@/screens/users/UserPoint'
 import { openWebPage } from '@/widgets/payment/openWebPage'
 import { Currencies } from './Currencies'
 import { Language } from './Language'
+import { NotificationRows } from './NotificationRows'
 
+const OwnProductsRow = observer(function OwnProductsRow() {
+  const { user } = useModels().user
+  if (!user?.isVender) return null
+  return (
+    <ListRow
+      icon="box"
+      title={S.myProducts}
+      onClick={() => void VendeloNavigate.pushNamed('/product-sell')}
+    />
+  )
+})
+
+const ChatRow = observer(function ChatRow() {
+  const { user } = useModels()
+  if (!user.loggedIn || !advancedSettings.EnableFirebase || !Config.isVendorType) return null
+  return (
+    <ListRow
+      icon="message_circle"
+      title={S.conversations}
+      onClick={() => void VendeloNavigate.pushNamed('/list-chat')}
+    />
+  )
+})
+
+/** Guests have a history only of what they have ordered on this device. */
 const OrderRow = observer(function OrderRow() {
+  const { guestOrder, user } = useModels()
+  if (!user.loggedIn && guestOrder.items.length === 0) return null
   return (
     <ListRow
       icon="package"
@@ -27,7 +57,7 @@ const WishListRow = observer(function WishListRow() {
     <ListRow
       icon="heart"
       title={S.myWishList}
-      value={products.length || undefined}
+      value={products.length > 0 ? `${products.length} ${S.items}` : undefined}
       onClick={() => void VendeloNavigate.pushNamed('/wishlist')}
     />
   )
@@ -76,22 +106,63 @@ const ThemeRow = observer(function ThemeRow() {
   )
 })
 
+const PointRow = observer(function PointRow() {
+  const { point, user } = useModels()
+  const navigator = useNavigator()
+  if (!user.loggedIn || !advancedSettings.EnablePointReward) return null
+  return (
+    <ListRow
+      icon="award"
+      title={S.myPoints}
+      value={point.point?.points}
+      onClick={() => void navigator.push(() => <UserPoint />, { style: 'slide' })}
+    />
+  )
+})
+
+const RatingRow = observer(function RatingRow() {
+  const { rating } = useModels()
+  if (!advancedSettings.EnableRating || appRatingSettings.disable || !rating.storePage) return null
+  return <ListRow icon="star" title={S.rateTheApp} onClick={rating.ask} />
+})
+
+const PrivacyRow = observer(function PrivacyRow() {
+  const navigator = useNavigator()
+  return (
+    <ListRow
+      icon="file_text"
+      title={S.agreeWithPrivacy}
+      onClick={() => void navigator.push(() => <PrivacyScreen />, { style: 'slide' })}
+    />
+  )
+})
+
 const AboutRow = observer(function AboutRow() {
   return <ListRow icon="info" title={S.aboutUs} onClick={() => void openWebPage(aboutUsUrl, S.aboutUs)} />
 })
 
+const UnknownRow = observer(function UnknownRow() {
+  return <ListRow icon="alert_circle" title={S.dataEmpty} />
+})
+
 /** The rows of the settings screen, by the names that the layout document has for them. */
 const rows: Readonly<Record<string, ComponentType>> = {
+  products: OwnProductsRow,
+  chat: ChatRow,
   order: OrderRow,
   wishlist: WishListRow,
+  notifications: NotificationRows,
   language: LanguageRow,
   currencies: CurrencyRow,
   darkTheme: ThemeRow,
+  point: PointRow,
+  rating: RatingRow,
+  privacy: PrivacyRow,
   about: AboutRow,
 }
 
-/** A row of the settings screen. One with an unknown name isn't shown. */
+/** A row of the settings screen. One with an unknown name says that there is nothing. */
 export function SettingEntry({ name }: { name: string }) {
-  const Row = Object.hasOwn(rows, name) ? rows[name] : undefined
+  const Row = Object.hasOwn(rows, name) ? rows[name] : UnknownRow
   return Row && <Row />
 }

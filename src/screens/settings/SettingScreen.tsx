@@ -2,10 +2,13 @@ import { observer } from 'mobx-react-lite'
 import { loginSettings, settingsItems } from '@/common/config'
 import { S } from '@/messages/S'
 import { useModels } from '@/models/useModels'
-import { rootNavigator } from '@/routes'
+import { rootNavigator, useAfterFirstLayout } from '@/routes'
+import { AppBar } from '@/kit/AppBar'
 import { ListCard, ListRow } from '@/kit/ListRow'
 import { Page } from '@/kit/Page'
+import { MenuButton } from '@/widgets/MenuButton'
 import { AccountHead } from './AccountHead'
+import { RatingDialog } from './RatingDialog'
 import type { SettingScreenProps } from './readSettingTab'
 import { SettingEntry } from './SettingEntry'
 import { VendorAdmin } from './VendorAdmin'
@@ -16,15 +19,25 @@ const SettingScreen = observer(function SettingScreen({
   settings = settingsItems,
   background,
 }: SettingScreenProps) {
-  const { user } = useModels()
+  const { rating, user } = useModels()
+  useAfterFirstLayout(() => void rating.askInTime())
   const logout = async () => {
     await user.logout()
     if (loginSettings.IsRequiredLogin) rootNavigator.reset('/login')
   }
   return (
-    <Page title={S.settings} grey padded narrow>
+    <Page bar={<AppBar title={S.settings} home={<MenuButton />} />} grey padded narrow>
       <div className={styles.cards}>
         <AccountHead background={background} />
+        {user.loggedIn && (
+          <ListCard>
+            <ListRow
+              icon="edit"
+              title={S.updateUserInfor}
+              onClick={() => void rootNavigator.pushNamed('/update-user')}
+            />
+          </ListCard>
+        )}
         <ListCard title={S.generalSetting}>
           {user.user?.isVender && <VendorAdmin user={user.user} />}
           {settings.map((name) => (
@@ -37,6 +50,7 @@ const SettingScreen = observer(function SettingScreen({
           </ListCard>
         )}
       </div>
+      <RatingDialog />
     </Page>
   )
 })

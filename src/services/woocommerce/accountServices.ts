@@ -5,6 +5,7 @@ import { encodeBase64 } from '@/common/tools/text'
 import { S } from '@/messages/S'
 import type { NewAccount } from '@/entities/requests'
 import { User } from '@/entities/User'
+import { UserPoints } from '@/entities/UserPoints'
 import type { WooCommerceAPI } from './WooCommerceAPI'
 
 /** How long the login cookie stays valid. */
@@ -117,6 +118,11 @@ export function accountServices(api: WooCommerceAPI, vendorRole?: string) {
 
     async submitForgotPassword({ data }: { data: { user_login: string } }) {
       await api.askRoute(route('reset-password'), { method: 'POST', body: data })
+    },
+
+    async getUserPoints({ id, cookie = '' }: User) {
+      const query = { token: encodeBase64(cookie), user_id: id, insecure }
+      return UserPoints.fromJson(await api.askRoute(route('get_points/'), { query }))
     },
 
     async getCustomerInfo(userId: string): Promise<JsonRecord | undefined> {

@@ -16,6 +16,8 @@ async function token(): Promise<string> {
 /** Browsers are phones for the demo shop. */
 export const demoMessaging: PushService = {
   token,
+  isAllowed: async () => undefined,
+  askAgain: async () => {},
 
   async start({ onArrived, onTapped }) {
     const phone = await token()

@@ -6,7 +6,6 @@ import { pause } from '@/common/tools/pause'
 import { text, type JsonRecord } from '@/common/tools/read'
 import { S } from '@/messages/S'
 import { ATTEMPT_KEY, Order } from '@/entities/Order'
-import { keepGuestOrder } from '@/models/guestOrders'
 import type { Models } from '@/models/Models'
 import { Services } from '@/services/Services'
 import { billOf } from '@/widgets/payment/bill'
@@ -259,13 +258,13 @@ export class OrderPlacement {
   }
 
   async #finish(attempt: OrderAttempt, order: Order): Promise<Order> {
-    const { cart } = this.#models
+    const { cart, guestOrder } = this.#models
     const ordered = cart.lines.filter((line) => attempt.lines.some(({ key }) => key === line.key))
     // In this order: if the app is closed in between, nothing is left in the cart to be ordered again.
     cart.completeOrder(attempt.lines)
     await orderAttempt.forget(attempt)
     if (attempt.customer) void this.#followUp(attempt, order)
-    else void keepGuestOrder(order, ordered)
+    else void guestOrder.add(order, ordered)
     return order
   }
 

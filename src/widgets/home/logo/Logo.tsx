@@ -1,8 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { eventBus, EventOpenNativeDrawer, EventSwitchStateCustomDrawer } from '@/common/events'
-import { isDisplayDesktop } from '@/common/tools/screen'
-import { S } from '@/messages/S'
-import { IconButton } from '@/kit/IconButton'
+import { MenuButton } from '../../MenuButton'
 import { ShopLogo } from '../../ShopLogo'
 import { SearchButton } from '../header/SearchButton'
 import styles from './Logo.module.css'
@@ -19,9 +16,7 @@ export const Logo = observer(function Logo({
 }: LogoProps) {
   return (
     <div className={styles.bar}>
-      <div style={{ color }}>
-        {showMenu && <IconButton icon="menu" label={S.openAppDrawerTooltip} onClick={openMenu} />}
-      </div>
+      <div style={{ color }}>{showMenu && <MenuButton />}</div>
       <div className={styles.sign}>
         {showLogo && <ShopLogo image={image} />}
         {name && <strong>{name}</strong>}
@@ -30,7 +25,3 @@ export const Logo = observer(function Logo({
     </div>
   )
 })
-
-function openMenu() {
-  eventBus.fire(isDisplayDesktop() ? new EventSwitchStateCustomDrawer() : new EventOpenNativeDrawer())
-}
