@@ -13,6 +13,8 @@ export const SearchScreen = lazyScreen(() => import('@/screens/search/SearchScre
 export const SettingScreen = lazyScreen(() => import('@/screens/settings/SettingScreen'))
 export const CategoriesScreen = lazyScreen(() => import('@/screens/categories/CategoriesScreen'))
 export const WishListScreen = lazyScreen(() => import('@/screens/wishlist/WishListScreen'))
+export const VendorCategoriesScreen = lazyScreen(() => import('@/screens/stores/VendorCategoriesScreen'))
+export const MapScreen = lazyScreen(() => import('@/screens/map/MapScreen'))
 
 /**
  * The screen of every route. A screen is the default export of its file and takes the
@@ -37,15 +39,15 @@ export const routeTable: { [N in RouteName]: ComponentType<Routes[N]> } = {
   '/search': SearchScreen,
   '/profile': SettingScreen,
   '/update-user': lazyScreen(() => import('@/screens/users/UserUpdate')),
-  '/vendors': placeholder('shopping_bag', () => S.stores),
+  '/vendors': VendorCategoriesScreen,
   '/create-product': placeholder('plus_square', () => S.createProduct),
   '/product-sell': placeholder('box', () => S.myProducts),
   '/list-chat': placeholder('message_circle', () => S.message),
   '/chat': placeholder('message_circle', () => S.message),
-  '/map': placeholder('map_pin', () => S.map),
+  '/map': MapScreen,
   '/home-search': () => <SearchScreen opensKeyboard />,
   '/category-search': lazyScreen(() => import('@/screens/categories/CategorySearch')),
   '/product-detail': ProductDetailScreen,
-  '/store-detail': placeholder('shopping_bag', () => S.stores),
+  '/store-detail': lazyScreen(() => import('@/screens/store/StoreDetailScreen')),
   '/detail-blog': lazyScreen(() => import('@/screens/blogs/BlogDetailScreen')),
 }

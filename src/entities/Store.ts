@@ -51,6 +51,7 @@ export class Store {
       banner: filledText(from.banner),
       phone: filledText(from.phone),
       website: Object.values(record(from.social)).map(filledText).find(Boolean),
+      socials: readSocials(from.social),
       ...position(lat, lng),
     })
   }
@@ -67,12 +68,11 @@ export class Store {
       banner: firstText(from.mobile_banner, ...(settings ? banners : [from.vendor_shop_logo, ...banners])),
     })
     if (!settings) return store
-    const { fb, ...socials } = record(settings.social)
     return Object.assign(store, {
       image: webLink(settings.gravatar) ?? filledText(from.vendor_shop_logo),
       banner: webLink(settings.mobile_banner) ?? webLink(settings.banner) ?? store.banner,
       phone: firstText(settings.phone, ...list(settings.phone)),
-      socials: textsByName(fb ? { ...socials, facebook: fb } : socials),
+      socials: readSocials(settings.social),
       ...position(number(settings.store_lat), number(settings.store_lng)),
     })
   }
@@ -112,11 +112,13 @@ function webLink(value: unknown): string | undefined {
   return link?.includes('http') ? link : undefined
 }
 
-function textsByName(from: JsonRecord): Record<string, string> {
+/** Both marketplaces shorten the name of one network. */
+function readSocials(json: unknown): Record<string, string> {
+  const { fb, ...socials } = record(json)
   return Object.fromEntries(
-    Object.entries(from).flatMap(([name, value]) => {
-      const read = filledText(value)
-      return read ? [[name, read]] : []
+    Object.entries(fb ? { ...socials, facebook: fb } : socials).flatMap(([name, value]) => {
+      const link = filledText(value)
+      return link ? [[name, link]] : []
     }),
   )
 }

@@ -1,18 +1,20 @@
 import type { ComponentType } from 'react'
-import { text, type JsonRecord } from '@/common/tools/read'
 import type { LayoutEntry } from '@/models/LayoutConfig'
 import { entryView } from '@/kit/entryView'
-import type { IconName } from '@/kit/featherIcons'
 import HomeScreen from '@/screens/home/HomeScreen'
 import { readCategoryTab } from '@/screens/categories/readCategoryTab'
 import { readSettingTab } from '@/screens/settings/readSettingTab'
 import { readStoryTab, type StoryConfig } from '@/widgets/home/story/readStory'
 import { lazyScreen } from '../lazyScreen'
-import { placeholder } from '../placeholder'
-import { CartScreen, CategoriesScreen, SearchScreen, SettingScreen, WishListScreen } from '../routeTable'
-
-const toCome = (icon: IconName) => entryView(readTitle, placeholder(icon))
-const readTitle = ({ label }: JsonRecord) => ({ title: text(label) })
+import {
+  CartScreen,
+  CategoriesScreen,
+  MapScreen,
+  SearchScreen,
+  SettingScreen,
+  VendorCategoriesScreen,
+  WishListScreen,
+} from '../routeTable'
 
 const StoryTab = lazyScreen<StoryConfig>(() => import('@/screens/story/StoryScreen'))
 
@@ -36,8 +38,8 @@ export const tabTable: ReadonlyMap<string, ComponentType<{ entry: LayoutEntry }>
   ['static', lazyScreen(() => import('@/screens/pages/StaticPage'))],
   ['postScreen', lazyScreen(() => import('@/screens/pages/PostScreen'))],
   ['story', entryView(readStoryTab, StoryTab)],
-  ['vendors', toCome('shopping_bag')],
-  ['map', toCome('map_pin')],
+  ['vendors', entryView(readCategoryTab, VendorCategoriesScreen)],
+  ['map', () => <MapScreen />],
   // No marketplace has a screen for this tab.
   ['vendorDashboard', () => null],
 ])

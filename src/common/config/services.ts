@@ -9,6 +9,7 @@ export interface SmartChatSettings {
 export const smartChatSettings: Readonly<SmartChatSettings> = { EnableSmartChat: false }
 
 export const clickToChatHost = 'wa.me'
+export const messengerHost = 'm.me'
 
 export type ContactIcon = 'whatsapp' | 'phone' | 'sms' | 'chat' | 'messenger'
 
@@ -18,7 +19,7 @@ export const smartChatContacts: readonly { app: string; iconData: ContactIcon }[
   { app: `tel:${shop.phone}`, iconData: 'phone' },
   { app: `sms://${shop.phone}`, iconData: 'sms' },
   { app: 'firebase', iconData: 'chat' },
-  { app: `https://m.me/${shop.messengerPage}`, iconData: 'messenger' },
+  { app: `https://${messengerHost}/${shop.messengerPage}`, iconData: 'messenger' },
 ]
 
 export const chatAdminEmail: string = shop.chatAdminEmail
@@ -36,6 +37,9 @@ export const googleApiKeys = {
 
 /** Base address of place search and geocoding. */
 export const googleMapsUrl: string = shop.googleMapsUrl
+
+/** The website that shows the way to a place; phones open it in their maps. */
+export const mapsWebsite = 'https://www.google.com'
 
 export interface MapSettings {
   /** The address of a map's tiles, with `{z}`, `{x}` and `{y}`. Without it there are no maps. */

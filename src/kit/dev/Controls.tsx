@@ -8,6 +8,7 @@ import { CodeField } from '../CodeField'
 import { Form } from '../Form'
 import { IconButton } from '../IconButton'
 import { RadioList } from '../RadioList'
+import { Segments } from '../Segments'
 import { Select } from '../Select'
 import { showFlash } from '../showFlash'
 import { Slider } from '../Slider'
@@ -93,6 +94,15 @@ export function Controls() {
         <IconButton icon="heart" label="Save" look="soft" />
         <IconButton icon="x" label="Close" look="floating" />
       </div>
+      <Segments
+        label={words.short}
+        options={[
+          { value: 'a', label: words.short },
+          { value: 'b', label: words.long },
+        ]}
+        value={way}
+        onChange={setWay}
+      />
       <Button size="l" wide endIcon="arrow_right">
         {words.long}
       </Button>

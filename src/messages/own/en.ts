@@ -3,6 +3,7 @@
  * argument. The files beside this one hold the same for the other languages; what they lack shows in English.
  */
 export const en = {
+  addressOrPlace: 'Address or place',
   addressUnknown: 'No address is known here. Please move the map.',
   anyPrice: 'Any price',
   byAuthor: 'by {value}',
@@ -19,6 +20,7 @@ export const en = {
   couponSomeProducts: 'For some products only',
   couponUsedUp: 'Used up',
   creditCard: 'Credit card',
+  directions: 'Directions',
   drawerLabel: 'Navigation menu',
   expiredDate: 'Expiry date',
   freeDelivery: 'Free delivery',
@@ -40,6 +42,7 @@ export const en = {
   noCoupons: 'No coupons at the moment',
   noPostsYet: 'No posts yet',
   noSavedAddresses: 'No saved addresses yet',
+  noStoresNear: 'There are no stores near here.',
   noStory: 'Not found story',
   notAllowed: 'You are not allowed to do that',
   notInApp: 'Not available in the app yet',
@@ -66,7 +69,9 @@ export const en = {
   priceFalling: 'Price: high to low',
   priceRising: 'Price: low to high',
   savedAddresses: 'Saved addresses',
+  searchHere: 'Search this area',
   searchingAddress: 'On the map',
+  showAllStores: 'Show all stores',
   showMenuTooltip: 'Show menu',
   signedOutByShop: 'The shop has signed you out. Please sign in again: everything is as you left it.',
   sortBy: 'Sort by',

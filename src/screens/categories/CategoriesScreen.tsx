@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import type { ComponentType } from 'react'
+import type { ComponentType, ReactNode } from 'react'
 import { useModels } from '@/models/useModels'
 import { AppBar } from '@/kit/AppBar'
 import { Empty } from '@/kit/Empty'
@@ -41,7 +41,8 @@ export default observer(function CategoriesScreen({
   layout = '',
   parentCategoryId,
   showSearch = true,
-}: CategoriesScreenProps) {
+  bar: otherBar,
+}: CategoriesScreenProps & { bar?: ReactNode }) {
   const { categories, categoryList, loaded } = useModels().category
   const navigator = useNavigator()
   const parent = categories.get(parentCategoryId ?? '')
@@ -49,20 +50,23 @@ export default observer(function CategoriesScreen({
   const title = parentCategoryId && !categoryList ? '' : (parent?.name ?? S.category)
   const { View, scrolls } = layouts[layout] ?? menu
 
-  const bar = (
-    <AppBar
-      middle={<h1 className={styles.title}>{title}</h1>}
-      end={
-        showSearch && (
-          <IconButton
-            icon="search"
-            label={S.search}
-            onClick={() => void navigator.pushNamed('/category-search', {}, { style: 'fade' })}
-          />
-        )
-      }
-    />
-  )
+  const bar =
+    otherBar !== undefined ? (
+      otherBar
+    ) : (
+      <AppBar
+        middle={<h1 className={styles.title}>{title}</h1>}
+        end={
+          showSearch && (
+            <IconButton
+              icon="search"
+              label={S.search}
+              onClick={() => void navigator.pushNamed('/category-search', {}, { style: 'fade' })}
+            />
+          )
+        }
+      />
+    )
   if (!categoryList?.length)
     return (
       <Page bar={bar}>

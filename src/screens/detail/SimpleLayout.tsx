@@ -17,6 +17,7 @@ import { PurchaseBar } from './PurchaseBar'
 import { PurchaseBlock } from './PurchaseBlock'
 import { RelatedProduct } from './RelatedProduct'
 import styles from './SimpleLayout.module.css'
+import { VendorInfo } from './VendorInfo'
 
 /** The pictures on top, and everything else on a sheet that scrolls over them. Large screens show both side by side. */
 export const SimpleLayout = observer(function SimpleLayout({
@@ -71,6 +72,7 @@ export const SimpleLayout = observer(function SimpleLayout({
             <>
               <PurchaseBlock purchase={purchase} product={product} />
               {isWide && <div className={styles.bar}>{bar}</div>}
+              <VendorInfo product={product} />
               <ProductDescription product={product} />
               {productDetailSettings.showProductCategories && <ProductDetailCategories product={product} />}
               {productDetailSettings.showProductTags && <ProductTag product={product} />}

@@ -5,15 +5,19 @@ import { useNavigator } from '@/routes'
 import { classes } from '@/kit/classes'
 import { Icon } from '@/kit/Icon'
 import { useOverlay } from '@/kit/useOverlay'
-import { contacts, looks, openContact } from './contacts'
+import { contacts, looks, openContact, type Contact } from './contacts'
 import styles from './SmartChat.module.css'
 
-/** The ways to reach the shop, in a ring around a button. For the `corner` of a `Page`. */
-export const SmartChat = observer(function SmartChat() {
+interface SmartChatProps {
+  /** Those of the shop by default. */
+  contacts?: readonly Contact[]
+}
+
+/** The ways to reach the shop or a store, in a ring around a button. For the `corner` of a `Page`. */
+export const SmartChat = observer(function SmartChat({ contacts: offered = contacts() }: SmartChatProps) {
   const navigator = useNavigator()
   const [isOpen, setOpen] = useState(false)
   useOverlay(isOpen, () => setOpen(false))
-  const offered = contacts()
   if (offered.length === 0) return null
   return (
     <div className={classes(styles.menu, isOpen && styles.open)}>

@@ -6,7 +6,7 @@ import type { IconName } from '@/kit/featherIcons'
 import { showSnackBar } from '@/kit/showSnackBar'
 import { openWebPage } from '@/widgets/payment/openWebPage'
 
-type Contact = (typeof smartChatContacts)[number]
+export type Contact = (typeof smartChatContacts)[number]
 
 interface Look {
   readonly name: () => string

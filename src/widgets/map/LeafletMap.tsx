@@ -33,6 +33,8 @@ export interface LeafletMapProps {
   /** The marker that stands out, by its id. */
   selected?: string | undefined
   onSelect?: (id: string) => void
+  /** A picture of the place in the middle, which takes no taps and can't be moved. */
+  still?: boolean
 }
 
 export function LeafletMap({
@@ -41,7 +43,8 @@ export function LeafletMap({
   onMove,
   onDrag,
   zoom = 15,
-  pin = false,
+  still = false,
+  pin = still,
   markers,
   selected,
   onSelect,
@@ -134,20 +137,22 @@ export function LeafletMap({
   }, [map, here])
 
   return (
-    <div className={styles.map}>
+    <div className={styles.map} inert={still}>
       <div ref={box} className={styles.box} role="application" aria-label={label} />
       {pin && <div className={classes(styles.pin, styles.middle)} />}
-      <div className={styles.controls}>
-        <IconButton icon="plus" label={S.zoomIn} look="floating" onClick={() => map?.zoomIn()} />
-        <IconButton icon="minus" label={S.zoomOut} look="floating" onClick={() => map?.zoomOut()} />
-        <IconButton
-          icon="crosshair"
-          label={S.myPosition}
-          look="floating"
-          disabled={locate.isBusy}
-          onClick={() => void locate.send()}
-        />
-      </div>
+      {!still && (
+        <div className={styles.controls}>
+          <IconButton icon="plus" label={S.zoomIn} look="floating" onClick={() => map?.zoomIn()} />
+          <IconButton icon="minus" label={S.zoomOut} look="floating" onClick={() => map?.zoomOut()} />
+          <IconButton
+            icon="crosshair"
+            label={S.myPosition}
+            look="floating"
+            disabled={locate.isBusy}
+            onClick={() => void locate.send()}
+          />
+        </div>
+      )}
       {mapSettings.credit && (
         <small className={styles.credit}>
           <bdi>{mapSettings.credit}</bdi>

@@ -2,12 +2,12 @@ import type { ReactNode } from 'react'
 import { kDefaultStoreImage } from '@/common/config'
 import type { Store } from '@/entities/Store'
 import { Avatar } from '@/kit/Avatar'
+import { Icon } from '@/kit/Icon'
 import { Picture } from '@/kit/Picture'
 import { Skeleton } from '@/kit/Skeleton'
 import { ProductName } from '@/widgets/product/ProductName'
 import { openStore } from './openStore'
 import styles from './StoreCard.module.css'
-import { StoreRating } from './StoreRating'
 
 interface StoreCardProps {
   store: Store
@@ -26,6 +26,12 @@ export function StoreCard({ store, action }: StoreCardProps) {
         ratio={0.36}
         className={styles.banner}
       />
+      {store.rating > 0 && (
+        <span className={styles.rating}>
+          <Icon name="star" size={13} filled />
+          {store.rating.toFixed(1)}
+        </span>
+      )}
       <div className={styles.foot}>
         <span className={styles.logo}>
           <Avatar src={store.image} name={store.name} size={52} />
@@ -34,10 +40,7 @@ export function StoreCard({ store, action }: StoreCardProps) {
           <ProductName name={store.name} onOpen={() => openStore(store)} className={styles.name} />
           <p className={styles.address}>{store.address}</p>
         </div>
-        <div className={styles.end}>
-          <StoreRating store={store} />
-          {action}
-        </div>
+        {action && <div className={styles.action}>{action}</div>}
       </div>
     </article>
   )

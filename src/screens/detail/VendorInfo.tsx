@@ -1,0 +1,24 @@
+import { observer } from 'mobx-react-lite'
+import type { Product } from '@/entities/Product'
+import { S } from '@/messages/S'
+import { Avatar } from '@/kit/Avatar'
+import { ListRow } from '@/kit/ListRow'
+import { openStore } from '@/widgets/store/openStore'
+import { StoreRating } from '@/widgets/store/StoreRating'
+import styles from './VendorInfo.module.css'
+
+/** Which store of the marketplace sells the product, and the way to it. */
+export const VendorInfo = observer(function VendorInfo({ product: { store } }: { product: Product }) {
+  if (!store) return null
+  return (
+    <div className={styles.vendor}>
+      <ListRow
+        start={<Avatar src={store.image} name={store.name} size={48} />}
+        title={<bdi>{store.name}</bdi>}
+        subtitle={store.rating > 0 ? <StoreRating store={store} /> : store.address}
+        end={<span className={styles.visit}>{S.visitStore}</span>}
+        onClick={() => openStore(store)}
+      />
+    </div>
+  )
+})

@@ -1,0 +1,110 @@
+import { observer } from 'mobx-react-lite'
+import { useEffect, useState } from 'react'
+import { mapSettings } from '@/common/config'
+import { S } from '@/messages/S'
+import { AppBar } from '@/kit/AppBar'
+import { Button } from '@/kit/Button'
+import { Icon } from '@/kit/Icon'
+import { Page } from '@/kit/Page'
+import { SearchField } from '@/kit/SearchField'
+import { Skeleton } from '@/kit/Skeleton'
+import { MapView } from '@/widgets/map/MapView'
+import { MapModel } from './MapModel'
+import styles from './MapScreen.module.css'
+import { StoreStrip } from './StoreStrip'
+
+/** How much of the world shows: a town around a place, or the region of all stores. */
+const TOWN = 12
+const REGION = 9
+
+/** The stores on a map, with a search for places above it and their cards below. */
+export default observer(function MapScreen() {
+  const [map] = useState(() => new MapModel())
+  useEffect(() => {
+    void map.start()
+    return map.close
+  }, [map])
+  const { center, found, isMoved, markers, selected, stores } = map
+  return (
+    <Page bar={null} ownScroller>
+      <div className={styles.screen}>
+        <div className={styles.map}>
+          {center && mapSettings.tilesUrl ? (
+            <MapView
+              label={S.map}
+              center={center}
+              zoom={found.value?.place ? TOWN : REGION}
+              onMove={map.move}
+              markers={markers}
+              selected={selected?.id}
+              onSelect={(id) => {
+                const store = stores.find((store) => store.id === id)
+                if (store) map.select(store)
+              }}
+            />
+          ) : (
+            found.isLoading && <Skeleton height="100%" radius={0} />
+          )}
+        </div>
+        <PlaceSearch map={map} />
+        <div className={styles.foot}>
+          {isMoved && center && !found.isLoading && (
+            <Button
+              size="s"
+              icon="search"
+              className={styles.here}
+              onClick={() => void map.searchAround(center)}
+            >
+              {S.searchHere}
+            </Button>
+          )}
+          <StoreStrip map={map} />
+        </div>
+      </div>
+    </Page>
+  )
+})
+
+const PlaceSearch = observer(function PlaceSearch({ map }: { map: MapModel }) {
+  const { address, suggestions } = map
+  const leaveField = () => (document.activeElement as HTMLElement | null)?.blur()
+  return (
+    <div className={styles.search}>
+      <AppBar
+        transparent
+        middle={
+          <div className={styles.field}>
+            <SearchField
+              value={address}
+              onChange={map.typeAddress}
+              onSearch={() => {
+                leaveField()
+                void map.submit()
+              }}
+              placeholder={S.addressOrPlace}
+            />
+          </div>
+        }
+      />
+      {suggestions.length > 0 && (
+        <ul className={styles.places}>
+          {suggestions.map((place) => (
+            <li key={place.placeId}>
+              <button
+                type="button"
+                className={styles.place}
+                onClick={() => {
+                  leaveField()
+                  void map.choose(place)
+                }}
+              >
+                <Icon name="map_pin" size={18} />
+                <bdi>{place.description}</bdi>
+              </button>
+            </li>
+          ))}
+        </ul>
+      )}
+    </div>
+  )
+})

@@ -1,0 +1,104 @@
+import { observer } from 'mobx-react-lite'
+import { useRef, useState } from 'react'
+import { kDefaultStoreImage, smartChatSettings } from '@/common/config'
+import { isRefusal } from '@/common/http/ShopError'
+import { Store } from '@/entities/Store'
+import { S } from '@/messages/S'
+import { useAfterFirstLayout, type Routes } from '@/routes'
+import { Empty } from '@/kit/Empty'
+import { Failure } from '@/kit/Failure'
+import { Page } from '@/kit/Page'
+import { Picture } from '@/kit/Picture'
+import { PictureBar } from '@/kit/PictureBar'
+import { Tabs } from '@/kit/Tabs'
+import { retryAll, useOnline } from '@/kit/useOnline'
+import { ExpandingBottomSheet } from '@/widgets/cart/ExpandingBottomSheet'
+import { chatWith } from '@/widgets/contact/chatWith'
+import { SmartChat } from '@/widgets/contact/SmartChat'
+import { ProductList } from '@/widgets/product/ProductList'
+import { Contact } from './Contact'
+import { Reviews } from './Reviews'
+import { storeContacts } from './storeContacts'
+import styles from './StoreDetailScreen.module.css'
+import { StoreHead } from './StoreHead'
+import { StoreVisit } from './StoreVisit'
+
+/** The page of one store. It opens with what the card already knew, while the shop sends the rest. */
+export default observer(function StoreDetailScreen({ id, store: known }: Routes['/store-detail']) {
+  const [visit] = useState(() => new StoreVisit(id))
+  const { value, error, message } = visit.detail
+  useAfterFirstLayout(() => void visit.loadDetail())
+  useOnline(() => void (visit.detail.error !== undefined && visit.loadDetail()))
+
+  const store = value && value !== 'gone' ? value : known
+  if (store || (value === undefined && error === undefined))
+    return <StorePage visit={visit} store={store ?? new Store({ id })} />
+  return (
+    <Page title="">
+      {value === 'gone' || isRefusal(error) ? (
+        <Empty icon="shopping_bag" title={S.notFound} text={message} />
+      ) : (
+        <Failure error={message} onRetry={retryAll} />
+      )}
+    </Page>
+  )
+})
+
+type Shown = 'products' | 'reviews' | 'contact'
+
+const StorePage = observer(function StorePage({ visit, store }: { visit: StoreVisit; store: Store }) {
+  const [shown, setShown] = useState<Shown>('products')
+  const edge = useRef<HTMLDivElement>(null)
+  const title = useRef<HTMLDivElement>(null)
+  const tabs = useRef<HTMLDivElement>(null)
+
+  const show = (next: Shown) => {
+    setShown(next)
+    // Each view begins at its top, once the head has scrolled away.
+    const { top = 0 } = tabs.current?.getBoundingClientRect() ?? {}
+    if (top < 0) tabs.current?.scrollIntoView()
+  }
+  return (
+    <Page
+      bar={<PictureBar title={store.name} edge={edge} heading={title} />}
+      corner={
+        <>
+          <ExpandingBottomSheet />
+          {smartChatSettings.EnableSmartChat && !chatWith(store) && (
+            <SmartChat contacts={storeContacts(store)} />
+          )}
+        </>
+      }
+      onRefresh={visit.refresh}
+    >
+      <Picture
+        src={store.name ? (store.banner ?? kDefaultStoreImage) : undefined}
+        alt=""
+        eager
+        className={styles.banner}
+      />
+      <div ref={edge} />
+      <StoreHead store={store} title={title} />
+      <div ref={tabs} className={styles.tabs}>
+        <Tabs
+          value={shown}
+          onChange={show}
+          sticky
+          tabs={[
+            {
+              value: 'products',
+              label: S.products,
+              content: (
+                <div className={styles.products}>
+                  <ProductList list={visit.products} />
+                </div>
+              ),
+            },
+            { value: 'reviews', label: S.readReviews, content: <Reviews visit={visit} /> },
+            { value: 'contact', label: S.contact, content: <Contact store={store} /> },
+          ]}
+        />
+      </div>
+    </Page>
+  )
+})

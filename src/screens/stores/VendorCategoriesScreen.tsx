@@ -1,0 +1,58 @@
+import { observer } from 'mobx-react-lite'
+import { Activity, useState } from 'react'
+import { mapSettings } from '@/common/config'
+import { S } from '@/messages/S'
+import { useNavigator } from '@/routes'
+import { AppBar } from '@/kit/AppBar'
+import { IconButton } from '@/kit/IconButton'
+import { Page } from '@/kit/Page'
+import { Segments } from '@/kit/Segments'
+import CategoriesScreen from '@/screens/categories/CategoriesScreen'
+import { StoreScreen } from './StoreScreen'
+import styles from './VendorCategoriesScreen.module.css'
+
+interface VendorCategoriesScreenProps {
+  /** How the categories show, as in the tab that has nothing else. */
+  layout?: string | undefined
+}
+
+/** A marketplace's stores and its categories, of which one shows, and a way to the map of the stores. */
+export default observer(function VendorCategoriesScreen({ layout }: VendorCategoriesScreenProps) {
+  const navigator = useNavigator()
+  const [shown, setShown] = useState<'stores' | 'categories'>('stores')
+  return (
+    <Page
+      grey={shown === 'stores'}
+      ownScroller
+      bar={
+        <AppBar
+          title={
+            <Segments
+              label={S.stores}
+              options={[
+                { value: 'stores', label: S.stores },
+                { value: 'categories', label: S.categories },
+              ]}
+              value={shown}
+              onChange={setShown}
+            />
+          }
+          end={
+            mapSettings.tilesUrl && (
+              <IconButton icon="map_pin" label={S.map} onClick={() => void navigator.pushNamed('/map')} />
+            )
+          }
+        />
+      }
+    >
+      <div className={styles.views}>
+        <Activity mode={shown === 'stores' ? 'visible' : 'hidden'}>
+          <StoreScreen />
+        </Activity>
+        <Activity mode={shown === 'categories' ? 'visible' : 'hidden'}>
+          <CategoriesScreen layout={layout} bar={null} />
+        </Activity>
+      </div>
+    </Page>
+  )
+})
