@@ -84,3 +84,12 @@ test('a list of nothing says so and asks no more', () => {
   expect(place.textContent).toBe('Nothing here')
   expect(loadMore).not.toHaveBeenCalled()
 })
+
+test('a list whose first page failed loads by itself once the device is online', () => {
+  const { loadMore, change } = show({ error: new Error() })
+  dispatchEvent(new Event('online'))
+  expect(loadMore).toHaveBeenCalledTimes(1)
+  change({ error: undefined, items: [{ id: '1' }], isEnded: true })
+  dispatchEvent(new Event('online'))
+  expect(loadMore).toHaveBeenCalledTimes(1)
+})

@@ -7,6 +7,7 @@ import { ListRow } from './ListRow'
 import { LoadMore } from './LoadMore'
 import { LongList, type ListLayout } from './LongList'
 import { Skeleton } from './Skeleton'
+import { useOnline } from './useOnline'
 
 interface PagedItemsProps<Item> extends ListLayout {
   /** A `PagedList`. Its first page is loaded when the view shows. */
@@ -54,6 +55,7 @@ export function PagedItems<Item extends { id: string }>({
     [list],
   )
   const more = () => void list.loadMore()
+  useOnline(() => list.error !== undefined && more())
   return (
     <Observer>
       {() => {
