@@ -107,8 +107,6 @@ test('a guest who leaves while the page pays hears of the order, and pays once',
   await expect(pay).toBeVisible()
 
   await page.reload()
-  await tab(page, 'Cart').click()
-  await page.getByRole('button', { name: 'Checkout' }).click()
   await expect(page.getByText("It's ordered!")).toBeVisible({ timeout: 15_000 })
   expect((await orders(page)).count).toBe(count + 1)
 })
@@ -140,8 +138,13 @@ test('a card is paid with in the app, once its bank has asked the shopper', asyn
   await bank.getByRole('button', { name: 'No' }).click()
   await expect(page.getByText('Transaction cancelled')).toBeVisible()
   await pay.click()
+  // The app is closed between the money and the order.
+  await page.request.post('/demo-shop/delay', { data: { path: 'plumo_order/create', ms: 1000 } })
+  const order = page.waitForRequest('**/plumo_order/create*')
   await bank.getByRole('button', { name: 'Yes, pay' }).click()
-  await expect(page.getByText("It's ordered!")).toBeVisible()
+  await order
+  await page.reload()
+  await expect(page.getByText("It's ordered!")).toBeVisible({ timeout: 15_000 })
   expect((await orders(page)).count).toBe(count + 1)
 })
 

@@ -6,6 +6,7 @@ import { rootNavigator } from '@/routes'
 import { App } from './App'
 import { autoHideKeyboard } from './autoHideKeyboard'
 import { followBack } from './back/followBack'
+import { finishOrder } from './finishOrder'
 import { followSettings } from './followSettings'
 import { ignoreLateTaps } from './ignoreLateTaps'
 import { lockPortrait } from './lockPortrait'
@@ -25,6 +26,7 @@ export function showApp(models: Models, appConfig: Promise<LayoutConfig | undefi
   logScreens()
   followMessages(models)
   void idle().then(models.rating.countStart)
+  finishOrder(models)
   autoHideKeyboard()
   ignoreLateTaps()
   void rootNavigator.push(() => <StartGate startUp={startUp} />)

@@ -46,6 +46,8 @@ interface Payment {
 export class OrderPlacement {
   payment: Payment | undefined = undefined
   #models: Models
+  /** An attempt that the shopper has passed by, and that can still be paid for. */
+  #open: OrderAttempt | undefined
 
   constructor(models: Models) {
     this.#models = models
@@ -67,13 +69,15 @@ export class OrderPlacement {
    */
   place(check: () => Promise<void>): Promise<Order | undefined> {
     return this.#alone(async () => {
-      await check()
       const { cart } = this.#models
       if (!cart.paymentMethod) throw new ShopError('refused', S.chooseYourPaymentMethod)
       const { id } = cart.paymentMethod
       const gateway = gatewayOf(id)
+      const loaded = await gateway?.load()
+      // Last, as another window could change the cart after it.
+      await check()
       // A coupon or points may leave nothing to pay.
-      if (gateway && cart.getTotal() > 0) return this.#payInApp(await gateway.load(), gateway.paidBy?.())
+      if (loaded && cart.getTotal() > 0) return this.#payInApp(loaded, gateway?.paidBy?.())
       return gateway || id === 'cod' ? this.#send(await this.#begin('cash')) : this.#payOnWebsite()
     })
   }
@@ -115,7 +119,9 @@ export class OrderPlacement {
   }
 
   async #settle(): Promise<Order | undefined> {
+    this.#open = undefined
     const own = await this.#settleOf(this.#customer)
+    if (!own) this.#open = await orderAttempt.load(this.#customer)
     // The shopper may have ordered the same cart as a guest, and signed in since.
     return own ?? (this.#customer ? this.#settleOf('') : undefined)
   }
@@ -165,6 +171,8 @@ export class OrderPlacement {
   }
 
   async #payInApp(gateway: Gateway, paidBy?: JsonRecord): Promise<Order | undefined> {
+    // Its money may have come. Cash and the website take none that the shopper doesn't see.
+    if (this.#open?.way === 'gateway') throw new ShopError('offline', S.orderUncertain)
     const bill = billOf(this.#models.cart)
     const attempt = await this.#begin('gateway', paidBy)
     await gateway.pay(bill, attempt.id).catch((error) => this.#giveUp(attempt, error))
@@ -186,7 +194,7 @@ export class OrderPlacement {
     }
     if (reference !== undefined)
       return this.#send({ ...attempt, order: { ...attempt.order, transaction_id: reference } })
-    await orderAttempt.forget(attempt)
+    await this.#drop(attempt)
     return undefined
   }
 
@@ -215,6 +223,12 @@ export class OrderPlacement {
   /** The shop has no order. It can still get one from its own page, when the shopper pays in the app of a bank. */
   async #leave(attempt: OrderAttempt): Promise<undefined> {
     if (mayStillBePaid(attempt)) await orderAttempt.keep({ ...attempt, state: 'paying' })
+    else await this.#drop(attempt)
+  }
+
+  /** Nothing comes of it. What it had taken the place of is still to be settled. */
+  async #drop(attempt: OrderAttempt): Promise<void> {
+    if (this.#open && this.#open.customer === attempt.customer) await orderAttempt.keep(this.#open)
     else await orderAttempt.forget(attempt)
   }
 
@@ -226,7 +240,7 @@ export class OrderPlacement {
 
   /** There is no order. It is kept only if it is paid for. */
   async #giveUp(attempt: OrderAttempt, error: unknown): Promise<never> {
-    if (paymentOf(attempt) === undefined) await orderAttempt.forget(attempt)
+    if (paymentOf(attempt) === undefined) await this.#drop(attempt)
     else await orderAttempt.keep({ ...attempt, state: 'paid' })
     // The login may have expired.
     if (isRefusal(error)) await this.#models.user.refresh()

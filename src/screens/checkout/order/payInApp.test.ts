@@ -164,6 +164,15 @@ describe.each<Gateway>(['stripe', 'paypal', 'tap', 'razorpay'])('%s', (way) => {
     expect(outcome(next)).toEqual(done)
   })
 
+  it('charges once when nobody could tell for hours whether money has come', async () => {
+    cardOwner.cardNumber = cards.good
+    shop.trouble.fail({ path: '/close', status: 503, times: 32 })
+    await settle(window.tap())
+    await settle(pause(2 * 60 * 60_000))
+    await settle(window.insist())
+    expect(outcome(window)).toEqual(done)
+  })
+
   it('keeps no money that comes after the shopper has ordered otherwise', async () => {
     deed = 'leaves'
     await settle(window.tap())
