@@ -5,6 +5,10 @@ import type { HtmlContentProps } from './HtmlContent'
 import { launch } from './launch'
 import { sanitizeHtml } from './sanitizeHtml'
 
+/**
+ * Foreign HTML, cleaned and in the app's own type. Pages that are made of it import it directly, so that its code loads
+ * with theirs; all others use `HtmlContent`, which fetches it when it is needed.
+ */
 export function HtmlBody({ html, className }: HtmlContentProps) {
   const clean = useMemo(() => ({ __html: sanitizeHtml(html) }), [html])
   return (

@@ -10,7 +10,7 @@ export interface HtmlContentProps {
 
 const HtmlBody = lazyView(async () => (await import('./HtmlBody')).HtmlBody, Words)
 
-/** The one way by which foreign HTML comes onto a page: cleaned, in our type. */
+/** Foreign HTML on a page, cleaned and in the app's own type. Nothing but this and `HtmlBody` may show it. */
 export function HtmlContent(props: HtmlContentProps) {
   return (
     <ErrorBoundary fallback={<Words {...props} />}>

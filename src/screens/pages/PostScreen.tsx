@@ -7,9 +7,7 @@ import { Loaded } from '@/models/tools/Loaded'
 import { useAfterFirstLayout } from '@/routes'
 import { Services } from '@/services/Services'
 import { Failure } from '@/kit/Failure'
-// Loaded together with this page, so that its first frame shows the formatted text.
-import '@/kit/HtmlBody'
-import { HtmlContent } from '@/kit/HtmlContent'
+import { HtmlBody } from '@/kit/HtmlBody'
 import { entryView } from '@/kit/entryView'
 import { Page } from '@/kit/Page'
 import { Skeleton } from '@/kit/Skeleton'
@@ -39,7 +37,7 @@ export const PostScreen = observer(function PostScreen({ pageId, pageTitle }: Po
         <GonePost title={S.noPost} />
       ) : (
         <div className={styles.words}>
-          {value ? <HtmlContent html={value.content} /> : <Skeleton lines={12} />}
+          {value ? <HtmlBody html={value.content} /> : <Skeleton lines={12} />}
         </div>
       )}
     </Page>

@@ -6,9 +6,7 @@ import { Blog } from '@/entities/Blog'
 import type { BlogNews } from '@/entities/BlogNews'
 import { Avatar } from '@/kit/Avatar'
 import { classes } from '@/kit/classes'
-// Loaded together with this page, so that its first frame shows the formatted text.
-import '@/kit/HtmlBody'
-import { HtmlContent } from '@/kit/HtmlContent'
+import { HtmlBody } from '@/kit/HtmlBody'
 import { postDate } from '@/widgets/blog/postDate'
 import styles from './ArticleWords.module.css'
 
@@ -29,7 +27,7 @@ export function ArticleWords({ post, heading, html = post.content, noByline }: A
         {post.title}
       </h2>
       {!noByline && <Byline post={post} />}
-      <HtmlContent html={html} className={styles.text} />
+      <HtmlBody html={html} className={styles.text} />
     </article>
   )
 }
