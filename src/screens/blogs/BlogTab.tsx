@@ -1,17 +1,13 @@
-import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { number, text, type JsonRecord } from '@/common/tools/read'
-import { S } from '@/messages/S'
 import type { BlogNews } from '@/entities/BlogNews'
 import { PagedList } from '@/models/tools/PagedList'
 import { useModels } from '@/models/useModels'
 import { VendeloNavigate } from '@/routes'
 import { Services } from '@/services/Services'
-import { Empty } from '@/kit/Empty'
 import { entryView } from '@/kit/entryView'
-import { Page } from '@/kit/Page'
-import { PagedItems } from '@/kit/PagedItems'
-import { PostCard, PostCardSkeleton } from '@/widgets/blog/PostCard'
+import { PostCard } from '@/widgets/blog/PostCard'
+import { PostList } from '@/widgets/blog/PostList'
 
 interface BlogTabProps {
   name: string | undefined
@@ -36,7 +32,7 @@ function readBlogTab(entry: JsonRecord): BlogTabProps {
 }
 
 /** The news of the shop, as a tab. */
-const BlogTab = observer(function BlogTab({ name, category, limit, pictureLast, radius }: BlogTabProps) {
+function BlogTab({ name, category, limit, pictureLast, radius }: BlogTabProps) {
   const { app } = useModels()
   const [list] = useState(
     () =>
@@ -47,29 +43,20 @@ const BlogTab = observer(function BlogTab({ name, category, limit, pictureLast, 
       }),
   )
   return (
-    <Page title={name ?? S.blog} padded onRefresh={list.refresh}>
-      <PagedItems
-        list={list}
-        layout="grid"
-        columns={1}
-        itemWidth={360}
-        empty={<Empty icon="book_open" title={S.noPostsYet} />}
-        placeholder={<PostCardSkeleton look="row" pictureLast={pictureLast} />}
-      >
-        {(post) => (
-          <PostCard
-            post={post}
-            look="row"
-            pictureLast={pictureLast}
-            radius={radius}
-            onOpen={(picture) =>
-              void VendeloNavigate.pushNamed('/detail-blog', { id: post.id, posts: list.items, picture })
-            }
-          />
-        )}
-      </PagedItems>
-    </Page>
+    <PostList title={name} list={list} look="row" pictureLast={pictureLast}>
+      {(post) => (
+        <PostCard
+          post={post}
+          look="row"
+          pictureLast={pictureLast}
+          radius={radius}
+          onOpen={(picture) =>
+            void VendeloNavigate.pushNamed('/detail-blog', { id: post.id, posts: list.items, picture })
+          }
+        />
+      )}
+    </PostList>
   )
-})
+}
 
 export default entryView(readBlogTab, BlogTab)
