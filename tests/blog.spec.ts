@@ -33,6 +33,7 @@ test('the blog goes on as it is scrolled; its third post opens, and a swipe lead
     await expect(fourth).toBeInViewport({ timeout: 1000 })
   }).toPass()
   await page.reload()
+  await fourth.waitFor()
   await expect(fourth).toBeInViewport()
   await expect(async () => {
     await swipe(page, 250)
