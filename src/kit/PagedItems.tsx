@@ -20,6 +20,8 @@ interface PagedItemsProps<Item> extends ListLayout {
     readonly message: string | undefined
     loadMore(): Promise<void>
   }
+  /** Doesn't say that there are no more items, because the page goes on. */
+  quietEnd?: boolean | undefined
   /** Shown when the shop has nothing for this list. */
   empty: ReactNode
   /** Holds the place of one item until the first page is there. Left out, it is a row of text. */
@@ -41,6 +43,7 @@ const emptyRow = <ListRow title={<Skeleton width="40%" height={14} />} subtitle=
  */
 export function PagedItems<Item extends { id: string }>({
   list,
+  quietEnd = false,
   empty,
   placeholder = emptyRow,
   children,
@@ -78,7 +81,7 @@ export function PagedItems<Item extends { id: string }>({
             <LongList items={list.items} end={isBand && <BandEnd {...state} />} {...layout}>
               {children}
             </LongList>
-            {!isBand && <LoadMore {...state} />}
+            {!isBand && !(quietEnd && list.isEnded) && <LoadMore {...state} />}
           </>
         )
       }}

@@ -1,9 +1,7 @@
 import { useContext, useEffect, useEffectEvent, type RefObject } from 'react'
 import { prefersStillness } from '@/common/tools/screen'
 import { NearestPageShown } from './PageShown'
-
-/** How much of a view has to be on the screen for it to move. */
-const SEEN_PART = 0.4
+import { watchSeen } from './watchSeen'
 
 /**
  * For what moves by itself: calls `start` when the view may move, and what that returned when it has to rest. It rests
@@ -21,7 +19,7 @@ export function useMotion(view: RefObject<HTMLElement | null>, start: (() => () 
     let isSeen = false
     const holders = new Set<string>()
     const update = () => {
-      const may = isSeen && holders.size === 0 && page.isShown && !document.hidden
+      const may = isSeen && holders.size === 0
       if (may) stop ??= begin()
       else {
         stop?.()
@@ -30,8 +28,8 @@ export function useMotion(view: RefObject<HTMLElement | null>, start: (() => () 
     }
 
     const listening = new AbortController()
-    const listen = (event: string, follow: (event: Event) => void, target: EventTarget = element) =>
-      target.addEventListener(event, follow, { signal: listening.signal, passive: true })
+    const listen = (event: string, follow: (event: Event) => void) =>
+      element.addEventListener(event, follow, { signal: listening.signal, passive: true })
     const hold = (holder: string, isHeld: boolean) => {
       if (isHeld) holders.add(holder)
       else holders.delete(holder)
@@ -45,20 +43,12 @@ export function useMotion(view: RefObject<HTMLElement | null>, start: (() => () 
       })
     listen('focusin', () => hold('keyboard', element.querySelector(':focus-visible') !== null))
     listen('focusout', () => hold('keyboard', false))
-    listen('visibilitychange', update, document)
-
-    const observer = new IntersectionObserver(
-      (entries) => {
-        isSeen = (entries.at(-1)?.intersectionRatio ?? 0) >= SEEN_PART
-        update()
-      },
-      { threshold: SEEN_PART },
-    )
-    observer.observe(element)
-    const unfollow = page.follow(update)
+    const unwatch = watchSeen(element, page, (seen) => {
+      isSeen = seen
+      update()
+    })
     return () => {
-      unfollow()
-      observer.disconnect()
+      unwatch()
       listening.abort()
       stop?.()
     }

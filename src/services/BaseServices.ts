@@ -12,6 +12,7 @@ import type { CountryState } from '@/entities/Country'
 import type { Discount } from '@/entities/Discount'
 import type { FilterAttribute } from '@/entities/FilterAttribute'
 import type { LocationResult, NearbyPlace } from '@/entities/LocationResult'
+import type { HashtagPost } from '@/entities/HashtagPost'
 import type { Order } from '@/entities/Order'
 import type { OrderNote } from '@/entities/OrderNote'
 import type { PaymentMethod } from '@/entities/PaymentMethod'
@@ -63,6 +64,8 @@ export interface BaseServices extends AccountServices, CatalogueServices, Checko
   getOwnProducts(cookie: string, request: { page?: number }): Promise<Product[]>
   getVendorOrders(request: { userModel: Shopper; page?: number }): Promise<Order[]>
 
+  /** The newest pictures of a hashtag on Instagram. Most of the time it refuses to tell. */
+  getHashtagPosts(tag: string): Promise<HashtagPost[]>
   /** Tells the receiver of a chat message, who may not have the app open. */
   pushNotification(notice: { receiverEmail: string; senderName: string; message: string }): Promise<void>
 }

@@ -1,4 +1,10 @@
-import { afterShipSettings, chatPushFunctionUrl, googleApiKeys, googleMapsUrl } from '@/common/config'
+import {
+  afterShipSettings,
+  chatPushFunctionUrl,
+  googleApiKeys,
+  googleMapsUrl,
+  instagramUrl,
+} from '@/common/config'
 import { joinAddress, type Query, withQuery } from '@/common/http/address'
 import { requestJson } from '@/common/http/requestJson'
 import { send } from '@/common/http/send'
@@ -10,6 +16,7 @@ import { list, record, text } from '@/common/tools/read'
 import { loginHeader } from '@/services/woocommerce/loginHeader'
 import { AfterShip } from '@/entities/AfterShip'
 import { LocationResult, readNearbyPlace } from '@/entities/LocationResult'
+import { HashtagPost } from '@/entities/HashtagPost'
 import { Prediction } from '@/entities/Prediction'
 import type { BaseServices } from './BaseServices'
 
@@ -57,6 +64,13 @@ export const outsideServices = {
     return AfterShip.fromJson(
       await requestJson(serverEndpoint, { query: { order_id: orderNumber }, headers }),
     )
+  },
+
+  async getHashtagPosts(tag) {
+    const address = joinAddress(instagramUrl, `explore/tags/${encodeURIComponent(tag)}/`)
+    const { graphql } = record(await requestJson(address, { query: { __a: 1 } }))
+    const { edges } = record(record(record(graphql).hashtag).edge_hashtag_to_media)
+    return list(edges).flatMap((edge) => HashtagPost.fromJson(record(edge).node) ?? [])
   },
 
   async pushNotification({ receiverEmail: email, senderName, message }) {

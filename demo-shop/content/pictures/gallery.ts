@@ -143,17 +143,20 @@ export function drawStore(name: string): string | undefined {
   const [, slug = '', part] = /^(.+)-(banner|logo)$/.exec(name) ?? []
   const store = entry(stores, slug)
   if (!store) return undefined
-  return part === 'banner' ? drawBanner(store.banner) : drawSign(store.tone, store.sign)
+  return part === 'banner' ? drawBanner(store.banner) : drawSign(store.tone, store.sign, undefined, sheet)
 }
 
-function drawSign(tone: string, thing: string, dye?: string): string {
+const disc = '<circle cx="120" cy="120" r="118"'
+const sheet = '<path d="M0 0h240v240H0z"'
+
+function drawSign(tone: string, thing: string, dye?: string, ground = disc): string {
   const canvas = new Canvas(240, 240)
   const [hue, saturation, lightness] = tones[tone] ?? [38, 16, 91]
   const fill = canvas.gradient('disc', [
     [0, hsl(hue, saturation, lightness + 2)],
     [1, hsl(hue, saturation + 6, lightness - 9)],
   ])
-  canvas.add(`<circle cx="120" cy="120" r="118" fill="${fill}"/>`)
+  canvas.add(`${ground} fill="${fill}"/>`)
   canvas.place(thing, { x: 120, floor: 192, size: 142, dye })
   return canvas.toString()
 }

@@ -1,4 +1,5 @@
 import type { Context, Hono } from 'hono'
+import { hashtagPictures } from '../../content/hashtag.ts'
 import { drawTile } from '../../content/pictures/drawTile.ts'
 import { escapeHtml } from '../html.ts'
 import { Refusal } from '../http/Refusal.ts'
@@ -82,6 +83,21 @@ export function outsideRoutes(app: Hono, shop: Shop): void {
         ]
       : []
     return c.json({ meta: { code: 200 }, data: { count: trackings.length, trackings } })
+  })
+
+  app.get('/outside/instagram/explore/tags/:tag', (c) => {
+    const edges = hashtagPictures.map(({ code, picture }) => ({
+      node: { shortcode: code, thumbnail_src: new URL(picture, c.req.url).href },
+    }))
+    return c.json({ graphql: { hashtag: { name: c.req.param('tag'), edge_hashtag_to_media: { edges } } } })
+  })
+
+  app.get('/outside/instagram/p/:code', (c) => {
+    const post = hashtagPictures.find(({ code }) => code === c.req.param('code'))
+    if (!post) throw new Refusal(404, 'no_post', 'Sorry, this page isn’t available.')
+    const text = `<b>${escapeHtml(post.by)}</b> ${escapeHtml(post.words)}`
+    return c.html(`<!doctype html><meta name="viewport" content="width=device-width"><title>${escapeHtml(post.by)}</title>
+<body style="max-width:480px;margin:auto;font:16px/1.5 sans-serif"><img src="${post.picture}" alt="" style="width:100%"><p style="padding:0 16px">${text}</p>`)
   })
 
   app.get('/outside/avatars/avatars/:size/:file', drawAvatar)

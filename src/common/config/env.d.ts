@@ -17,6 +17,7 @@ interface ImportMetaEnv {
   readonly VITE_CHAT_ADMIN_EMAIL?: string
   readonly VITE_GOOGLE_API_KEY?: string
   readonly VITE_GOOGLE_MAPS_URL?: string
+  readonly VITE_INSTAGRAM_URL?: string
   readonly VITE_MAP_TILES_URL?: string
   readonly VITE_MAP_CREDIT?: string
   readonly VITE_MAP_START?: string

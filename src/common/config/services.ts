@@ -41,6 +41,9 @@ export const googleMapsUrl: string = shop.googleMapsUrl
 /** The website that shows the way to a place; phones open it in their maps. */
 export const mapsWebsite = 'https://www.google.com'
 
+/** Where the home page finds the pictures of a hashtag. */
+export const instagramUrl: string = shop.instagramUrl
+
 export interface MapSettings {
   /** The address of a map's tiles, with `{z}`, `{x}` and `{y}`. Without it there are no maps. */
   tilesUrl: string

@@ -36,6 +36,7 @@ export const shop = {
   googleApiKey: env.VITE_GOOGLE_API_KEY ?? '',
   googleMapsUrl: address(env.VITE_GOOGLE_MAPS_URL) || 'https://maps.googleapis.com',
   mapTilesUrl: address(env.VITE_MAP_TILES_URL),
+  instagramUrl: address(env.VITE_INSTAGRAM_URL) || 'https://www.instagram.com',
   mapCredit: env.VITE_MAP_CREDIT ?? '',
   mapStart: env.VITE_MAP_START ?? '',
   /** The names under which other services know the app, in the form of their dialogs. */

@@ -12,13 +12,17 @@ import { HeaderSearch } from './header/HeaderSearch'
 import { HeaderText } from './header/HeaderText'
 import { readHeaderSearch } from './header/readHeaderSearch'
 import { readHeaderText } from './header/readHeaderText'
+import { readHashtag } from './hashtag/readHashtag'
 import { Logo } from './logo/Logo'
 import { readLogo } from './logo/readLogo'
 import { ProductListLayout } from './products/ProductListLayout'
 import { readProductList, readSaleList } from './products/readProductList'
 import { RecentProducts } from './products/RecentProducts'
 import { readRecentProducts } from './products/readRecentProducts'
+import { readFeaturedVendors } from './stores/readFeaturedVendors'
 import { readStory } from './story/readStory'
+import { readVertical } from './vertical/readVertical'
+import { readVideo } from './video/readVideo'
 
 /**
  * The kinds of home sections, by the `layout` of their entries in the layout document. Each has a reader, which turns
@@ -40,6 +44,8 @@ export const sections: Readonly<Record<string, ComponentType<{ entry: LayoutEntr
   card: entryView(readProductList, ProductListLayout),
   staggered: entryView(readProductList, ProductListLayout),
   listTile: entryView(readProductList, ProductListLayout),
+  largeCardHorizontalListItems: entryView(readProductList, ProductListLayout),
+  simpleVerticalListItems: entryView(readProductList, ProductListLayout),
   bannerImage: entryView(readBanners, Banners),
   bannerAnimated: entryView(readBannerAnimated, BannerAnimated),
   category: entryView(readCategories, Categories),
@@ -47,6 +53,22 @@ export const sections: Readonly<Record<string, ComponentType<{ entry: LayoutEntr
     readStory,
     lazyView(async () => (await import('./story/StoryWidget')).StoryWidget),
   ),
+  video: entryView(
+    readVideo,
+    lazyView(async () => (await import('./video/PlayerVideo')).PlayerVideo),
+  ),
+  instagram: entryView(
+    readHashtag,
+    lazyView(async () => (await import('./hashtag/InstagramItems')).InstagramItems),
+  ),
+  featuredVendors: entryView(
+    readFeaturedVendors,
+    lazyView(async () => (await import('./stores/FeaturedVendorsLayout')).FeaturedVendorsLayout),
+  ),
   saleOff: entryView(readSaleList, ProductListLayout),
   recentView: entryView(readRecentProducts, RecentProducts),
+  vertical: entryView(
+    readVertical,
+    lazyView(async () => (await import('./vertical/VerticalLayout')).VerticalLayout),
+  ),
 }

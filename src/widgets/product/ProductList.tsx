@@ -18,6 +18,7 @@ export interface ProductListProps {
   ratioProductImage?: number
   /** Shows how much of the stock is sold. */
   showProgressBar?: boolean
+  quietEnd?: boolean
   /** In place of "No Product". */
   empty?: ReactNode
 }
@@ -38,6 +39,7 @@ export const ProductList = observer(function ProductList({
   list,
   layout = '',
   empty = noProduct,
+  quietEnd,
   ...look
 }: ProductListProps) {
   if (layout === 'horizontal')
@@ -54,6 +56,7 @@ export const ProductList = observer(function ProductList({
       key={layout}
       list={list}
       {...(layouts[layout] ?? twoColumns)}
+      quietEnd={quietEnd}
       empty={empty}
       placeholder={render(placeholder)}
     >

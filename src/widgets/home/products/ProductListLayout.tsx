@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { useMemo } from 'react'
 import { Product } from '@/entities/Product'
 import { useModels } from '@/models/useModels'
+import { lazyView } from '@/kit/lazyView'
 import { useSectionProducts } from '../HomeProducts'
 import { SectionFailure } from '../SectionFailure'
 import { ProductListTitle } from './ProductListTitle'
@@ -12,6 +13,9 @@ import { saleTimeLeft } from './saleTimeLeft'
 import { seeAll } from './seeAll'
 import { TitledSection } from './TitledSection'
 
+const LargeCards = lazyView(async () => (await import('./LargeCards')).LargeCards)
+const SimpleRows = lazyView(async () => (await import('./SimpleRows')).SimpleRows)
+
 const placeholders = Array.from({ length: 6 }, (_, i) => Product.empty(String(i)))
 
 /** A titled list of the shop's products. Without products it takes no space. */
@@ -21,6 +25,8 @@ export const ProductListLayout = observer(function ProductListLayout(props: Prod
   const { value: products, error } = useSectionProducts(section, cached)
   const timeLeft = useMemo(() => products && saleTimeLeft(products), [products])
   if (products?.length === 0) return null
+  // Large cards explain themselves: only a name gives them a title.
+  const isTitled = section.name || section.layout !== 'largeCardHorizontalListItems'
   const list = <Products {...props} products={products ?? placeholders} />
   return (
     <TitledSection
@@ -28,7 +34,11 @@ export const ProductListLayout = observer(function ProductListLayout(props: Prod
       image={image}
       showCountdown={showCountdown && timeLeft !== 0}
       countdownDuration={timeLeft}
-      onSeeAll={() => seeAll({ section, showCountdown, products, categories: category.categoryList })}
+      onSeeAll={
+        isTitled
+          ? () => seeAll({ section, showCountdown, products, categories: category.categoryList })
+          : undefined
+      }
     >
       {error === undefined ? list : <SectionFailure>{list}</SectionFailure>}
     </TitledSection>
@@ -39,6 +49,7 @@ function Products({
   section: { layout },
   isSnapping,
   showSaleBar,
+  imageWidth,
   products,
 }: ProductListProps & { products: readonly Product[] }) {
   switch (layout) {
@@ -46,6 +57,10 @@ function Products({
       return <ProductStaggered products={products} />
     case 'listTile':
       return <ProductListTitle products={products} />
+    case 'largeCardHorizontalListItems':
+      return <LargeCards products={products} imageWidth={imageWidth} />
+    case 'simpleVerticalListItems':
+      return <SimpleRows products={products} />
     default:
       return (
         <ProductRow layout={layout} isSnapping={isSnapping} showSaleBar={showSaleBar} products={products} />

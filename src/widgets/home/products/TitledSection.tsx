@@ -10,12 +10,12 @@ interface TitledSectionProps extends Omit<HeaderViewProps, 'headerText'> {
   children: ReactNode
 }
 
-/** A list below its title. */
+/** A list below its title, if it has one. */
 export function TitledSection({ title, image, children, ...header }: TitledSectionProps) {
   return (
     <div className={styles.section}>
       {image && <Picture src={image} alt="" ratio={0.5} className={styles.image} />}
-      <HeaderView headerText={title} {...header} />
+      {(title || header.onSeeAll) && <HeaderView headerText={title} {...header} />}
       {children}
     </div>
   )

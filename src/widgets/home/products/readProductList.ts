@@ -1,5 +1,5 @@
 import { saleCountdownSettings } from '@/common/config'
-import { filledText, flag, type JsonRecord } from '@/common/tools/read'
+import { filledText, flag, number, type JsonRecord } from '@/common/tools/read'
 import type { Product } from '@/entities/Product'
 import { readProductSection, type ProductSection } from '@/entities/ProductSection'
 import { readCachedProducts } from '../HomeProducts'
@@ -13,6 +13,8 @@ export interface ProductListProps {
   readonly image?: string
   /** A scrolled row comes to rest at the start of a card. */
   readonly isSnapping: boolean
+  /** How wide a large card is, in pixels. */
+  readonly imageWidth?: number
   /** The cards show how much of the stock is sold. */
   readonly showSaleBar?: boolean
   /** Shows the time until the sale ends. */
@@ -25,6 +27,7 @@ export function readProductList(entry: JsonRecord): ProductListProps {
     cached: readCachedProducts(entry),
     image: filledText(entry.image),
     isSnapping: flag(entry.isSnapping) ?? false,
+    imageWidth: number(entry.imageWidth),
   }
 }
 
