@@ -9,22 +9,33 @@ const products = (page: Page, title: string) => section(page, title).getByRole('
 
 const openedProduct = (page: Page, name: string) => page.getByRole('heading', { name, level: 1 })
 
-test('every section shows its products, and the last one what the shopper has seen', async ({ page }) => {
+test('the whole layout document shows, section by section', async ({ page }) => {
   await openShop(page)
-  await expect(page.getByRole('button', { name: 'Search' })).toBeVisible()
-  for (const title of [
-    'Ending soon',
-    'Bestsellers',
-    'Just in',
-    'Chosen by us',
-    'At home',
-    'Under 100',
-    'Small presents',
-  ]) {
-    await section(page, title).scrollIntoViewIfNeeded()
-    await expect(products(page, title)).toBeVisible()
-  }
+  const answer = await page.request.get('/wp-content/uploads/config_en.json')
+  const { HorizonLayout, VerticalLayout, VerticalLayouts } = await answer.json()
+  const [, ...above]: { layout: string }[] = HorizonLayout.filter(
+    ({ layout }: { layout: string }) => layout !== 'blog',
+  )
+  const kinds = [
+    ...above.map(({ layout }) => layout),
+    ...[VerticalLayout, ...VerticalLayouts].map(() => 'vertical'),
+  ]
 
+  for (const [i, kind] of kinds.entries()) {
+    const shown = page.locator('[data-layout]').nth(i)
+    await expect(shown).toHaveAttribute('data-layout', kind)
+    // Nobody has looked at a product yet.
+    if (kind === 'recentView') continue
+    await shown.scrollIntoViewIfNeeded()
+    const content = kind.startsWith('header') ? shown : shown.locator('img, video').first()
+    await expect(content).toBeVisible()
+    await expect(shown).not.toContainText('Load Failed!')
+  }
+})
+
+test('the last products that the shopper has seen show again', async ({ page }) => {
+  await openShop(page)
+  await reach(page, section(page, 'Small presents'))
   await expect(section(page, 'Seen lately')).toBeHidden()
   for (const name of ['Enamel Teapot', 'Gift Card', 'Wooden Locomotive']) {
     await section(page, 'Small presents').getByRole('button', { name, exact: true }).click()
@@ -63,6 +74,7 @@ test('what can be bought as it is goes into the cart at once; the rest opens, an
 }) => {
   await openShop(page)
   const presents = section(page, 'Small presents')
+  await reach(page, presents)
   await presents.getByRole('button', { name: 'Add To Cart: Wooden Locomotive' }).click()
   await expect(tab(page, 'Cart')).toContainText('1')
 

@@ -1,4 +1,5 @@
 import { useLayoutEffect, useRef, useState, type ReactElement } from 'react'
+import { chooseColumns } from './chooseColumns'
 import styles from './LongList.module.css'
 
 interface MasonryProps {
@@ -28,7 +29,7 @@ export function Masonry({ itemWidth, children }: MasonryProps) {
     return () => observer.disconnect()
   }, [itemWidth])
 
-  // Before the new items show. Their heights aren't known yet, so each counts as much as an item does on average.
+  // Before the new items show.
   useLayoutEffect(() => {
     const added = children.filter(({ key }) => !columnOf.has(key))
     if (!frame.current || added.length === 0) return
@@ -36,15 +37,8 @@ export function Masonry({ itemWidth, children }: MasonryProps) {
       const last = column.lastElementChild
       return last instanceof HTMLElement ? last.offsetTop + last.offsetHeight : 0
     })
-    const placed = children.length - added.length
-    const usual = placed > 0 ? heights.reduce((sum, height) => sum + height, 0) / placed : 1
-    const columns = new Map(columnOf)
-    for (const { key } of added) {
-      const shortest = heights.indexOf(Math.min(...heights))
-      heights[shortest] = (heights[shortest] ?? 0) + usual
-      columns.set(key, shortest)
-    }
-    setColumnOf(columns)
+    const chosen = chooseColumns(heights, children.length - added.length, added.length)
+    setColumnOf(new Map([...columnOf, ...added.map(({ key }, i) => [key, chosen[i] ?? 0] as const)]))
   }, [children, columnOf, columnCount])
 
   return (

@@ -82,6 +82,7 @@ export function home(say: Say, picture: Picture): Section[] {
       ],
     },
     { layout: 'card', name: say('Chosen by us'), featured: true, page: 1, limit: 8 },
+    { layout: 'featuredVendors', name: say('Our makers'), columnCount: 3 },
     {
       layout: 'header_text',
       type: 'rotate',
@@ -116,7 +117,7 @@ export function home(say: Say, picture: Picture): Section[] {
       radius: 16,
       category: category('clothing'),
     },
-    { layout: 'largeCardHorizontalListItems', category: category('bags-travel'), page: 1, limit: 8 },
+    { layout: 'largeCardHorizontalListItems', category: category('clothing'), page: 1, limit: 8 },
     { layout: 'listTile', name: say('Under 100'), tag: tag('under-100'), page: 1, limit: 9 },
     {
       layout: 'bannerImage',
@@ -130,17 +131,16 @@ export function home(say: Say, picture: Picture): Section[] {
         banner('reading', { tab: 'search', name: say('Search') }),
       ],
     },
+    { layout: 'video', url: picture('media/ridge-runner.mp4'), showControl: true },
     {
       layout: 'simpleVerticalListItems',
       name: say('Basics for today'),
-      category: category('kitchen'),
+      category: category('shoes'),
       page: 1,
       limit: 4,
     },
     { layout: 'fourColumn', name: say('Small presents'), tag: tag('gift-idea'), page: 1, limit: 12 },
-    { layout: 'featuredVendors', name: say('Our makers'), columnCount: 3 },
     { layout: 'blog', name: say('From the journal') },
-    { layout: 'video', url: picture('media/ridge-runner.mp4'), showControl: true },
     { layout: 'instagram', name: '#slowmornings', tag: 'slowmornings' },
     { layout: 'recentView', name: say('Seen lately') },
   ]
