@@ -37,14 +37,14 @@ export function tab(page: Page, name: string) {
   return page.getByRole('tab', { name })
 }
 
-/** Signs in from the account's tab, which then says who it is. */
-export async function signIn(page: Page) {
+/** Signs in from the account's tab, which then says who it is. The password is the name. */
+export async function signIn(page: Page, name: 'shopper' | 'vendor' = 'shopper') {
   await tab(page, 'Account').click()
   await page.getByRole('button', { name: 'Sign In' }).click()
-  await page.getByLabel('Username').fill('shopper')
-  await page.getByRole('textbox', { name: 'Password' }).fill('shopper')
+  await page.getByLabel('Username').fill(name)
+  await page.getByRole('textbox', { name: 'Password' }).fill(name)
   await page.keyboard.press('Enter')
-  await page.getByRole('heading', { name: 'Alex Marlow' }).waitFor()
+  await page.getByRole('button', { name: 'Update Profile' }).waitFor()
 }
 
 /** A guest orders one piece on the shop's website. */

@@ -25,11 +25,11 @@ interface Context {
 /** What a vendor says of a new product. */
 export interface NewProduct {
   name: string
-  type: string
+  type: string | undefined
   categoryId: string
   description: string
   regularPrice: number
-  salePrice?: number
+  salePrice: number | undefined
   /** Addresses of its pictures. */
   imageIds: readonly string[]
 }
@@ -114,7 +114,7 @@ export class ProductModel {
   createProduct(product: NewProduct): Promise<Product> {
     return Services.createProduct(this.#context.user.user?.cookie ?? '', {
       title: product.name,
-      product_type: product.type,
+      product_type: product.type ?? null,
       content: product.description,
       regular_price: product.regularPrice,
       sale_price: product.salePrice ?? null,

@@ -34,6 +34,7 @@ export interface Routes {
   '/vendors': NoArguments
   '/create-product': NoArguments
   '/product-sell': NoArguments
+  '/vendor-orders': NoArguments
   '/list-chat': NoArguments
   /** The chat with one person; without an address, the shopper's chat with the shop. */
   '/chat': { email?: string; name?: string }

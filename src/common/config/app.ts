@@ -112,4 +112,7 @@ export const settingsItems: readonly string[] = ['products', 'wishlist', 'darkTh
 /** Picture behind the head of the settings screen. */
 export const settingsBackgroundImage = 'assets/images/settings-background.svg'
 
+/** The number of the shop's privacy page; the app has terms of its own when it is empty. */
+export const privacyPage: string = shop.privacyPage
+
 export const aboutUsUrl: string = new URL('about-us', shopUrl).href

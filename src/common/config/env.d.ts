@@ -12,6 +12,7 @@ interface ImportMetaEnv {
   readonly VITE_CONSUMER_KEY?: string
   readonly VITE_CONSUMER_SECRET?: string
   readonly VITE_CONFIG_URL?: string
+  readonly VITE_PRIVACY_PAGE?: string
   readonly VITE_SHOP_PHONE?: string
   readonly VITE_MESSENGER_PAGE?: string
   readonly VITE_CHAT_ADMIN_EMAIL?: string

@@ -30,6 +30,7 @@ export const shop = {
   consumerKey: env.VITE_CONSUMER_KEY ?? '',
   consumerSecret: env.VITE_CONSUMER_SECRET ?? '',
   configLocation: address(env.VITE_CONFIG_URL || 'lib/config/config_en.json'),
+  privacyPage: env.VITE_PRIVACY_PAGE ?? '',
   phone: env.VITE_SHOP_PHONE ?? '',
   messengerPage: env.VITE_MESSENGER_PAGE ?? '',
   chatAdminEmail: env.VITE_CHAT_ADMIN_EMAIL ?? '',

@@ -1,12 +1,13 @@
 import { observer } from 'mobx-react-lite'
 import type { ComponentType } from 'react'
-import { aboutUsUrl, advancedSettings, appRatingSettings, Config } from '@/common/config'
+import { aboutUsUrl, advancedSettings, appRatingSettings, Config, privacyPage } from '@/common/config'
 import { getLanguages } from '@/common/languages'
 import { S } from '@/messages/S'
 import { useModels } from '@/models/useModels'
 import { useNavigator, VendeloNavigate } from '@/routes'
 import { ListRow } from '@/kit/ListRow'
 import { Switch } from '@/kit/Switch'
+import { PostScreen } from '@/screens/pages/PostScreen'
 import { PrivacyScreen } from '@/screens/users/PrivacyScreen'
 import { UserPoint } from '@/screens/users/UserPoint'
 import { openWebPage } from '@/widgets/payment/openWebPage'
@@ -57,7 +58,7 @@ const WishListRow = observer(function WishListRow() {
     <ListRow
       icon="heart"
       title={S.myWishList}
-      value={products.length > 0 ? `${products.length} ${S.items}` : undefined}
+      value={products.length > 0 ? S.nItems(products.length) : undefined}
       onClick={() => void VendeloNavigate.pushNamed('/wishlist')}
     />
   )
@@ -132,7 +133,17 @@ const PrivacyRow = observer(function PrivacyRow() {
     <ListRow
       icon="file_text"
       title={S.agreeWithPrivacy}
-      onClick={() => void navigator.push(() => <PrivacyScreen />, { style: 'slide' })}
+      onClick={() =>
+        void navigator.push(
+          () =>
+            privacyPage ? (
+              <PostScreen pageId={privacyPage} pageTitle={S.agreeWithPrivacy} />
+            ) : (
+              <PrivacyScreen />
+            ),
+          { style: 'slide' },
+        )
+      }
     />
   )
 })

@@ -39,7 +39,16 @@ const SettingScreen = observer(function SettingScreen({
           </ListCard>
         )}
         <ListCard title={S.generalSetting}>
-          {user.user?.isVender && <VendorAdmin user={user.user} />}
+          {user.user?.isVender && (
+            <>
+              <VendorAdmin user={user.user} />
+              <ListRow
+                icon="shopping_bag"
+                title={S.shopOrders}
+                onClick={() => void rootNavigator.pushNamed('/vendor-orders')}
+              />
+            </>
+          )}
           {settings.map((name) => (
             <SettingEntry key={name} name={name} />
           ))}

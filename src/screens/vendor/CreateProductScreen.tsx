@@ -1,0 +1,113 @@
+import { observer } from 'mobx-react-lite'
+import { useState } from 'react'
+import type { Category } from '@/entities/Category'
+import { S } from '@/messages/S'
+import { ProductModel } from '@/models/ProductModel'
+import { useModels } from '@/models/useModels'
+import { useAfterFirstLayout, useClosePage } from '@/routes'
+import { Button } from '@/kit/Button'
+import { required } from '@/kit/checks'
+import { Form } from '@/kit/Form'
+import { Page } from '@/kit/Page'
+import { Select } from '@/kit/Select'
+import { showSnackBar } from '@/kit/showSnackBar'
+import { TextField } from '@/kit/TextField'
+import { useForm } from '@/kit/useForm'
+import styles from './CreateProductScreen.module.css'
+import { OwnerPage } from './OwnerPage'
+import { hasWebAddress, SelectImage } from './SelectImage'
+
+/** The owner of a store adds a product, which the shop then publishes. */
+export default observer(function CreateProductScreen() {
+  return <OwnerPage title={S.createProduct}>{() => <ProductForm />}</OwnerPage>
+})
+
+const types = ['simple', 'grouped', 'external', 'variable'].map((type) => ({ value: type, label: type }))
+
+const ProductForm = observer(function ProductForm() {
+  const models = useModels()
+  const { category } = models
+  const [model] = useState(() => new ProductModel(models))
+  const closePage = useClosePage()
+  useAfterFirstLayout(() => {
+    if (!category.loaded.value) void category.getCategories()
+  })
+
+  const form = useForm({
+    values: {
+      name: '',
+      categoryId: undefined as string | undefined,
+      type: undefined as string | undefined,
+      regularPrice: '',
+      salePrice: '',
+      images: [] as readonly string[],
+      description: '',
+    },
+    checks: {
+      name: required('Please enter the product name'),
+      categoryId: required('Please choose category'),
+      regularPrice: amount,
+      salePrice: (sale, { regularPrice }) =>
+        amount(sale) ?? (sale && toNumber(sale) >= toNumber(regularPrice) ? S.saleTooHigh : undefined),
+    },
+    send: ({ categoryId = '', regularPrice, salePrice, images, ...product }) =>
+      model.createProduct({
+        ...product,
+        categoryId,
+        regularPrice: toNumber(regularPrice),
+        salePrice: salePrice ? toNumber(salePrice) : undefined,
+        imageIds: images.filter(hasWebAddress),
+      }),
+    onDone: () => {
+      showSnackBar(S.productWaits)
+      closePage()
+    },
+  })
+
+  return (
+    <Page
+      title={S.createProduct}
+      padded
+      narrow
+      footer={
+        <Button type="submit" form={FORM} wide busy={form.isBusy}>
+          {S.postProduct}
+        </Button>
+      }
+    >
+      <Form id={FORM} className={styles.form} onSubmit={form.submit}>
+        <TextField {...form.field('name')} label={S.productName} />
+        <Select
+          {...form.field('categoryId')}
+          label={S.categories}
+          options={optionsOf(category.loaded.value ?? [])}
+        />
+        <Select {...form.field('type')} label={S.productType} options={types} />
+        <div className={styles.prices}>
+          <TextField {...form.field('regularPrice')} label={S.regularPrice} inputMode="decimal" />
+          <TextField {...form.field('salePrice')} label={S.salePrice} inputMode="decimal" />
+        </div>
+        <SelectImage images={form.values.images} onSelect={(images) => form.set('images', images)} />
+        <TextField {...form.field('description')} label={S.description} lines={5} />
+      </Form>
+    </Page>
+  )
+})
+
+const FORM = 'new-product'
+
+/** Sub-categories stand below others with the same name, such as shoes: their parents tell them apart. */
+function optionsOf(categories: readonly Category[]) {
+  const names = new Map(categories.map(({ id, name }) => [id, name]))
+  return categories.map(({ id, name, parent }) => ({
+    value: id,
+    label: [names.get(parent ?? ''), name].filter(Boolean).join(' › '),
+  }))
+}
+
+/** Some keyboards have only a comma. */
+const toNumber = (written: string) => Number(written.replace(',', '.'))
+
+function amount(written: string): string | undefined {
+  return /^(\d+([.,]\d+)?)?$/.test(written.trim()) ? undefined : S.notAnAmount
+}
