@@ -16,11 +16,15 @@ export function paypal(fetch: Fetch, { url, authorization }: Account) {
       explain,
     )(path, message)
   }
-  const find: Gateway['find'] = async (key) => paidIn(await ask(`/v1/payments/payment/${key}`))
+  const read = (key: string) => ask(`/v1/payments/payment/${key}`)
+  const find: Gateway['find'] = async (key) => paidIn(await read(key))
   return {
     find,
-    /** What isn't executed is never paid. */
-    close: async () => {},
+    /** What isn't executed is never paid. What is can still be under review. */
+    async close(key: string) {
+      if (saleOf(await read(key))['state'] === 'pending')
+        throw new Refusal(409, 'payment_pending', 'PayPal is still checking your payment.')
+    },
     /** The app writes PayPal's own form. Whose account gets the money is not for the app to say. */
     async begin(id: string, { transactions, redirect_urls, note_to_payer }: Json) {
       const { amount, item_list, description, payment_options } = records(transactions)[0] ?? {}
@@ -42,11 +46,13 @@ export function paypal(fetch: Fetch, { url, authorization }: Account) {
   }
 }
 
+const transactionOf = (payment: Json) => records(payment['transactions'])[0] ?? {}
+
+const saleOf = (payment: Json) => record(records(transactionOf(payment)['related_resources'])[0]?.['sale'])
+
 function paidIn(payment: Json) {
-  const transaction = records(payment['transactions'])[0] ?? {}
-  const sale = record(records(transaction['related_resources'])[0]?.['sale'])
-  const { total, currency } = record(transaction['amount'])
-  return sale['state'] === 'completed'
+  const { total, currency } = record(transactionOf(payment)['amount'])
+  return saleOf(payment)['state'] === 'completed'
     ? {
         reference: text(payment['id']),
         amount: Number(text(total).replaceAll(',', '')),

@@ -132,6 +132,7 @@ function findMistake(transaction: Json): string | undefined {
   const items = records(record(transaction['item_list'])['items'])
   if (!isCurrency(currency) || items.some((item) => item['currency'] !== currency))
     return 'Currency should be a valid ISO currency code'
+  if (items.some((item) => !/^.{1,127}$/.test(text(item['name'])))) return 'Item name has an invalid length'
   const subtotal = amountIn(details['subtotal'])
   const parts = [
     subtotal,

@@ -37,11 +37,14 @@ export function getPriceValueByCurrency(price: Amount, currencyCode: string, rat
   return (numberOf(price ?? 0) || 0) * rateOf(currencyCode, rates)
 }
 
-/** The text of a price: converted, grouped, with the symbol of the currency whose code is given. */
+/**
+ * The text of a price: converted, grouped, with the symbol of the currency whose code is given. Where money is taken
+ * it `isExact`, also in shops that show no cents.
+ */
 export function getCurrencyFormatted(
   price: Amount,
   rates?: CurrencyRates,
-  { currency: code }: { currency?: string } = {},
+  { currency: code, isExact = false }: { currency?: string; isExact?: boolean } = {},
 ): string {
   const currency = currencyOf(code)
   const withSymbol = (number: string) =>
@@ -52,7 +55,9 @@ export function getCurrencyFormatted(
     printLog(`[money] not a price: ${price}`)
     return withSymbol(String(price))
   }
-  return withSymbol(numberFormat(currency.decimalDigits).format(value))
+  const isRounded = isExact && Number(value.toFixed(currency.decimalDigits)) !== value
+  const digits = isRounded ? Math.log10(currency.smallestUnitRate) : currency.decimalDigits
+  return withSymbol(numberFormat(digits).format(value))
 }
 
 const numberFormats = new Map<number, Intl.NumberFormat>()

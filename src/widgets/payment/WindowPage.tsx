@@ -35,7 +35,8 @@ export function WindowPage({ url, title, onState, onAddress, onClose }: WebPageP
       if (address !== null) {
         localStorage.removeItem(answerItem)
         tellAddress(address)
-      } else if (other.current?.closed) tellClosed()
+        // A page may cut itself off from the app's window, and counts as closed then. But it has the focus.
+      } else if (other.current?.closed && document.hasFocus()) tellClosed()
     }
     const timer = setInterval(look, LOOK_EVERY)
     return () => {

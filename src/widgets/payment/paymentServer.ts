@@ -1,11 +1,16 @@
 import { paymentReturnUrl, paymentServerUrl } from '@/common/config'
 import { joinAddress } from '@/common/http/address'
 import { requestJson } from '@/common/http/requestJson'
+import { within } from '@/common/http/within'
 import { filledText, record, type JsonRecord } from '@/common/tools/read'
+
+/** How long a shopper waits for a gateway. */
+export const ANSWER_TIMEOUT = 40_000
 
 /** Asks the shop's payment server, which speaks to the gateways with the shop's secrets. */
 export async function askPaymentServer(path: string, body: JsonRecord = {}): Promise<JsonRecord> {
-  return record(await requestJson(joinAddress(paymentServerUrl, path), { method: 'POST', body }))
+  const answer = requestJson(joinAddress(paymentServerUrl, path), { method: 'POST', body })
+  return record(await within(ANSWER_TIMEOUT, answer))
 }
 
 /** The same for all gateways: the server knows which one a payment was begun with. */

@@ -1,6 +1,7 @@
 import { makeAutoObservable, runInAction } from 'mobx'
 import { advancedSettings, paymentSettings } from '@/common/config'
 import { isRefusal, ShopError } from '@/common/http/ShopError'
+import { within } from '@/common/http/within'
 import { printLog } from '@/common/log'
 import { pause } from '@/common/tools/pause'
 import { text, type JsonRecord } from '@/common/tools/read'
@@ -341,9 +342,4 @@ async function insist<Answer>(ask: () => Promise<Answer>): Promise<Answer> {
       await pause(LOOKUP_INTERVAL)
     }
   }
-}
-
-function within<Answer>(time: number, answer: Promise<Answer>): Promise<Answer> {
-  const timeout = pause(time).then(() => Promise.reject(new ShopError('offline')))
-  return Promise.race([answer, timeout])
 }

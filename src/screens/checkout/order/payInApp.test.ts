@@ -111,7 +111,7 @@ describe.each<Gateway>(['stripe', 'paypal', 'tap', 'razorpay'])('%s', (way) => {
     await settle(
       here.run(window, async () => {
         cart.addProductToCart({
-          product: new Product({ ...product, addonsOptions: [ribbon] }),
+          product: new Product({ ...product, name: 'A very long name '.repeat(20), addonsOptions: [ribbon] }),
           quantity: 3,
         })
         await cart.coupon.applyCoupon('tenth')
@@ -139,6 +139,17 @@ describe.each<Gateway>(['stripe', 'paypal', 'tap', 'razorpay'])('%s', (way) => {
   it('charges once when the answer gets lost', async () => {
     cardOwner.cardNumber = cards.good
     shop.trouble.fail({ path: lastAnswer[way], cut: true, when: 'after' })
+    await settle(window.insist())
+    expect(outcome(window)).toEqual(done)
+  })
+
+  it('gives up a gateway that does not answer, and can be paid then', async () => {
+    const start = way === 'stripe' ? '/payment-intent' : `${way}/payments/`
+    shop.trouble.delay(600_000, start)
+    const tapped = Date.now()
+    await settle(window.tap())
+    expect(Date.now() - tapped).toBeLessThan(100_000)
+    shop.trouble.delay(0, start)
     await settle(window.insist())
     expect(outcome(window)).toEqual(done)
   })

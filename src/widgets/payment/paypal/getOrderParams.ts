@@ -5,6 +5,9 @@ import type { CartLine } from '@/entities/CartLine'
 import { unitPrice } from '@/models/cart/totals'
 import type { Bill } from '../bill'
 
+/** PayPal refuses longer ones. */
+const NAME_LENGTH = 127
+
 /**
  * The bill in the form of PayPal, which refuses amounts that don't add up. So everything is counted in the smallest unit,
  * and what rounding leaves over goes with the taxes.
@@ -36,7 +39,7 @@ export function getOrderParams(bill: Bill): JsonRecord {
         payment_options: { allowed_payment_method: 'INSTANT_FUNDING_SOURCE' },
         item_list: {
           items: bill.lines.map((line) => ({
-            name: line.product.name,
+            name: line.product.name?.slice(0, NAME_LENGTH),
             quantity: line.quantity,
             price: formatPrice(priceOf(line)),
             currency,

@@ -56,7 +56,7 @@ export const StripePayment = observer(function StripePayment({ bill, id }: Strip
       bar={<AppBar title={S.payment} backIcon="x" onBack={form.isBusy ? tellToWait : () => closePage()} />}
       footer={
         <Button size="l" wide type="submit" form={formId} icon="lock" busy={form.isBusy}>
-          {S.payAmount(getCurrencyFormatted(total, undefined, { currency: currencyCode }))}
+          {S.payAmount(getCurrencyFormatted(total, undefined, { currency: currencyCode, isExact: true }))}
         </Button>
       }
     >

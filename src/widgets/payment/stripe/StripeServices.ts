@@ -2,11 +2,12 @@ import { paymentReturnUrl, stripeSettings } from '@/common/config'
 import { joinAddress, withQuery } from '@/common/http/address'
 import { send } from '@/common/http/send'
 import { ShopError } from '@/common/http/ShopError'
+import { within } from '@/common/http/within'
 import { filledText, record, text, type JsonRecord } from '@/common/tools/read'
 import { S } from '@/messages/S'
 import type { CreditCard } from '@/entities/CreditCard'
 import { openShopPage } from '../openShopPage'
-import { askPaymentServer, readReturn } from '../paymentServer'
+import { ANSWER_TIMEOUT, askPaymentServer, readReturn } from '../paymentServer'
 
 interface Charge {
   /** Of the attempt to order: sent again, it stays one payment. */
@@ -68,11 +69,12 @@ const retrieveIntent = (secret: string) =>
 const idOf = (secret: string) => secret.split('_secret')[0] ?? ''
 
 async function askStripe(path: string, form?: Record<string, string>): Promise<JsonRecord> {
-  const { status, data } = await send(joinAddress(stripeSettings.apiUrl, `v1/${path}`), {
+  const answer = send(joinAddress(stripeSettings.apiUrl, `v1/${path}`), {
     method: form ? 'POST' : 'GET',
     headers: { Authorization: `Bearer ${stripeSettings.publishableKey}` },
     form,
   })
+  const { status, data } = await within(ANSWER_TIMEOUT, answer)
   if (status === 200) return record(data)
   const { message, code } = record(record(data).error)
   throw new ShopError(message && status < 500 ? 'refused' : 'broken', filledText(message), {
