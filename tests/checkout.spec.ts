@@ -108,7 +108,7 @@ test('what was typed outlasts a reload, and an order whose answer is lost is fou
   expect(await orders(page)).toHaveLength(length + 1)
 })
 
-test('an order that the app was closed over is there when the checkout opens again', async ({ page }) => {
+test('an order that the app was closed over is confirmed at the next start', async ({ page }) => {
   const { length } = await orders(page)
   await addToCart(page, 'mantel-clock')
   await openCheckout(page)
@@ -120,7 +120,6 @@ test('an order that the app was closed over is there when the checkout opens aga
   const restart = page.waitForEvent('load')
   await page.getByRole('button', { name: 'Place My Order' }).click()
   await restart
-  await openCheckout(page)
   await expect(page.getByText("It's ordered!")).toBeVisible()
   expect(await orders(page)).toHaveLength(length + 1)
 })

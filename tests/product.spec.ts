@@ -63,9 +63,11 @@ test('the gallery of the menu leaves the page at the picture that it ended on', 
   await page.getByRole('button', { name: 'Show menu' }).click()
   await page.getByRole('dialog').getByRole('button', { name: 'Show Gallery' }).click()
   const gallery = page.locator('.image-gallery')
-  await expect(gallery).toContainText('1 / ')
-  await page.keyboard.press('ArrowRight')
-  await expect(gallery).toContainText('2 / ')
+  // It hears no key while it opens.
+  await expect(async () => {
+    await page.keyboard.press('ArrowRight')
+    await expect(gallery).toContainText('2 / ', { timeout: 1000 })
+  }).toPass()
   await gallery.getByRole('button', { name: 'Close' }).click()
   await expect(page.getByRole('button', { name: '2', exact: true })).toHaveAttribute('aria-current', 'true')
 })

@@ -55,7 +55,6 @@ test('nothing found and no connection are told apart', async ({ page, context })
   await field.press('Enter')
   await expect(page.getByText('Load Failed!')).toBeVisible()
   await context.setOffline(false)
-  await page.getByRole('button', { name: 'Refresh' }).click()
   await expect(page.getByRole('article').first()).toContainText('Boots')
 })
 
