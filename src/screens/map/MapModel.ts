@@ -92,10 +92,12 @@ export class MapModel {
   }
 
   showAll(): Promise<void> {
+    this.address = ''
     return this.found.load(async () => ({ stores: located(await Services.searchStores({})) }))
   }
 
   searchAround(place: Position): Promise<void> {
+    this.address = ''
     return this.found.load(() => storesAround(place))
   }
 

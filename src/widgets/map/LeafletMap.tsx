@@ -25,7 +25,7 @@ export interface LeafletMapProps {
   onMove?: (center: Position) => void
   /** A finger begins to drag the map. `onMove` tells where that ends. */
   onDrag?: () => void
-  /** From 1, the whole world, to 19, a house. What lies nearer to begin with, stays so. */
+  /** From 1, the whole world, to 19, a house. Another place never takes the shopper further away, another zoom does. */
   zoom?: number
   /** A pin marks the middle, and a tap brings a place there. */
   pin?: boolean
@@ -109,6 +109,9 @@ export function LeafletMap({
   useEffect(() => {
     if (map && !isInMiddle(map, { lat, lng })) map.setView({ lat, lng }, Math.max(zoom, map.getZoom()))
   }, [map, lat, lng, zoom])
+
+  const showZoom = useEffectEvent((zoom: number) => void map?.setView({ lat, lng }, zoom))
+  useEffect(() => showZoom(zoom), [zoom])
 
   const select = useEffectEvent((id: string) => onSelect?.(id))
   useEffect(() => {
