@@ -70,6 +70,6 @@ function change(shop: Shop, sent: Json): void {
     throw new Refusal(400, 'invalid_changes', error instanceof Error ? error.message : String(error))
   }
   shop.changes = changes
-  const { type } = record(changes.settings['serverSettings'])
+  const { type = changes.env['VITE_SHOP_TYPE'] } = record(changes.settings['serverSettings'])
   shop.marketplace = type === 'wcfm' ? 'wcfm' : 'dokan'
 }
