@@ -13,9 +13,7 @@ test('the whole layout document shows, section by section', async ({ page }) => 
   await openShop(page)
   const answer = await page.request.get('/wp-content/uploads/config_en.json')
   const { HorizonLayout, VerticalLayout, VerticalLayouts } = await answer.json()
-  const [, ...above]: { layout: string }[] = HorizonLayout.filter(
-    ({ layout }: { layout: string }) => layout !== 'blog',
-  )
+  const [, ...above]: { layout: string }[] = HorizonLayout
   const kinds = [
     ...above.map(({ layout }) => layout),
     ...[VerticalLayout, ...VerticalLayouts].map(() => 'vertical'),

@@ -6,6 +6,7 @@ import { BannerAnimated } from './banners/BannerAnimated'
 import { Banners } from './banners/Banners'
 import { readBannerAnimated } from './banners/readBannerAnimated'
 import { readBanners } from './banners/readBanners'
+import { readBlogGrid } from './blog/readBlogGrid'
 import { Categories } from './categories/Categories'
 import { readCategories } from './categories/readCategories'
 import { HeaderSearch } from './header/HeaderSearch'
@@ -64,6 +65,10 @@ export const sections: Readonly<Record<string, ComponentType<{ entry: LayoutEntr
   featuredVendors: entryView(
     readFeaturedVendors,
     lazyView(async () => (await import('./stores/FeaturedVendorsLayout')).FeaturedVendorsLayout),
+  ),
+  blog: entryView(
+    readBlogGrid,
+    lazyView(async () => (await import('./blog/BlogGrid')).BlogGrid),
   ),
   saleOff: entryView(readSaleList, ProductListLayout),
   recentView: entryView(readRecentProducts, RecentProducts),
