@@ -38,7 +38,7 @@ export function tab(page: Page, name: string) {
 }
 
 /** Signs in from the account's tab, which then says who it is. The password is the name. */
-export async function signIn(page: Page, name: 'shopper' | 'vendor' = 'shopper') {
+export async function signIn(page: Page, name: 'shopper' | 'vendor' | 'help' = 'shopper') {
   await tab(page, 'Account').click()
   await page.getByRole('button', { name: 'Sign In' }).click()
   await page.getByLabel('Username').fill(name)

@@ -32,6 +32,7 @@ const owners: Customer[] = stores.map((store, index) => ({
   points: [],
 }))
 
+/** `help` answers for the shop in chats. */
 export const customers: Customer[] = [
   {
     id: 2,
@@ -53,6 +54,20 @@ export const customers: Customer[] = [
       { id: 5, date: inDays(-33), description: 'Points redeemed towards purchase', points: -60 },
       { id: 6, date: inDays(-9), description: 'Points earned for order 5104', points: 47, order: 5104 },
     ],
+  },
+  {
+    id: 1,
+    username: 'help',
+    password: 'help',
+    email: 'help@shop.example',
+    firstName: 'Robin',
+    lastName: 'Hale',
+    role: 'customer',
+    picture: `${uploads}people/robin.svg`,
+    registered: inDays(-900),
+    billing: { ...home, firstName: 'Robin', lastName: 'Hale', email: 'help@shop.example' },
+    shipping: { ...home, firstName: 'Robin', lastName: 'Hale', email: 'help@shop.example' },
+    points: [],
   },
   ...owners,
 ]

@@ -55,6 +55,7 @@ export class Shop {
     this.marketplace = marketplace
     for (const customer of catalogue.customers) {
       this.customers.set(customer.id, { ...customer, points: [...customer.points] })
+      this.cloud.accounts.know(customer.email, customer.password)
     }
     for (const coupon of catalogue.coupons) {
       this.coupons.set(coupon.code.toLowerCase(), { ...coupon, usedBy: [...coupon.usedBy] })

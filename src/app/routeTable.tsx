@@ -1,9 +1,7 @@
 import type { ComponentType } from 'react'
-import { S } from '@/messages/S'
 import type { RouteName, Routes } from '@/routes'
 import HomeScreen from '@/screens/home/HomeScreen'
 import { lazyScreen } from './lazyScreen'
-import { placeholder } from './placeholder'
 import { MainTabs } from './tabs/MainTabs'
 
 // These are prefetched first, in this order.
@@ -43,8 +41,8 @@ export const routeTable: { [N in RouteName]: ComponentType<Routes[N]> } = {
   '/create-product': lazyScreen(() => import('@/screens/vendor/CreateProductScreen')),
   '/product-sell': lazyScreen(() => import('@/screens/vendor/ProductSellScreen')),
   '/vendor-orders': lazyScreen(() => import('@/screens/vendor/VendorOrdersScreen')),
-  '/list-chat': placeholder('message_circle', () => S.message),
-  '/chat': placeholder('message_circle', () => S.message),
+  '/list-chat': lazyScreen(() => import('@/screens/chat/ListChatScreen')),
+  '/chat': lazyScreen(() => import('@/screens/chat/ChatTab')),
   '/map': MapScreen,
   '/home-search': () => <SearchScreen opensKeyboard />,
   '/category-search': lazyScreen(() => import('@/screens/categories/CategorySearch')),

@@ -26,7 +26,7 @@ interface Followers {
  */
 export function followUser({ user, cart, notification, order, guestOrder, point }: Followers): void {
   user.onSignIn = (newcomer, proof) => {
-    tellCloud((cloud) => cloud.signIn(proof))
+    tellCloud((cloud) => cloud.signIn(proof, newcomer))
     tellCloud((cloud) => cloud.announce(newcomer))
   }
   user.onLogout = () => {

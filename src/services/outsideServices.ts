@@ -73,10 +73,12 @@ export const outsideServices = {
     return list(edges).flatMap((edge) => HashtagPost.fromJson(record(edge).node) ?? [])
   },
 
-  async pushNotification({ receiverEmail: email, senderName, message }) {
+  async pushNotification({ receiverEmail: email, senderName, message, idToken }) {
     if (!chatPushFunctionUrl) return
     const address = joinAddress(chatPushFunctionUrl, 'pushNotification')
-    const { status } = await send(withQuery(address, { email, senderName, message }))
+    const { status } = await send(withQuery(address, { email, senderName, message }), {
+      headers: { Authorization: `Bearer ${idToken}` },
+    })
     if (status !== 200) throw new ShopError('broken')
   },
 } satisfies Partial<BaseServices>

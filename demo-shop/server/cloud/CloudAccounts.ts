@@ -41,6 +41,11 @@ export class CloudAccounts {
     this.outbox = outbox
   }
 
+  /** Makes an account for somebody who confirmed the address long ago. */
+  know(email: string, password: string): void {
+    this.add({ email: email.toLowerCase(), password, isEmailVerified: true })
+  }
+
   /** Like a client of the real cloud, it makes an account for whoever has none. */
   signIn(written: string, password: string): string {
     const email = written.trim().toLowerCase()
@@ -120,16 +125,17 @@ export class CloudAccounts {
     this.sessions.delete(session)
   }
 
-  /** What a shop accepts as proof: signed by this project, for this project, and fresh. */
-  readToken(token: string): { phoneNumber: string } {
+  /** What a server accepts as proof: signed by this project, for this project, and fresh. */
+  readToken(token: string): { phoneNumber: string; email: string } {
     const [head = '', body = '', signature = ''] = token.split('.')
     const claims = equal(signature, this.sign(`${head}.${body}`)) ? parse(decode(body)) : {}
     const isGood = claims['aud'] === this.project && Number(claims['exp']) * 1000 > Date.now()
     if (!isGood) throw new Refusal(401, 'invalid_login', 'Invalid access token.')
-    return { phoneNumber: text(claims['phone_number']) }
+    const email = claims['email_verified'] === true ? text(claims['email']) : ''
+    return { phoneNumber: text(claims['phone_number']), email }
   }
 
-  private writeToken({ id, email, isEmailVerified, phoneNumber }: CloudAccount): string {
+  writeToken({ id, email, isEmailVerified, phoneNumber }: CloudAccount): string {
     const claims: Json = {
       aud: this.project,
       sub: id,

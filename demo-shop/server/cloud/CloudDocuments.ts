@@ -7,6 +7,7 @@ export interface DocumentQuery {
   orderBy: string
   descending: boolean
   has?: readonly [field: string, text: string]
+  after?: unknown
   limit: number
 }
 
@@ -35,7 +36,7 @@ export class CloudDocuments {
 
   list(asker: Asker, query: DocumentQuery) {
     if (!mayList(asker, query, this.view())) throw forbidden()
-    const { collection, orderBy, descending, has, limit } = query
+    const { collection, orderBy, descending, has, after, limit } = query
     const found = [...this.documents].flatMap(([path, { fields }]) => {
       const id = path.slice(collection.length + 1)
       const isIn = path.startsWith(`${collection}/`) && !id.includes('/')
@@ -46,7 +47,11 @@ export class CloudDocuments {
     const place = ({ fields }: { fields: Json }) => sortKey(fields[orderBy])
     found.sort((a, b) => (place(a) < place(b) ? -1 : place(a) > place(b) ? 1 : a.id < b.id ? -1 : 1))
     if (descending) found.reverse()
-    return found.slice(0, limit)
+    const start = after === undefined ? undefined : sortKey(after)
+    const isBeyond = ({ fields }: { fields: Json }) =>
+      start === undefined ||
+      (descending ? sortKey(fields[orderBy]) < start : sortKey(fields[orderBy]) > start)
+    return found.filter(isBeyond).slice(0, limit)
   }
 
   /** Writes all or nothing. `seen` holds the versions that the writes rest on. */

@@ -1,6 +1,8 @@
 import { records, text, type Json } from '../http/read.ts'
 import type { DocumentQuery } from './CloudDocuments.ts'
 
+// `firestore.rules` says the same for a Firebase project, and one test asks both.
+
 /** The verified e-mail address of whoever asks. */
 export type Asker = string | undefined
 
@@ -11,6 +13,8 @@ const roomPath = /^chatRooms\/([^/]+)$/
 const messagePath = /^chatRooms\/([^/]+)\/chatScreen\/[^/]+$/
 const userPath = /^users\/([^/]+)$/
 
+const messageKeys = new Set(['text', 'sender', 'createdAt', 'sentAt', 'image'])
+const maxLength = 4000
 const userKeys = new Set(['chatWith', 'deviceToken', 'isOnline'])
 
 const emailsOf = (room: Json | undefined) => records(room?.['users']).map(({ email }) => text(email))
@@ -22,9 +26,7 @@ export function mayRead(asker: Asker, path: string, documents: Documents): boole
   const [, room, message, user] = partsOf(path)
   if (room) return !documents(path) || isIn(asker, documents(path))
   if (message) return isIn(asker, documents(`chatRooms/${message}`))
-  if (user)
-    return user === asker || idsOf(asker, user).some((id) => isIn(asker, documents(`chatRooms/${id}`)))
-  return false
+  return user === asker
 }
 
 /** A query must ask for no more than the asker may see. */
@@ -36,22 +38,37 @@ export function mayList(asker: Asker, { collection, has }: DocumentQuery, docume
 }
 
 export function mayWrite(asker: Asker, path: string, before: Documents, after: Documents): boolean {
-  if (!asker) return false
+  const next = after(path)
+  if (!asker || !next) return false
   const [, room, message, user] = partsOf(path)
-  if (room) {
-    const [old, next] = [before(path), after(path)]
-    const emails = emailsOf(next)
-    const isSame = !old || (isIn(asker, old) && same(emailsOf(old), emails))
-    const members = next?.['members']
-    const isListed = Array.isArray(members) && same(members.map(text), emails)
-    const [one = '', other = ''] = emails
-    return isSame && isListed && isIn(asker, next) && emails.length === 2 && idsOf(one, other).includes(room)
-  }
+  if (room) return isRoomOf(asker, room, next) && mayChangeRoom(asker, before(path), next)
   if (message) {
-    return !before(path) && isIn(asker, after(`chatRooms/${message}`)) && after(path)?.['sender'] === asker
+    const isOwn = next['sender'] === asker && isIn(asker, after(`chatRooms/${message}`))
+    return isOwn && !before(path) && text(next['text']).length <= maxLength && hasOnly(next, messageKeys)
   }
-  return user === asker && Object.keys(after(path) ?? {}).every((key) => userKeys.has(key))
+  return user === asker && hasOnly(next, userKeys)
 }
+
+/** A chat of two people, the asker among them, with the id that belongs to them. */
+function isRoomOf(asker: string, id: string, room: Json): boolean {
+  const emails = emailsOf(room)
+  const members = room['members']
+  const [one = '', other = ''] = emails
+  const isListed = Array.isArray(members) && same(members.map(text), emails)
+  return (
+    emails.length === 2 && one !== other && isListed && isIn(asker, room) && idsOf(one, other).includes(id)
+  )
+}
+
+/** Its people stay, and nobody puts words into the other's mouth. */
+function mayChangeRoom(asker: string, old: Json | undefined, next: Json): boolean {
+  if (!old) return true
+  const isUntouched = ['userEmail', 'lastestMessage'].every((key) => old[key] === next[key])
+  return same(emailsOf(old), emailsOf(next)) && (isUntouched || next['userEmail'] === asker)
+}
+
+const hasOnly = (document: Json, keys: ReadonlySet<string>) =>
+  Object.keys(document).every((key) => keys.has(key))
 
 /** The room's id, the id of a message's room, or the user's. */
 function partsOf(path: string) {

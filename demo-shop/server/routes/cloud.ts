@@ -65,6 +65,11 @@ export function cloudRoutes(app: Hono, shop: Shop): void {
     return c.html(noticePage(shop, 'Thank you', 'Your password is saved. You can go back to the app.'))
   })
 
+  app.post(`${base}/id-token`, (c) => {
+    const account = accountOf(c)
+    return c.json({ idToken: account ? accounts.writeToken(account) : null })
+  })
+
   app.post(`${base}/read`, async (c) =>
     c.json(documents.read(askerOf(accountOf(c)), text((await readBody(c))['path']))),
   )
@@ -74,6 +79,21 @@ export function cloudRoutes(app: Hono, shop: Shop): void {
   app.post(`${base}/write`, async (c) => {
     const { writes, seen } = await readBody(c)
     documents.write(askerOf(accountOf(c)), records(writes).map(readWrite), record(seen))
+    return c.json({})
+  })
+
+  /** Tells the receiver of a chat message, who may be away. Only whoever shares a chat with them can do that. */
+  app.get(`${base}/pushNotification`, (c) => {
+    const { email: sender } = accounts.readToken(sessionOf(c))
+    const { email = '', senderName = '', message = '' } = c.req.query()
+    const isKnown = [`${sender}-${email}`, `${email}-${sender}`].some(
+      (room) => documents.read(email, `chatRooms/${room}`).fields !== null,
+    )
+    if (!sender || !isKnown) throw new Refusal(403, 'forbidden', 'There is no such chat.')
+    const { chatWith, deviceToken } = documents.read(email, `users/${email}`).fields ?? {}
+    if (chatWith !== sender && text(deviceToken)) {
+      messages.send({ title: senderName, body: message, data: { chatWith: sender } }, text(deviceToken))
+    }
     return c.json({})
   })
 
@@ -131,13 +151,14 @@ function askerOf(account: CloudAccount | undefined): Asker {
 }
 
 function readQuery(sent: unknown): DocumentQuery {
-  const { collection, orderBy, descending, has, limit } = record(sent)
+  const { collection, orderBy, descending, has, after, limit } = record(sent)
   const [field, value] = Array.isArray(has) ? has.map(text) : []
   return {
     collection: text(collection),
     orderBy: text(orderBy),
     descending: descending === true,
     ...(field !== undefined && value !== undefined && { has: [field, value] as const }),
+    ...(after !== undefined && { after }),
     limit: typeof limit === 'number' ? limit : Number.POSITIVE_INFINITY,
   }
 }

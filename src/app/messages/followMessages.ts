@@ -9,6 +9,7 @@ import type { NotificationModel } from '@/models/NotificationModel'
 import { MainTabControlDelegate, VendeloNavigate } from '@/routes'
 import { showSnackBar } from '@/kit/showSnackBar'
 import { readOffer, showOffer } from './offer'
+import { isChatListOpen, openChatOf } from './openChatOf'
 
 /** How long the words of a message show over a page. */
 const DURATION = 8000
@@ -39,11 +40,16 @@ function listener(kept: NotificationModel): PushListener {
   }
   return {
     onArrived(message) {
-      const { title, body } = keep(message)
-      const action = { label: S.showDetails, onClick: () => void open(message) }
+      const openChat = openChatOf(message)
+      if (openChat && isChatListOpen()) return
+      // Chats have a list of their own.
+      const { title, body } = openChat ? message : keep(message)
+      const action = { label: S.showDetails, onClick: openChat ?? (() => void open(message)) }
       showSnackBar(body, { title, duration: DURATION, action })
     },
     onTapped(message) {
+      const openChat = openChatOf(message)
+      if (openChat) return openChat()
       keep(message)
       void open(message)
     },

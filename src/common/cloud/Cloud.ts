@@ -4,7 +4,7 @@ import type { Provider } from '../askProvider'
 export type Fields = Readonly<Record<string, unknown>>
 
 /** In a field that is written, the cloud puts its own clock's time here. It reads back as a `Date`. */
-export const serverTime = Symbol('serverTime')
+export const serverTime = Symbol.for('serverTime')
 
 export interface CloudDocument {
   readonly id: string
@@ -18,6 +18,8 @@ export interface CloudQuery {
   descending?: boolean
   /** Only documents where the list in this field holds this text. */
   has?: readonly [field: string, text: string]
+  /** Only documents whose `orderBy` field comes after this value. */
+  after?: unknown
   limit?: number
 }
 
@@ -83,6 +85,8 @@ export interface CloudAuth {
   sendEmailCheck(): Promise<void>
   /** Mails a link to choose a new password, which confirms the address as well. */
   sendPasswordReset(email: string): Promise<void>
+  /** Proves to a server of the shop's who is asking; absent when nobody is signed in. */
+  idToken(): Promise<string | undefined>
   signOut(): Promise<void>
 }
 

@@ -99,7 +99,7 @@ test('two people see at once what the other writes', async () => {
     documents.transact(async (transaction) => {
       const { count } = (await transaction.get(room)) ?? {}
       transaction.merge(room, { count: Number(count) + 1 })
-      transaction.add(`${room}/chatScreen`, { sender: 'ann@shop.test', at: count })
+      transaction.add(`${room}/chatScreen`, { sender: 'ann@shop.test', createdAt: count })
     })
   await Promise.all([increase(), increase(), increase()])
   await vi.waitFor(() => expect(seen.at(-1)).toBe(3))
@@ -107,8 +107,8 @@ test('two people see at once what the other writes', async () => {
   expect((await documents.get(room))?.['createdAt']).toBeInstanceOf(Date)
 
   await auth.signInWith('google', google('bob@shop.test'))
-  const messages = { collection: `${room}/chatScreen`, orderBy: 'at', descending: true, limit: 2 }
-  expect((await documents.list(messages)).map(({ fields }) => fields['at'])).toEqual([2, 1])
+  const messages = { collection: `${room}/chatScreen`, orderBy: 'createdAt', descending: true, limit: 2 }
+  expect((await documents.list(messages)).map(({ fields }) => fields['createdAt'])).toEqual([2, 1])
   const rooms = { collection: 'chatRooms', orderBy: 'createdAt' }
   const mine = { ...rooms, has: ['members', 'bob@shop.test'] } as const
   const listed = vi.fn()

@@ -5,6 +5,7 @@ import { getLanguages } from '@/common/languages'
 import { S } from '@/messages/S'
 import { useModels } from '@/models/useModels'
 import { useNavigator, VendeloNavigate } from '@/routes'
+import { lazyView } from '@/kit/lazyView'
 import { ListRow } from '@/kit/ListRow'
 import { Switch } from '@/kit/Switch'
 import { PostScreen } from '@/screens/pages/PostScreen'
@@ -27,6 +28,8 @@ const OwnProductsRow = observer(function OwnProductsRow() {
   )
 })
 
+const UnreadMessages = lazyView(async () => (await import('../chat/UnreadMessages')).UnreadMessages)
+
 const ChatRow = observer(function ChatRow() {
   const { user } = useModels()
   if (!user.loggedIn || !advancedSettings.EnableFirebase || !Config.isVendorType) return null
@@ -34,6 +37,7 @@ const ChatRow = observer(function ChatRow() {
     <ListRow
       icon="message_circle"
       title={S.conversations}
+      value={<UnreadMessages />}
       onClick={() => void VendeloNavigate.pushNamed('/list-chat')}
     />
   )

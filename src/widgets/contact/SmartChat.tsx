@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { S } from '@/messages/S'
-import { useNavigator } from '@/routes'
 import { classes } from '@/kit/classes'
 import { Icon } from '@/kit/Icon'
 import { useOverlay } from '@/kit/useOverlay'
@@ -15,7 +14,6 @@ interface SmartChatProps {
 
 /** The ways to reach the shop or a store, in a ring around a button. For the `corner` of a `Page`. */
 export const SmartChat = observer(function SmartChat({ contacts: offered = contacts() }: SmartChatProps) {
-  const navigator = useNavigator()
   const [isOpen, setOpen] = useState(false)
   useOverlay(isOpen, () => setOpen(false))
   if (offered.length === 0) return null
@@ -34,7 +32,7 @@ export const SmartChat = observer(function SmartChat({ contacts: offered = conta
               style={{ '--angle': `${offered.length > 1 ? (90 * i) / (offered.length - 1) : 45}deg` }}
               onClick={() => {
                 setOpen(false)
-                void openContact(contact, navigator)
+                void openContact(contact)
               }}
             >
               <span className={styles.icon}>

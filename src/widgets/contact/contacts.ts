@@ -1,7 +1,7 @@
 import { advancedSettings, clickToChatHost, smartChatContacts, type ContactIcon } from '@/common/config'
 import { openLink } from '@/common/tools/openLink'
 import { S } from '@/messages/S'
-import type { Navigator } from '@/routes'
+import { VendeloNavigate } from '@/routes'
 import type { IconName } from '@/kit/featherIcons'
 import { showSnackBar } from '@/kit/showSnackBar'
 import { openWebPage } from '@/widgets/payment/openWebPage'
@@ -31,8 +31,8 @@ export function contacts(): Contact[] {
 }
 
 /** Other apps open on their own, and web pages inside this one. */
-export async function openContact({ app, iconData }: Contact, navigator: Navigator): Promise<void> {
-  if (app === chatInApp) return void navigator.pushNamed('/list-chat')
+export async function openContact({ app, iconData }: Contact): Promise<void> {
+  if (app === chatInApp) return void VendeloNavigate.pushNamed('/chat')
   const isWebPage = app.startsWith('http') && !app.includes(clickToChatHost)
   if (isWebPage) return openWebPage(app, looks[iconData].name())
   await openLink(app).catch(() => showSnackBar(S.canNotLaunch))

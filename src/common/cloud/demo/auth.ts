@@ -37,6 +37,10 @@ export const demoAuth: CloudAuth = {
   sendEmailCheck: async () => void (await ask('send-email-check')),
   sendPasswordReset: async (email) => void (await ask('send-password-reset', { email })),
 
+  async idToken() {
+    return (await session.get()) ? text((await ask('id-token'))['idToken']) : undefined
+  },
+
   async signOut() {
     await ask('sign-out').catch(() => undefined)
     await session.set(undefined)

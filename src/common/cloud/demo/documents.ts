@@ -1,4 +1,5 @@
 import { isRefusal } from '@/common/http/ShopError'
+import { pause } from '@/common/tools/pause'
 import type { JsonRecord } from '@/common/tools/read'
 import type { CloudDocuments, Fields } from '../Cloud'
 import { ask } from './ask'
@@ -6,7 +7,7 @@ import { live } from './live'
 import { readDocuments, readFields, writeValue } from './values'
 
 /** How often a transaction is tried where others write the same documents. */
-const ATTEMPTS = 5
+const ATTEMPTS = 8
 
 const write = (kind: 'merge' | 'update', path: string, fields: Fields): JsonRecord => ({
   kind,
@@ -22,7 +23,7 @@ async function commit(writes: JsonRecord[], seen: JsonRecord = {}): Promise<void
 
 export const demoDocuments: CloudDocuments = {
   get: async (path) => readFields((await ask('read', { path }))['fields']),
-  list: async (query) => readDocuments((await ask('list', { query }))['documents']),
+  list: async (query) => readDocuments((await ask('list', { query: writeValue(query) }))['documents']),
   merge: (path, fields) => commit([write('merge', path, fields)]),
   update: (path, fields) => commit([write('update', path, fields)]),
 
@@ -51,10 +52,13 @@ export const demoDocuments: CloudDocuments = {
       } catch (error) {
         const isOvertaken = isRefusal(error) && error.code === 'overtaken'
         if (!isOvertaken || attempt === ATTEMPTS) throw error
+        // Not all of those who were overtaken try again at once.
+        await pause(Math.random() * 100 * attempt)
       }
     }
   },
 
   watch: (path, show, fail) => live.watch({ path }, (sent) => show(readFields(sent)), fail),
-  watchList: (query, show, fail) => live.watch({ query }, (sent) => show(readDocuments(sent)), fail),
+  watchList: (query, show, fail) =>
+    live.watch({ query: writeValue(query) }, (sent) => show(readDocuments(sent)), fail),
 }

@@ -114,6 +114,11 @@ export const firebaseAuth: CloudAuth = {
 
   sendPasswordReset: (email) => ask(sendPasswordResetEmail(auth, email)),
 
+  async idToken() {
+    await auth.authStateReady()
+    return auth.currentUser ? ask(auth.currentUser.getIdToken()) : undefined
+  },
+
   signOut: () => auth.signOut(),
 }
 

@@ -12,6 +12,7 @@ import {
   serverTimestamp,
   setDoc,
   setLogLevel,
+  startAfter,
   updateDoc,
   where,
   type QueryConstraint,
@@ -54,7 +55,7 @@ export const firebaseDocuments: CloudDocuments = {
   get: async (path) => readFields(await ask(getDoc(at(path)))),
 
   async list(wanted) {
-    const constraints = constraintsOf<QueryConstraint>(wanted, { where, orderBy, limit })
+    const constraints = constraintsOf<QueryConstraint>(wanted, { where, orderBy, startAfter, limit })
     const { docs } = await ask(getDocs(query(collection(store, wanted.collection), ...constraints)))
     return docs.map(readDocument)
   },

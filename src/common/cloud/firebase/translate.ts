@@ -6,16 +6,18 @@ import { serverTime, type CloudDocument, type CloudQuery, type Fields } from '..
 interface Constraints<Constraint> {
   where(field: string, relation: 'array-contains', value: string): Constraint
   orderBy(field: string, direction: 'asc' | 'desc'): Constraint
+  startAfter(value: unknown): Constraint
   limit(most: number): Constraint
 }
 
 export function constraintsOf<Constraint>(
-  { has, orderBy, descending, limit }: CloudQuery,
+  { has, orderBy, descending, after, limit }: CloudQuery,
   library: Constraints<Constraint>,
 ): Constraint[] {
   return [
     ...(has ? [library.where(has[0], 'array-contains', has[1])] : []),
     library.orderBy(orderBy, descending ? 'desc' : 'asc'),
+    ...(after === undefined ? [] : [library.startAfter(after)]),
     ...(limit ? [library.limit(limit)] : []),
   ]
 }

@@ -7,6 +7,7 @@ import {
   orderBy,
   query,
   setLogLevel,
+  startAfter,
   where,
   type QueryConstraint,
 } from 'firebase/firestore'
@@ -41,7 +42,7 @@ export function watchQuery(
   show: (documents: CloudDocument[]) => void,
   fail: (error: Error) => void,
 ): () => void {
-  const constraints = constraintsOf<QueryConstraint>(wanted, { where, orderBy, limit })
+  const constraints = constraintsOf<QueryConstraint>(wanted, { where, orderBy, startAfter, limit })
   return onSnapshot(
     query(collection(store, wanted.collection), ...constraints),
     alsoWhenConfirmed,

@@ -1,0 +1,211 @@
+import { actionBound, makeObservable, observable, observableRef, runInAction, computed } from 'mobx'
+import { openCloudDocuments, type Fields } from '@/common/cloud'
+import { errorText } from '@/common/http/ShopError'
+import { printLog } from '@/common/log'
+import { readChatRoom, roomIds, unreadOf, type ChatRoom } from '@/entities/ChatRoom'
+import { showInCloud } from '../cloudUser'
+import { chooseRoom, markRead, roomPath, sendMessage, tellTyping, type Chat } from './chatStore'
+import { MessageList } from './MessageList'
+import { TypingNotice } from './TypingNotice'
+
+/** A message on its way. */
+export interface Outgoing {
+  readonly id: string
+  readonly text: string
+  readonly state: 'sending' | 'sent' | 'failed'
+  readonly error?: string
+}
+
+const logFailure = (error: unknown) => printLog(`[chat] ${String(error)}`)
+
+/** The chat with one person. It outlives its page, with what was typed and what could not be sent. */
+export class Conversation {
+  readonly chat: Chat
+  /** Absent before the first message. */
+  room: ChatRoom | undefined = undefined
+  messages: MessageList | undefined = undefined
+  /** Nobody has written yet. */
+  isNew = false
+  error: unknown = undefined
+  draft = ''
+  outgoing: readonly Outgoing[] = []
+
+  #isPresent = false
+  #isMarking = false
+  #stops: (() => void)[] = []
+  #queue: Promise<unknown> = Promise.resolve()
+  #presence: Promise<unknown> = Promise.resolve()
+  #typing: TypingNotice
+
+  constructor(chat: Chat) {
+    this.chat = chat
+    this.#typing = new TypingNotice((isTyping) => {
+      if (this.room) tellTyping(this.room.id, chat.me, isTyping).catch(logFailure)
+    })
+    makeObservable<this, 'show' | 'fail'>(this, {
+      room: observableRef,
+      messages: observableRef,
+      isNew: observable,
+      error: observableRef,
+      draft: observable,
+      outgoing: observableRef,
+      waiting: computed,
+      follow: actionBound,
+      type: actionBound,
+      send: actionBound,
+      remove: actionBound,
+      show: actionBound,
+      fail: actionBound,
+    })
+  }
+
+  /** What the cloud doesn't show among the messages yet. */
+  get waiting(): readonly Outgoing[] {
+    const arrived = new Set(this.messages?.items.map(({ id }) => id))
+    return this.outgoing.filter(({ id }) => !arrived.has(id))
+  }
+
+  /** Shows what is written, until the answered function is called. */
+  follow(): () => void {
+    this.#stop()
+    this.error = undefined
+    this.outgoing = this.outgoing.filter(({ state }) => state !== 'sent')
+    const ids = roomIds(this.chat.me.email, this.chat.partner.email)
+    const found = new Map<string, Fields | undefined>()
+    this.#begin(async () => {
+      const documents = await openCloudDocuments()
+      const stops = ids.map((id) => {
+        const take = (fields: Fields | undefined) => {
+          found.set(id, fields)
+          if (found.size === ids.length)
+            this.show(
+              ids,
+              ids.map((one) => found.get(one)),
+            )
+        }
+        return documents.watch(roomPath(id), take, this.fail)
+      })
+      return () => stops.forEach((stop) => stop())
+    })
+    if (this.messages) this.#followMessages(this.messages)
+    return () => this.#stop()
+  }
+
+  /** Whether the shopper is looking. Only then are messages read, and only then do they need no notice. */
+  setPresent(isPresent: boolean): void {
+    this.#isPresent = isPresent
+    if (!isPresent) this.#typing.stop()
+    const { me, partner } = this.chat
+    this.#presence = this.#presence
+      .then(() => showInCloud(me.email, { chatWith: isPresent ? partner.email : null }))
+      .catch(logFailure)
+    this.#markRead()
+  }
+
+  type(draft: string): void {
+    this.draft = draft
+    if (draft === '') this.#typing.stop()
+    else this.#typing.type()
+  }
+
+  /** Messages arrive in the order in which they were sent. */
+  send(text: string): void {
+    this.draft = ''
+    this.#typing.forget()
+    const id = crypto.randomUUID()
+    this.outgoing = [...this.outgoing, { id, text, state: 'sending' }]
+    this.#deliver({ id, text, isRepeated: false })
+  }
+
+  sendAgain({ id, text }: Outgoing): void {
+    this.#change(id, { state: 'sending' })
+    this.#deliver({ id, text, isRepeated: true })
+  }
+
+  sendAllAgain(): void {
+    for (const one of this.outgoing) if (one.state === 'failed') this.sendAgain(one)
+  }
+
+  remove({ id }: Outgoing): void {
+    this.outgoing = this.outgoing.filter((one) => one.id !== id)
+  }
+
+  private show(ids: readonly string[], found: readonly (Fields | undefined)[]): void {
+    const document = chooseRoom(ids, found)
+    this.isNew = document === undefined
+    this.room = document && readChatRoom(document)
+    if (document && this.messages?.room !== document.id) {
+      this.messages = new MessageList(document.id)
+      this.#followMessages(this.messages)
+    }
+    this.#markRead()
+  }
+
+  private fail(error: Error): void {
+    this.error = error
+  }
+
+  #followMessages(messages: MessageList): void {
+    this.#begin(() => messages.follow(this.fail))
+  }
+
+  /** Whatever is begun ends with the page, also if that closes first. */
+  #begin(start: () => Promise<() => void>): void {
+    let isWanted = true
+    let end = () => {}
+    this.#stops.push(() => {
+      isWanted = false
+      end()
+    })
+    start().then((stop) => {
+      if (isWanted) end = stop
+      else stop()
+    }, this.fail)
+  }
+
+  #stop(): void {
+    for (const stop of this.#stops.splice(0)) stop()
+  }
+
+  #markRead(): void {
+    const { room, chat } = this
+    const isRead = !room || (room.isSeenByAdmin && unreadOf(room, chat.me.email) === 0)
+    if (!this.#isPresent || this.#isMarking || isRead) return
+    this.#isMarking = true
+    markRead(room.id, chat.me)
+      .catch(logFailure)
+      .finally(() => (this.#isMarking = false))
+  }
+
+  #deliver(words: { id: string; text: string; isRepeated: boolean }): void {
+    this.#queue = this.#queue.then(async () => {
+      try {
+        await sendMessage(this.chat, words)
+        this.#change(words.id, { state: 'sent' })
+      } catch (error) {
+        logFailure(error)
+        this.#change(words.id, { state: 'failed', error: errorText(error) })
+      }
+    })
+  }
+
+  #change(id: string, change: Partial<Outgoing>): void {
+    runInAction(() => {
+      this.outgoing = this.outgoing.map((one) => (one.id === id ? { ...one, ...change } : one))
+    })
+  }
+}
+
+let owner = ''
+const kept = new Map<string, Conversation>()
+
+/** The same one each time, until somebody else signs in. */
+export function conversationOf({ me, partner }: Chat): Conversation {
+  if (owner !== me.email) kept.clear()
+  owner = me.email
+  const known = kept.get(partner.email)
+  if (known) return known
+  const conversation = new Conversation({ me, partner })
+  kept.set(partner.email, conversation)
+  return conversation
+}

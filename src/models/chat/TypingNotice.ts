@@ -1,0 +1,34 @@
+/** The partner hears this often that the shopper is still typing, in milliseconds. */
+const REPEAT = 4000
+/** A pause of this length ends the typing. */
+const PAUSE = 5000
+
+/** Tells that somebody is typing: not with every letter, and not once they have stopped. */
+export class TypingNotice {
+  #tell: (isTyping: boolean) => void
+  #lastTold = 0
+  #pause: ReturnType<typeof setTimeout> | undefined
+
+  constructor(tell: (isTyping: boolean) => void) {
+    this.#tell = tell
+  }
+
+  type(): void {
+    clearTimeout(this.#pause)
+    this.#pause = setTimeout(() => this.stop(), PAUSE)
+    if (Date.now() - this.#lastTold < REPEAT) return
+    this.#lastTold = Date.now()
+    this.#tell(true)
+  }
+
+  stop(): void {
+    if (this.#lastTold !== 0) this.#tell(false)
+    this.forget()
+  }
+
+  /** A message has told it. */
+  forget(): void {
+    clearTimeout(this.#pause)
+    this.#lastTold = 0
+  }
+}

@@ -1,0 +1,40 @@
+import { observer } from 'mobx-react-lite'
+import type { ReactNode } from 'react'
+import type { ChatPerson } from '@/entities/ChatRoom'
+import { S } from '@/messages/S'
+import { useModels } from '@/models/useModels'
+import { Failure } from '@/kit/Failure'
+import { Page } from '@/kit/Page'
+import { Spinner } from '@/kit/Spinner'
+import LoginScreen from '../users/LoginScreen'
+import { ConfirmEmail } from './ConfirmEmail'
+import { SignInAgain } from './SignInAgain'
+import { useChatUser } from './useChatUser'
+
+/** Lets only those chat whose e-mail address the cloud has verified: everybody can trust who writes. */
+export const ChatGate = observer(function ChatGate({
+  children,
+}: {
+  children: (me: ChatPerson) => ReactNode
+}) {
+  const { user } = useModels().user
+  const account = useChatUser(user)
+  const { value } = account
+  // The chat opens by itself once there is a user.
+  if (!user) return <LoginScreen onLoggedIn={() => {}} />
+  if (value?.email && value.isEmailVerified)
+    return children({ email: value.email, name: user.name || value.email })
+  return (
+    <Page title={S.message} padded narrow>
+      {account.error !== undefined ? (
+        <Failure error={account.message} onRetry={() => void account.reload()} />
+      ) : value === undefined ? (
+        <Spinner />
+      ) : value?.email ? (
+        <ConfirmEmail email={value.email} account={account} />
+      ) : (
+        <SignInAgain email={user.email} />
+      )}
+    </Page>
+  )
+})

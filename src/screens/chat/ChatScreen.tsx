@@ -1,0 +1,82 @@
+import { observer } from 'mobx-react-lite'
+import { useEffect } from 'react'
+import { partnerOf, type ChatPerson } from '@/entities/ChatRoom'
+import { S } from '@/messages/S'
+import { conversationOf } from '@/models/chat/Conversation'
+import { AppBar } from '@/kit/AppBar'
+import { Empty } from '@/kit/Empty'
+import { Failure } from '@/kit/Failure'
+import { noticeBoard } from '@/kit/noticeBoard'
+import { Page } from '@/kit/Page'
+import { Spinner } from '@/kit/Spinner'
+import { useOnline } from '@/kit/useOnline'
+import styles from './ChatScreen.module.css'
+import { MessageField } from './MessageField'
+import { MessagesStream } from './MessagesStream'
+import { TypingStream } from './TypingStream'
+import { useIsPresent } from './useIsPresent'
+
+interface ChatScreenProps {
+  senderUser: ChatPerson
+  receiverEmail: string
+  receiverName: string
+}
+
+/** The chat with one person, live. */
+export const ChatScreen = observer(function ChatScreen({
+  senderUser,
+  receiverEmail,
+  receiverName,
+}: ChatScreenProps) {
+  const partner = { email: receiverEmail, name: receiverName }
+  const conversation = conversationOf({ me: senderUser, partner })
+  const isPresent = useIsPresent()
+  useEffect(() => conversation.follow(), [conversation])
+  useEffect(() => {
+    if (!isPresent) return
+    conversation.setPresent(true)
+    // What was told before would lie over the latest messages.
+    if (noticeBoard.snackBar) noticeBoard.hide(noticeBoard.snackBar)
+    return () => conversation.setPresent(false)
+  }, [conversation, isPresent])
+  useOnline(() => conversation.sendAllAgain())
+
+  const { messages, isNew, waiting, error, room } = conversation
+  // Whoever answers for the shop is known by the address alone, until they write.
+  const name =
+    receiverName === receiverEmail && room
+      ? (partnerOf(room, senderUser.email)?.name ?? receiverName)
+      : receiverName
+  const isEmpty = isNew && waiting.length === 0
+  return (
+    <Page
+      bar={
+        <AppBar
+          title={
+            <>
+              {name}
+              {name !== receiverEmail && <small className={styles.email}>{receiverEmail}</small>}
+            </>
+          }
+        />
+      }
+      footer={<MessageField conversation={conversation} />}
+      ownScroller
+    >
+      {messages?.isLoaded || (isNew && !isEmpty) ? (
+        <MessagesStream conversation={conversation} />
+      ) : (
+        <div className={styles.middle}>
+          {error !== undefined ? (
+            <Failure error={error} onRetry={() => void conversation.follow()} />
+          ) : isEmpty ? (
+            <Empty icon="message_circle" title={S.writeFirstMessage} />
+          ) : (
+            <Spinner />
+          )}
+        </div>
+      )}
+      <TypingStream conversation={conversation} name={name} />
+    </Page>
+  )
+})

@@ -1,0 +1,50 @@
+import { memo } from 'react'
+import type { ChatMessage } from '@/entities/ChatMessage'
+import { S } from '@/messages/S'
+import { classes } from '@/kit/classes'
+import { Picture } from '@/kit/Picture'
+import { showImageGallery } from '@/kit/showImageGallery'
+import { ChatAvatar } from './ChatAvatar'
+import { formatChatTime } from './formatChatTime'
+import { LinkedText } from './LinkedText'
+import styles from './MessageBubble.module.css'
+
+interface MessageBubbleProps {
+  message: ChatMessage
+  /** The message above it. */
+  before: ChatMessage | undefined
+  isOwn: boolean
+}
+
+/** A message, the shopper's own at the end of the line. Messages of the same minute share the time above them. */
+export const MessageBubble = memo(function MessageBubble({ message, before, isOwn }: MessageBubbleProps) {
+  const { sender, text, image, time } = message
+  const label = formatChatTime(time)
+  const isFirst = before?.sender !== sender || formatChatTime(before.time) !== label
+  return (
+    <div className={classes(styles.message, isOwn ? styles.own : styles.theirs, isFirst && styles.first)}>
+      {!isOwn && (
+        <span className={styles.avatar}>
+          {isFirst && <ChatAvatar email={sender} size={32} serviceSize={60} />}
+        </span>
+      )}
+      <div className={styles.column}>
+        {isFirst && <time className={styles.time}>{label}</time>}
+        {image ? (
+          <button
+            type="button"
+            className={styles.picture}
+            aria-label={S.imageGallery}
+            onClick={() => void showImageGallery([image])}
+          >
+            <Picture src={image} alt="" width={200} height={200} />
+          </button>
+        ) : (
+          <p className={styles.bubble}>
+            <LinkedText text={text} />
+          </p>
+        )}
+      </div>
+    </div>
+  )
+})

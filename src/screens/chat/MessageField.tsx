@@ -1,0 +1,46 @@
+import { observer } from 'mobx-react-lite'
+import { S } from '@/messages/S'
+import type { Conversation } from '@/models/chat/Conversation'
+import { Button } from '@/kit/Button'
+import styles from './MessageField.module.css'
+
+/** The longest message that the cloud takes. */
+const MAX_LENGTH = 4000
+
+/** Where the shopper writes. Enter sends; with Shift it begins a new line. */
+export const MessageField = observer(function MessageField({ conversation }: { conversation: Conversation }) {
+  const { draft } = conversation
+  const send = () => {
+    if (draft !== '') conversation.send(draft)
+  }
+  return (
+    <form
+      className={styles.form}
+      onSubmit={(event) => {
+        event.preventDefault()
+        send()
+      }}
+    >
+      <div className={styles.field} data-text={draft}>
+        <textarea
+          rows={1}
+          value={draft}
+          maxLength={MAX_LENGTH}
+          placeholder={S.typeYourMessage}
+          aria-label={S.message}
+          enterKeyHint="send"
+          onChange={(event) => conversation.type(event.target.value)}
+          onKeyDown={(event) => {
+            if (event.key !== 'Enter' || event.shiftKey || event.nativeEvent.isComposing) return
+            event.preventDefault()
+            send()
+          }}
+        />
+      </div>
+      {/* The keyboard stays open: a button takes the focus with the mouse button or finger that goes down. */}
+      <Button type="submit" look="plain" onMouseDown={(event) => event.preventDefault()}>
+        {S.send}
+      </Button>
+    </form>
+  )
+})

@@ -1,0 +1,18 @@
+import { observer } from 'mobx-react-lite'
+import { useEffect, useState } from 'react'
+import { RoomList } from '@/models/chat/RoomList'
+import { useModels } from '@/models/useModels'
+import { Badge } from '@/kit/Badge'
+import { useChatUser } from './useChatUser'
+
+/** How many messages of all chats the shopper hasn't seen, live. */
+export const UnreadMessages = observer(function UnreadMessages() {
+  const { value } = useChatUser(useModels().user.user)
+  return value?.email && value.isEmailVerified ? <Unread key={value.email} email={value.email} /> : null
+})
+
+const Unread = observer(function Unread({ email }: { email: string }) {
+  const [rooms] = useState(() => new RoomList(email))
+  useEffect(() => rooms.follow(), [rooms])
+  return <Badge count={rooms.unread} />
+})

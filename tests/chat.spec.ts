@@ -1,0 +1,129 @@
+import { expect, test, type Browser, type Page } from '@playwright/test'
+import { openShop, signIn, tab } from './openShop'
+
+const withContacts = { layout: { TabBar: { profile: { showChat: true } } } }
+
+const field = (page: Page) => page.getByRole('textbox', { name: 'Message' })
+const log = (page: Page) => page.getByRole('log')
+
+async function write(page: Page, text: string) {
+  await field(page).fill(text)
+  await page.keyboard.press('Enter')
+}
+
+/** The shopper's chat with the shop. */
+async function openChat(page: Page) {
+  await page.getByRole('button', { name: 'Contact' }).click()
+  await page.getByRole('button', { name: 'Message' }).click()
+}
+
+/** Whoever answers for the shop, on a phone of their own. */
+async function openHelper(browser: Browser): Promise<Page> {
+  const helper = await (await browser.newContext()).newPage()
+  await openShop(helper)
+  await signIn(helper, 'help')
+  return helper
+}
+
+test('two people see at once what the other writes, and that they are typing', async ({ page, browser }) => {
+  await openShop(page, withContacts)
+  await signIn(page)
+  const helper = await openHelper(browser)
+  await openChat(page)
+  await write(page, 'Is the <b>teapot</b> back?')
+
+  // Whoever is away hears of it.
+  await expect(helper.getByRole('button', { name: /^Conversations/ })).toContainText('1')
+  await helper.getByRole('status').getByRole('button', { name: 'Show Details' }).click()
+  await expect(log(helper)).toContainText('Is the <b>teapot</b> back?')
+  await field(helper).pressSequentially('Yes')
+  await expect(page.getByText('is typing...')).toBeVisible()
+  await field(helper).fill('')
+  await expect(page.getByText('is typing...')).toBeHidden()
+  await write(helper, 'Yes: https://shop.example/teapot.')
+  await expect(log(page).getByRole('link')).toHaveText('https://shop.example/teapot')
+
+  // Both look at the chat, so nothing is unread and nobody needs a notice.
+  await helper.getByRole('button', { name: 'Back' }).click()
+  await expect(helper.getByRole('button', { name: 'Conversations', exact: true })).toBeVisible()
+  const sent = await (await page.request.get('/demo-shop/sent.json')).json()
+  expect(sent.filter(({ kind }: { kind: string }) => kind === 'push')).toHaveLength(1)
+})
+
+test('a message that did not get there can be sent again, and arrives once', async ({ page, context }) => {
+  await openShop(page, withContacts)
+  await signIn(page)
+  await openChat(page)
+  await write(page, 'First')
+  await expect(log(page)).toContainText(/\d:\d\d [AP]MFirst$/)
+
+  await context.setOffline(true)
+  await write(page, 'Second')
+  await expect(page.getByRole('alert')).toContainText('Not sent')
+  await context.setOffline(false)
+  await expect(page.getByRole('alert')).toBeHidden()
+
+  // The shop has it, and only its answer gets lost.
+  await writeDuring(page, 'Third', { cut: true, when: 'after' })
+  await expect(log(page)).toContainText(/First\s*Second\s*Third/)
+  await writeDuring(page, 'Fourth', { status: 403, message: 'No' })
+  await expect(page.getByRole('alert')).toContainText('Not sent. No')
+  await page.getByRole('button', { name: 'Send again' }).click()
+  await expect(page.getByRole('alert')).toBeHidden()
+  const words = log(page).getByText(/^(First|Second|Third|Fourth)$/)
+  await expect(words).toHaveText(['First', 'Second', 'Third', 'Fourth'])
+})
+
+/** Writes while the shop has a trouble, which mustn't hit the word that somebody is typing. */
+async function writeDuring(page: Page, text: string, trouble: object) {
+  const typing = page.waitForResponse((reply) =>
+    Boolean(reply.request().postData()?.includes('"userTyping":true')),
+  )
+  await field(page).fill(text)
+  await typing
+  await page.request.post('/demo-shop/fail', { data: { path: 'cloud/write', ...trouble } })
+  await page.keyboard.press('Enter')
+}
+
+test('a long chat loads what is older, and stays where it is read', async ({ page }) => {
+  await openShop(page, withContacts)
+  await signIn(page)
+  await openChat(page)
+  for (let number = 1; number <= 33; number++) await write(page, `Number ${number}.`)
+  await expect(page.getByText('Number 33.')).toBeInViewport()
+  await expect(log(page).getByText(/^Number/)).toHaveCount(33)
+  await page.reload()
+  await tab(page, 'Account').click()
+  await openChat(page)
+  await expect(page.getByText('Number 33.')).toBeInViewport()
+  await expect(log(page).getByText(/^Number/)).toHaveCount(30)
+  await page.getByText('Number 8.').scrollIntoViewIfNeeded()
+  await expect(log(page).getByText(/^Number/)).toHaveCount(33)
+  await expect(page.getByText('Number 8.')).toBeInViewport()
+})
+
+test('a new shopper confirms the e-mail address before the first chat', async ({ page, browser }) => {
+  await openShop(page, withContacts)
+  await tab(page, 'Account').click()
+  await openChat(page)
+  await page.getByRole('button', { name: 'Sign up' }).click()
+  await page.getByLabel('First Name').fill('https://bad.example')
+  await page.getByLabel('Last Name').fill('<i>Lee</i>')
+  await page.getByLabel('Email').fill('Ann@shop.test')
+  await page.getByRole('textbox', { name: 'Password' }).fill('secret')
+  await page.getByRole('checkbox').check()
+  await page.getByRole('button', { name: 'Create an account' }).click()
+
+  await page.getByRole('button', { name: 'Send me a link' }).click()
+  await expect(page.getByText('on its way to ann@shop.test')).toBeVisible()
+  const sent = await (await page.request.get('/demo-shop/sent.json')).json()
+  await page.request.get(sent.at(-1).link)
+  await write(page, 'Hello')
+
+  // Names and words are nothing but text.
+  const helper = await openHelper(browser)
+  await helper.getByRole('button', { name: /^Conversations/ }).click()
+  await helper.getByRole('button', { name: /^https:\/\/bad\.example <i>Lee<\/i>/ }).click()
+  await expect(log(helper)).toContainText('Hello')
+  await expect(helper.getByRole('link')).toHaveCount(0)
+})
