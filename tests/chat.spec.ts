@@ -14,7 +14,7 @@ async function write(page: Page, text: string) {
 /** The shopper's chat with the shop. */
 async function openChat(page: Page) {
   await page.getByRole('button', { name: 'Contact' }).click()
-  await page.getByRole('button', { name: 'Message' }).click()
+  await page.getByRole('button', { name: 'Message', exact: true }).click()
 }
 
 /** Whoever answers for the shop, on a phone of their own. */
