@@ -27,7 +27,7 @@ test('a store that was searched for sells its goods', async ({ page }) => {
 
   // A link to the store holds its number alone.
   await page.reload()
-  await expect(page.getByRole('heading', { name: 'The Green Corner', level: 2 })).toBeVisible()
+  await page.getByRole('heading', { name: 'The Green Corner', level: 2 }).waitFor()
 })
 
 test('the cards below the map and its pins follow each other', async ({ page, context }) => {
