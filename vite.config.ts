@@ -30,6 +30,7 @@ export default defineConfig(({ mode, isSsrBuild }) => ({
     silent: 'passed-only',
     // A busy machine needs more than the usual five seconds to read all catalogues.
     testTimeout: 30_000,
+    hookTimeout: 60_000,
     setupFiles: 'scripts/refuseRequests.ts',
   },
 }))
