@@ -2,7 +2,7 @@ import { expect, test, type Page } from '@playwright/test'
 import { openShop, tab } from './openShop'
 
 const scroller = (page: Page) => page.locator('[data-scroller]:visible')
-const posts = (page: Page) => scroller(page).locator('[data-list] > li')
+const posts = (page: Page) => scroller(page).locator('[data-list] li')
 const heading = (page: Page, name: string) => page.getByRole('heading', { name, level: 2 })
 
 /** Moves a finger across the page, to the left for a number below 0. */

@@ -3,7 +3,7 @@ import { openShop } from './openShop'
 
 const scroller = (page: Page) => page.locator('[data-scroller]:visible')
 const cards = (page: Page) => scroller(page).getByRole('article')
-const places = (page: Page) => scroller(page).locator('[data-list] > li')
+const places = (page: Page) => scroller(page).locator('[data-list] li')
 const scrollToEnd = (page: Page) =>
   scroller(page).evaluate((element) => element.scrollTo({ top: element.scrollHeight }))
 

@@ -56,14 +56,15 @@ async function loadWholeList(item: Element): Promise<void> {
   const scroller = item.closest('[data-scroller]')
   const list = item.closest('[data-list]')
   if (!scroller || !list) throw new Error('There is no list')
+  const places = list.getElementsByTagName('li')
   for (let waits = 0; waits < 20; waits++) {
-    const { childElementCount } = list
+    const count = places.length
     scroller.scrollTo({ top: scroller.scrollHeight, behavior: 'instant' })
     await new Promise((resolve) => setTimeout(resolve, 100))
-    if (list.childElementCount > childElementCount) waits = 0
+    if (places.length > count) waits = 0
   }
   // Some products stay out of lists.
-  if (list.childElementCount < 480) throw new Error(`The list ends after ${list.childElementCount} products`)
+  if (places.length < 480) throw new Error(`The list ends after ${places.length} products`)
   scroller.scrollTo({ top: 0, behavior: 'instant' })
 }
 

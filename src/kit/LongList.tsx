@@ -37,6 +37,12 @@ interface LongListProps<Item> extends ListLayout {
 const FIRST_ITEMS = 8
 const FIRST_ITEMS_OF_BAND = 4
 
+/**
+ * A grid consists of parts with this many items. When an item is rendered, the browser then lays out its part again,
+ * and not the whole list. Any number of columns up to six fills each part.
+ */
+const ITEMS_OF_PART = 60
+
 /** A list of any length. Only the items near the visible part are rendered, so 500 products cost as much as 30. */
 export function LongList<Item extends Listed>({
   items,
@@ -51,13 +57,14 @@ export function LongList<Item extends Listed>({
   const [near] = useState(() => new NearItems())
   const isBand = layout === 'band'
   const isMasonry = layout === 'masonry'
-  const As = isBand || isMasonry ? 'div' : 'ul'
+  const isGrid = layout === 'grid'
+  const As = isBand || isMasonry || isGrid ? 'div' : 'ul'
   const isAhead = useContext(MadeAhead)
   const firstItems = !isBand ? FIRST_ITEMS : isAhead ? 1 : FIRST_ITEMS_OF_BAND
   const places = items.map((item, i) => (
     <Place
       key={'key' in item ? item.key : item.id}
-      as={As === 'ul' ? 'li' : 'div'}
+      as={isBand || isMasonry ? 'div' : 'li'}
       item={item}
       index={i}
       isFirst={i < firstItems}
@@ -79,6 +86,12 @@ export function LongList<Item extends Listed>({
         </ScrollRow>
       ) : isMasonry ? (
         <Masonry itemWidth={itemWidth}>{places}</Masonry>
+      ) : isGrid ? (
+        Array.from({ length: Math.ceil(places.length / ITEMS_OF_PART) }, (_, i) => (
+          <ul key={i} className={styles.part}>
+            {places.slice(i * ITEMS_OF_PART, (i + 1) * ITEMS_OF_PART)}
+          </ul>
+        ))
       ) : (
         places
       )}
