@@ -46,7 +46,7 @@ test('filter, order and page 2 agree; a product and a reload leave the list as i
   expect(await scroller(page).evaluate((element) => element.scrollTop)).toBe(place)
 
   await page.reload()
-  await expect(cards(page).first()).toBeVisible()
+  await cards(page).first().waitFor()
   await chip.click()
   await expect(chip).toBeHidden()
   await expect(page).toHaveURL('/products?order=cheapest')
