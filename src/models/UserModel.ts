@@ -31,6 +31,8 @@ export class UserModel {
   readonly ready: Promise<void>
   /** Called after a sign-in or a registration, not for a user that the device has kept. */
   onSignIn: (user: User, proof: Proof) => void = () => {}
+  /** Called when the shop has taken a new password. */
+  onNewPassword: (current: string, next: string) => void = () => {}
   /** Called when the things of the last shopper have to leave the device. */
   onLogout: () => void = () => {}
 
@@ -42,7 +44,7 @@ export class UserModel {
   constructor() {
     makeAutoObservable(
       this,
-      { owner: observableRef, ready: false, onSignIn: false, onLogout: false },
+      { owner: observableRef, ready: false, onSignIn: false, onNewPassword: false, onLogout: false },
       { autoBind: true },
     )
     this.#kept = new StoredItem(openStorage('vendelo'), localStorageKeys.userInfo, (kept) =>
@@ -101,6 +103,7 @@ export class UserModel {
       ...(!user.isSocial && { user_pass: password || undefined, current_pass: currentPassword || undefined }),
     }
     const reply = await Services.updateUserInfo(changes, user.cookie ?? '')
+    if (!user.isSocial && password && currentPassword) this.onNewPassword(currentPassword, password)
     // Many shops leave the address of the shopper's site out of their reply.
     if (this.user?.id === user.id) this.updateUser({ url: profile.url, ...reply })
   }

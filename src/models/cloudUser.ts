@@ -1,4 +1,4 @@
-import { openCloudAuth, openCloudDocuments } from '@/common/cloud'
+import { openCloudAuth, openCloudDocuments, type CloudAuth } from '@/common/cloud'
 import { serverSettings } from '@/common/config'
 import { printLog } from '@/common/log'
 import { openCloudMessaging } from '@/common/push'
@@ -11,16 +11,31 @@ export async function signIn(proof: Proof, { email }: User): Promise<void> {
   // A number has been confirmed by the cloud itself.
   if (!('password' in proof) && !('provider' in proof)) return
   const auth = await openCloudAuth()
-  if ('password' in proof) return auth.signIn(email.toLowerCase(), proof.password)
-  const { provider, accessToken, idToken, profile } = proof
-  await auth.signInWith(provider, { access: accessToken?.token, id: idToken ?? undefined, profile })
+  try {
+    if ('password' in proof) return await auth.signIn(email.toLowerCase(), proof.password)
+    const { provider, accessToken, idToken, profile } = proof
+    await auth.signInWith(provider, { access: accessToken?.token, id: idToken ?? undefined, profile })
+  } catch (error) {
+    // Somebody else may still be signed in there, whose chats would open for this shopper.
+    if (!(await isSignedIn(email).catch(() => false))) await auth.signOut()
+    throw error
+  }
 }
 
-/** Lets the members of a marketplace reach each other. */
+export async function changePassword(current: string, next: string): Promise<void> {
+  await (await openCloudAuth()).changePassword(current, next)
+}
+
+/** Lets the members of a marketplace reach each other, once they have confirmed their addresses. */
 export async function announce({ email }: User): Promise<void> {
   if (serverSettings.type !== 'dokan' && serverSettings.type !== 'wcfm') return
-  // The cloud knows e-mail addresses in small letters only.
-  await showInCloud(email.toLowerCase())
+  if (await isSignedIn(email)) await showInCloud(email.toLowerCase())
+}
+
+/** Whether the cloud lets the shopper act under this address. It knows addresses in small letters only. */
+async function isSignedIn(email: string): Promise<boolean> {
+  const known = await (await openCloudAuth()).user()
+  return known?.isEmailVerified === true && known.email === email.toLowerCase()
 }
 
 /** Where notices of chat messages reach the shopper, and whose chat is open, which needs none. */
@@ -31,13 +46,18 @@ export async function showInCloud(email: string, open: { chatWith?: string | nul
 
 export async function signOut(): Promise<void> {
   const auth = await openCloudAuth()
-  const { email, isEmailVerified } = (await auth.user()) ?? {}
-  // Whoever uses the phone next gets no notices of the last one's chats.
-  if (email && isEmailVerified) {
-    const forget = (await openCloudDocuments()).merge(`users/${email}`, { deviceToken: '', chatWith: null })
-    await forget.catch((error: unknown) => printLog(`[cloud] the phone stays known: ${String(error)}`))
-  }
+  // Also without a connection, nobody stays signed in.
+  await forgetPhone(auth).catch((error: unknown) =>
+    printLog(`[cloud] the phone stays known: ${String(error)}`),
+  )
   await auth.signOut()
+}
+
+/** Whoever uses the phone next gets no notices of the last one's chats. */
+async function forgetPhone(auth: CloudAuth): Promise<void> {
+  const { email, isEmailVerified } = (await auth.user()) ?? {}
+  if (!email || !isEmailVerified) return
+  await (await openCloudDocuments()).merge(`users/${email}`, { deviceToken: '', chatWith: null })
 }
 
 /** Where push messages reach this phone; browsers get none. */

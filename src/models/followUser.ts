@@ -29,6 +29,7 @@ export function followUser({ user, cart, notification, order, guestOrder, point 
     tellCloud((cloud) => cloud.signIn(proof, newcomer))
     tellCloud((cloud) => cloud.announce(newcomer))
   }
+  user.onNewPassword = (current, next) => tellCloud((cloud) => cloud.changePassword(current, next))
   user.onLogout = () => {
     cart.coupon.resetCoupon()
     const removals = personalItems.map(([name, item]) => openStorage(name).remove(item))

@@ -5,6 +5,7 @@ import { platform } from '@/common/platform'
 import { Services } from '@/services/Services'
 import { User } from '@/entities/User'
 import { createModels } from './Models'
+import { askCloudUser } from './tellCloud'
 import type { UserModel } from './UserModel'
 
 const { plugin, loadLibrary } = vi.hoisted(() => {
@@ -30,6 +31,8 @@ vi.mock('firebase/app', async (load) => {
 
 /** What has reached the cloud, in short. */
 const heard: string[] = []
+/** Who has signed in there last. */
+let account = {}
 const idToken = ['{}', '{"exp":9999999999,"iat":1}', ''].map((part) => btoa(part)).join('.')
 
 /** Answers as the real one does. It knows Ann and her password, and lets nobody write who isn't signed in. */
@@ -37,7 +40,7 @@ async function cloud(address: string | URL, { body, headers }: RequestInit = {})
   const { pathname, searchParams } = new URL(address)
   const sent = JSON.parse(String(body))
   const task = pathname.split(':').at(-1) ?? ''
-  if (task === 'lookup') return Response.json({ users: [{ localId: 'a' }] })
+  if (task === 'lookup') return Response.json({ users: [{ localId: 'a', ...account }] })
   if (task === 'commit') {
     const [{ update }] = sent.writes
     const isSignedIn = new Headers(headers).has('Authorization')
@@ -56,6 +59,7 @@ async function cloud(address: string | URL, { body, headers }: RequestInit = {})
   const isKnown = sent.email === 'ann@shop.test' && sent.password === 'secret'
   if (task === 'signInWithPassword' && !isKnown) return refuse('INVALID_LOGIN_CREDENTIALS')
   if (task === 'signUp' && sent.email === 'ann@shop.test') return refuse('EMAIL_EXISTS')
+  account = { email: sent.email ?? 'ann@shop.test', emailVerified: task !== 'signUp' }
   return Response.json({ idToken, refreshToken: 'r', expiresIn: '3600', localId: 'a' })
 }
 
@@ -88,14 +92,10 @@ const ways: [string, Way, string[], { type?: 'woo'; isDevice?: boolean }?][] = [
   [
     'a password that only the shop knows',
     login('bob@shop.test'),
-    ['signInWithPassword bob@shop.test', 'signUp bob@shop.test', online.replace('ann', 'bob')],
+    ['signInWithPassword bob@shop.test', 'signUp bob@shop.test'],
   ],
   ['a name that is no address', login('ann'), ['signInWithPassword ann@shop.test', online]],
-  [
-    'a registration',
-    register,
-    ['signInWithPassword ann@shop.test', 'signUp ann@shop.test', `nobody: ${online}`],
-  ],
+  ['a registration', register, ['signInWithPassword ann@shop.test', 'signUp ann@shop.test']],
   ['Google', (user) => user.loginGoogle(), ['signInWithIdp google.com access', online]],
   ['Facebook', (user) => user.loginFB(), ['signInWithIdp facebook.com access', online]],
   [
@@ -103,7 +103,7 @@ const ways: [string, Way, string[], { type?: 'woo'; isDevice?: boolean }?][] = [
     (user) => user.loginApple(),
     ['signInWithIdp apple.com id access', '/001a2.json ann@shop.test Ann Lee', online],
   ],
-  ['a number', confirmNumber, [`nobody: ${online}`]],
+  ['a number', confirmNumber, []],
   [
     'a password on a phone',
     login('ann@shop.test'),
@@ -147,10 +147,11 @@ test.each(ways)(
       const { user } = createModels()
       platform.isDevice = isDevice
       expect(await way(user)).toMatchObject({ id: '7' })
-      // The first one loads the library, which takes a busy machine a while.
-      await vi.waitFor(() => expect(heard).toEqual(expected), 4000)
+      await askCloudUser()
+      expect(heard).toEqual(expected)
       // Whoever comes next finds nobody signed in there.
       await user.logout()
+      expect(await askCloudUser()).toBeUndefined()
     })
   },
 )

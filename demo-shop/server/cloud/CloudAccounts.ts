@@ -117,6 +117,13 @@ export class CloudAccounts {
     }
   }
 
+  changePassword(account: CloudAccount | undefined, current: string, next: string): void {
+    if (!account?.password || account.password !== current || next === '') {
+      throw new Refusal(400, 'wrong-password', 'The supplied auth credential is incorrect.')
+    }
+    account.password = next
+  }
+
   accountOf(session: string): CloudAccount | undefined {
     return this.sessions.get(session)
   }

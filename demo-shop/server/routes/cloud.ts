@@ -52,6 +52,11 @@ export function cloudRoutes(app: Hono, shop: Shop): void {
     accounts.sendPasswordReset(text((await readBody(c))['email']), `${originOf(c)}${base}/new-password`)
     return c.json({})
   })
+  app.post(`${base}/change-password`, async (c) => {
+    const { current, next } = await readBody(c)
+    accounts.changePassword(accountOf(c), text(current), text(next))
+    return c.json({})
+  })
   app.get(`${base}/confirm-email`, (c) => {
     accounts.openLink(c.req.query('code') ?? '')
     return c.html(

@@ -85,6 +85,8 @@ export interface CloudAuth {
   sendEmailCheck(): Promise<void>
   /** Mails a link to choose a new password, which confirms the address as well. */
   sendPasswordReset(email: string): Promise<void>
+  /** For whoever is signed in. */
+  changePassword(current: string, next: string): Promise<void>
   /** Proves to a server of the shop's who is asking; absent when nobody is signed in. */
   idToken(): Promise<string | undefined>
   signOut(): Promise<void>

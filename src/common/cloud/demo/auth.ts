@@ -36,6 +36,7 @@ export const demoAuth: CloudAuth = {
 
   sendEmailCheck: async () => void (await ask('send-email-check')),
   sendPasswordReset: async (email) => void (await ask('send-password-reset', { email })),
+  changePassword: async (current, next) => void (await ask('change-password', { current, next })),
 
   async idToken() {
     return (await session.get()) ? text((await ask('id-token'))['idToken']) : undefined

@@ -3,17 +3,20 @@ import { FirebaseError } from 'firebase/app'
 import {
   browserLocalPersistence,
   createUserWithEmailAndPassword,
+  EmailAuthProvider,
   FacebookAuthProvider,
   GoogleAuthProvider,
   indexedDBLocalPersistence,
   initializeAuth,
   OAuthProvider,
   PhoneAuthProvider,
+  reauthenticateWithCredential,
   RecaptchaVerifier,
   sendEmailVerification,
   sendPasswordResetEmail,
   signInWithCredential,
   signInWithEmailAndPassword,
+  updatePassword,
   type User,
 } from 'firebase/auth'
 import { shop } from '@/common/config/shop'
@@ -113,6 +116,15 @@ export const firebaseAuth: CloudAuth = {
   },
 
   sendPasswordReset: (email) => ask(sendPasswordResetEmail(auth, email)),
+
+  async changePassword(current, next) {
+    await auth.authStateReady()
+    const { currentUser } = auth
+    if (!currentUser?.email) return
+    const proof = EmailAuthProvider.credential(currentUser.email, current)
+    await ask(reauthenticateWithCredential(currentUser, proof))
+    await ask(updatePassword(currentUser, next))
+  },
 
   async idToken() {
     await auth.authStateReady()

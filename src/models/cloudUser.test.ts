@@ -1,0 +1,51 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { createDemoShop } from '@/../demo-shop/createDemoShop.ts'
+import { openCloudAuth } from '@/common/cloud'
+import { serverSettings } from '@/common/config'
+import { setAppConfig } from '@/services/setAppConfig'
+import { createModels } from './Models'
+import { askCloudUser } from './tellCloud'
+
+let shop: ReturnType<typeof createDemoShop>
+let isOnline: boolean
+
+beforeEach(() => {
+  shop = createDemoShop()
+  isOnline = true
+  vi.stubGlobal('fetch', async (address: string, init?: RequestInit) => {
+    if (!isOnline) throw new TypeError('Failed to fetch')
+    return shop.fetch(new Request(address, init))
+  })
+  setAppConfig(serverSettings)
+})
+afterEach(() => vi.unstubAllGlobals())
+
+const alex = { email: 'shopper@shop.example', isEmailVerified: true }
+
+test('a password changed in the profile signs in to the cloud as well', async () => {
+  const { user } = createModels()
+  await user.login({ username: 'shopper', password: 'shopper' })
+  const profile = { displayName: 'Alex', email: alex.email, nicename: 'alex', url: '' }
+  await user.updateUserInfo({ ...profile, currentPassword: 'shopper', password: 'better' })
+  await user.logout()
+  expect(await askCloudUser()).toBeUndefined()
+  await user.login({ username: 'shopper', password: 'better' })
+  expect(await askCloudUser()).toEqual(alex)
+  await user.logout()
+})
+
+test('whoever the cloud refuses never finds the last shopper signed in there', async () => {
+  const { user } = createModels()
+  await user.login({ username: 'shopper', password: 'shopper' })
+  expect(await askCloudUser()).toEqual(alex)
+  isOnline = false
+  await user.logout()
+  await vi.waitFor(async () => expect(await askCloudUser()).toBeUndefined())
+  isOnline = true
+
+  // The app was closed before the cloud heard of the sign-out.
+  await (await openCloudAuth()).signIn(alex.email, 'shopper')
+  for (const one of shop.memory.customers.values()) if (one.username === 'vendor') one.password = 'shop alone'
+  await user.login({ username: 'vendor', password: 'shop alone' })
+  expect(await askCloudUser()).toBeUndefined()
+})
