@@ -7,43 +7,37 @@ export interface Language {
   /** Picture of the flag. */
   icon: string
   code: string
-  /** Said after the change to it. */
-  text: string
-  /** For shops with a store view a language. */
-  storeViewCode: string
 }
 
 /** The languages that the shopper can choose, in their order. */
 export function getLanguages(): Language[] {
-  const languages: [code: string, name: string, flag: string, text: string, storeViewCode?: string][] = [
-    ['en', S.english, 'gb', 'English'],
-    ['zh', S.chinese, 'zh', 'Chinese'],
-    ['hi', S.India, 'in', 'Hindi', 'hi'],
-    ['es', S.spanish, 'es', 'Spanish'],
-    ['fr', S.french, 'fr', 'French', 'fr'],
-    ['ar', S.arabic, 'ar', 'Arabic', 'ar'],
-    ['ru', S.russian, 'ru', 'Русский', 'ru'],
-    ['id', S.indonesian, 'id', 'Indonesian', 'id'],
-    ['ja', S.japanese, 'ja', 'Japanese'],
-    ['ko', S.Korean, 'kr', 'Korean', 'kr'],
-    ['vi', S.vietnamese, 'vn', 'Vietnam'],
-    ['ro', S.romanian, 'ro', 'Romanian', 'ro'],
-    ['tr', S.turkish, 'tr', 'Turkish', 'tr'],
-    ['it', S.italian, 'it', 'Italian', 'it'],
-    ['de', S.german, 'de', 'German', 'de'],
-    ['pt', S.brazil, 'br', 'Portuguese', 'pt'],
-    ['hu', S.hungary, 'hu', 'Hungarian', 'hu'],
-    ['he', S.hebrew, 'he', 'Hebrew', 'he'],
-    ['th', S.thailand, 'th', 'Thai', 'th'],
-    ['nl', S.Dutch, 'nl', 'Dutch', 'nl'],
+  const languages: [code: string, name: string, flag: string][] = [
+    ['en', S.english, 'gb'],
+    ['zh', S.chinese, 'zh'],
+    ['hi', S.India, 'in'],
+    ['es', S.spanish, 'es'],
+    ['fr', S.french, 'fr'],
+    ['ar', S.arabic, 'ar'],
+    ['ru', S.russian, 'ru'],
+    ['id', S.indonesian, 'id'],
+    ['ja', S.japanese, 'ja'],
+    ['ko', S.Korean, 'kr'],
+    ['vi', S.vietnamese, 'vn'],
+    ['ro', S.romanian, 'ro'],
+    ['tr', S.turkish, 'tr'],
+    ['it', S.italian, 'it'],
+    ['de', S.german, 'de'],
+    ['pt', S.brazil, 'br'],
+    ['hu', S.hungary, 'hu'],
+    ['he', S.hebrew, 'he'],
+    ['th', S.thailand, 'th'],
+    ['nl', S.Dutch, 'nl'],
   ]
-  if (serverSettings.type !== 'vendorAdmin') languages.push(['ku', 'Kurdish', 'ku', 'Kurdish', 'ku'])
-  return languages.map(([code, name, flag, text, storeViewCode = '']) => ({
+  if (serverSettings.type !== 'vendorAdmin') languages.push(['ku', 'Kurdish', 'ku'])
+  return languages.map(([code, name, flag]) => ({
     name,
     icon: `assets/images/country/${flag}.png`,
     code,
-    text,
-    storeViewCode,
   }))
 }
 

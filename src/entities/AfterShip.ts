@@ -3,7 +3,6 @@ import { list, record, text } from '@/common/tools/read'
 export interface Tracking {
   readonly id: string
   readonly trackingNumber: string
-  readonly orderId: string
 }
 
 /** The shipments that the tracking service knows. */
@@ -17,7 +16,6 @@ export class AfterShip {
       .map((tracking) => ({
         id: text(tracking.id) ?? '',
         trackingNumber: text(tracking.tracking_number) ?? '',
-        orderId: text(tracking.order_id) ?? '',
       }))
     return afterShip
   }

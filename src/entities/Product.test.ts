@@ -2,7 +2,6 @@ import { describe, expect, it } from 'vitest'
 import fixtures from './fixtures/products.json'
 import { Product } from './Product'
 import { ProductVariation } from './ProductVariation'
-import { Review } from './Review'
 import { Store } from './Store'
 
 describe('a product of the shop', () => {
@@ -24,12 +23,10 @@ describe('a product of the shop', () => {
     expect(Product.fromJson(fixtures.v3[kind])).toEqual(product)
   })
 
-  it.each<[string, (json: unknown) => object, object, object]>([
-    ['variation', ProductVariation.fromJson, { in_stock: false }, { stock_status: 'outofstock' }],
-    ['review', Review.fromJson, { name: 'Sam Rivers' }, { reviewer: 'Sam Rivers' }],
-  ])('has a %s that reads the same in both API versions', (_, read, second, third) => {
-    expect(read({ id: 4, ...second })).toEqual(read({ id: '4', ...third }))
-    expect(read(second)).not.toEqual(read({}))
+  it('has variations that read the same in both API versions', () => {
+    const second = ProductVariation.fromJson({ id: 4, in_stock: false })
+    expect(second).toEqual(ProductVariation.fromJson({ id: '4', stock_status: 'outofstock' }))
+    expect(second).not.toEqual(ProductVariation.fromJson({ id: 4 }))
   })
 
   it('can be chosen by its attributes when only the plain API describes them', () => {

@@ -1,7 +1,6 @@
 import { date, filledText, number, record, text } from '@/common/tools/read'
-import { readShopDate } from './readShopDate'
 
-/** What a shopper wrote about a product or a vendor's store. */
+/** What a shopper wrote about a vendor's store. */
 export class Review {
   readonly id: string = ''
   readonly name: string = ''
@@ -13,20 +12,6 @@ export class Review {
 
   constructor(fields: Partial<Review> = {}) {
     Object.assign(this, fields)
-  }
-
-  /** A product review of the shop's API, version 2 or 3. */
-  static fromJson(json: unknown): Review {
-    const from = record(json)
-    const avatars = Object.values(record(from.reviewer_avatar_urls))
-    return new Review({
-      id: text(from.id) ?? '',
-      name: text(from.reviewer) ?? text(from.name) ?? '',
-      content: text(from.review) ?? '',
-      rating: number(from.rating) ?? 0,
-      createdAt: readShopDate(from, 'date_created'),
-      avatar: filledText(avatars.at(-1)),
-    })
   }
 
   static fromDokanJson(json: unknown): Review {

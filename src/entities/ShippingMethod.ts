@@ -6,7 +6,6 @@ import { readAmount } from '@/common/tools/readAmount'
 export class ShippingMethod {
   readonly id: string = ''
   readonly title: string = ''
-  readonly description?: string
   readonly cost: number = 0
 
   constructor(fields: Partial<ShippingMethod> = {}) {

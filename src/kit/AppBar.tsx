@@ -14,9 +14,7 @@ interface AppBarProps {
   onBack?: () => void
   /** "close" for a page that rose over the others. */
   backIcon?: 'arrow_left' | 'x'
-  /** In place of the arrow back. */
-  start?: ReactNode
-  /** In the same place where there is no way back: on the first page of a tab. */
+  /** In place of the way back where there is none: on the first page of a tab. */
   home?: ReactNode
   /** `IconButton`s, mostly. */
   end?: ReactNode
@@ -31,7 +29,6 @@ export const AppBar = observer(function AppBar({
   middle,
   onBack,
   backIcon = 'arrow_left',
-  start,
   home,
   end,
   transparent,
@@ -45,17 +42,16 @@ export const AppBar = observer(function AppBar({
     <header className={classes(styles.bar, transparent && styles.transparent)}>
       <div className={classes(styles.row, middle !== undefined && styles.wide)}>
         <div className={styles.start}>
-          {start ??
-            (back ? (
-              <IconButton
-                icon={backIcon}
-                label={S.back}
-                look={transparent ? 'floating' : 'plain'}
-                onClick={back}
-              />
-            ) : (
-              home
-            ))}
+          {back ? (
+            <IconButton
+              icon={backIcon}
+              label={S.back}
+              look={transparent ? 'floating' : 'plain'}
+              onClick={back}
+            />
+          ) : (
+            home
+          )}
         </div>
         {middle ?? <h1 className={styles.title}>{title}</h1>}
         <div className={styles.end}>{end}</div>

@@ -7,22 +7,19 @@ import { Icon } from './Icon'
 interface ChipProps {
   children: ReactNode
   selected?: boolean
-  disabled?: boolean
   icon?: IconName | undefined
   onClick?: () => void
   /** Shows a cross; its tap takes the chip away. */
   onRemove?: () => void
-  className?: string | undefined
 }
 
 /** A choice, a filter or a search word in a row of its kind. */
-export function Chip({ children, selected, disabled, icon, onClick, onRemove, className }: ChipProps) {
+export function Chip({ children, selected, icon, onClick, onRemove }: ChipProps) {
   return (
     <button
       type="button"
-      className={classes(styles.chip, selected && styles.selected, className)}
+      className={classes(styles.chip, selected && styles.selected)}
       aria-pressed={onRemove ? undefined : selected}
-      disabled={disabled}
       onClick={onRemove ?? onClick}
     >
       {icon && <Icon name={icon} size={16} />}

@@ -1,5 +1,4 @@
 import { Fragment, useEffect, useRef, useState } from 'react'
-import { classes } from './classes'
 import styles from './Countdown.module.css'
 import { countdownParts } from './countdownParts'
 import { usePageShown } from './PageShown'
@@ -7,13 +6,10 @@ import { usePageShown } from './PageShown'
 interface CountdownProps {
   /** The time left, in milliseconds, when the view first shows. */
   duration: number
-  /** Lies on a coloured ground. */
-  light?: boolean
-  className?: string | undefined
 }
 
 /** Hours, minutes and seconds that run down to nothing. */
-export function Countdown({ duration, light, className }: CountdownProps) {
+export function Countdown({ duration }: CountdownProps) {
   const end = useRef({ duration: NaN, at: 0 })
   const [left, setLeft] = useState(duration)
   const isShown = usePageShown()
@@ -36,7 +32,7 @@ export function Countdown({ duration, light, className }: CountdownProps) {
   const parts = countdownParts(left)
   if (!parts) return null
   return (
-    <span className={classes(styles.countdown, light && styles.light, className)} role="timer">
+    <span className={styles.countdown} role="timer">
       {parts.map((part, i) => (
         // oxlint-disable-next-line react/no-array-index-key -- their places are what they are
         <Fragment key={i}>

@@ -19,8 +19,6 @@ interface ListRowProps {
   /** The arrow of a row that leads on; a tappable row has it unless `end` or `false` is given. */
   arrow?: boolean
   selected?: boolean
-  danger?: boolean
-  disabled?: boolean
 }
 
 export function ListRow({
@@ -33,8 +31,6 @@ export function ListRow({
   onClick,
   arrow = onClick !== undefined && end === undefined,
   selected,
-  danger,
-  disabled,
 }: ListRowProps) {
   const content = (
     <>
@@ -49,18 +45,16 @@ export function ListRow({
       {arrow && !selected && <Icon name="chevron_right" size={18} className={styles.arrow} />}
     </>
   )
-  const className = classes(styles.row, danger && styles.danger)
   if (!onClick) {
     // A tap anywhere on the row reaches the switch at its end.
     const Row = end === undefined ? 'div' : 'label'
-    return <Row className={className}>{content}</Row>
+    return <Row className={styles.row}>{content}</Row>
   }
   return (
     <button
       type="button"
-      className={classes(className, styles.tappable)}
+      className={classes(styles.row, styles.tappable)}
       onClick={onClick}
-      disabled={disabled}
       aria-current={selected || undefined}
     >
       {content}

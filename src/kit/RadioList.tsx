@@ -9,7 +9,6 @@ export interface Option<T extends string> {
   note?: ReactNode
   /** At the far end: a price, a logo. */
   end?: ReactNode
-  disabled?: boolean
 }
 
 interface RadioListProps<T extends string> {
@@ -29,7 +28,6 @@ export function RadioList<T extends string>({ options, value, onChange, label }:
           key={option.value}
           radioOf={name}
           checked={option.value === value}
-          disabled={option.disabled ?? false}
           onChange={() => onChange(option.value)}
           className={styles.option}
         >

@@ -9,14 +9,13 @@ interface StarsProps {
   size?: number
   /** What follows the stars: "(12)". */
   label?: ReactNode
-  className?: string | undefined
 }
 
 const STAR_INDEXES = [0, 1, 2, 3, 4]
 
-export function Stars({ rating, size = 14, label, className }: StarsProps) {
+export function Stars({ rating, size = 14, label }: StarsProps) {
   return (
-    <span className={classes(styles.rating, className)}>
+    <span className={styles.rating}>
       <span className={styles.spoken}>{rating} / 5</span>
       <span className={styles.stars} aria-hidden="true">
         {STAR_INDEXES.map((i) => (

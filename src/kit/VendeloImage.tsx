@@ -7,18 +7,17 @@ interface VendeloImageProps {
   url: string
   /** In pixels, or a CSS length. */
   width: number | string
-  height?: number | string
   /** Draws its shape in the text colour. */
   tinted?: boolean
 }
 
 /** A small picture that a configuration names. One that doesn't load leaves its place empty. */
-export function VendeloImage({ url, width, height = width, tinted }: VendeloImageProps) {
+export function VendeloImage({ url, width, tinted }: VendeloImageProps) {
   const [broken, setBroken] = useState<string>()
   return (
     <span
       className={classes(styles.image, tinted && styles.tinted)}
-      style={{ width, height, '--width': typeof width === 'number' ? `${width}px` : width }}
+      style={{ width, height: width, '--width': typeof width === 'number' ? `${width}px` : width }}
     >
       {broken !== url && <img src={url} alt="" onError={() => setBroken(url)} />}
     </span>

@@ -61,10 +61,6 @@ export class SearchModel {
     return this.#open()
   }
 
-  refresh(): Promise<void> {
-    return this.list.refresh()
-  }
-
   clearKeywords(): void {
     this.#context.recent.clearKeywords()
   }

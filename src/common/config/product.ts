@@ -87,8 +87,5 @@ export const productListLayouts: readonly { layout: ProductListLayout; image: st
   { layout: 'listTile', image: 'assets/icons/tabs/icon-lists.png' },
 ]
 
-/** Shown where a category or an order has no picture. */
-export const placeholderImageUrl = 'assets/images/placeholder.svg'
-
 /** Pictures of categories by id, for the shop whose categories bring none. */
 export const categoryImageTable: Readonly<Record<string, string>> = {}

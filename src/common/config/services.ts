@@ -1,5 +1,5 @@
 import type { Position } from '../readPosition'
-import { shop, shopUrl } from './shop'
+import { shop } from './shop'
 
 export interface SmartChatSettings {
   /** The floating contact menu of product and store pages. */
@@ -93,28 +93,6 @@ export interface OneSignalSettings {
 }
 
 export const oneSignalSettings: Readonly<OneSignalSettings> = { enable: false, appID: shop.oneSignalAppId }
-
-export interface DynamicLinkSettings {
-  isEnabled: boolean
-  uriPrefix: string
-  link: string
-  androidPackageName: string
-  androidAppMinimumVersion: number
-  iOSBundleId: string
-  iOSAppMinimumVersion: string
-  iOSAppStoreId: string
-}
-
-export const dynamicLinkSettings: Readonly<DynamicLinkSettings> = {
-  isEnabled: false,
-  uriPrefix: shopUrl,
-  link: shopUrl,
-  androidPackageName: shop.androidId,
-  androidAppMinimumVersion: 1,
-  iOSBundleId: shop.iosId,
-  iOSAppMinimumVersion: '1.0.1',
-  iOSAppStoreId: shop.appStoreId,
-}
 
 export interface AppRatingSettings {
   /** No entry to rate the app. */

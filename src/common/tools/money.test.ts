@@ -1,13 +1,7 @@
 import { expect, test } from 'vitest'
 import { advancedSettings } from '@/common/config'
 import { withSettings } from '@/common/config/withSettings'
-import {
-  getAddsOnPriceProductValue,
-  getBillFormatted,
-  getCurrencyFormatted,
-  getPriceProduct,
-  getVariantPriceProductValue,
-} from './money'
+import { getBillFormatted, getCurrencyFormatted, getPriceProduct } from './money'
 
 const dollar = {
   symbol: '$',
@@ -57,10 +51,4 @@ test('a sale counts only while it runs', () => {
   const now = { onSale: true }
   expect([getPriceProduct(onSale, {}, 'AED', now), getPriceProduct(onSale)]).toEqual(['80 AED', '100 AED'])
   expect([getPriceProduct(planned, {}, 'AED', now), getPriceProduct({})]).toEqual(['100 AED', ''])
-  expect([getVariantPriceProductValue(onSale), getVariantPriceProductValue(planned)]).toEqual([
-    '80 AED',
-    '100 AED',
-  ])
-  const options = [{ price: '5.5' }, {}, { price: 'free' }, { price: '4.5' }]
-  expect(getAddsOnPriceProductValue(planned, options)).toBe('110 AED')
 })

@@ -32,11 +32,6 @@ function rateOf(code: string, rates: CurrencyRates | undefined): number {
   return Number.isFinite(rate) ? Number(rate) : 1
 }
 
-/** The price in another currency. 0 when there is no price. */
-export function getPriceValueByCurrency(price: Amount, currencyCode: string, rates?: CurrencyRates): number {
-  return (numberOf(price ?? 0) || 0) * rateOf(currencyCode, rates)
-}
-
 /**
  * The text of a price: converted, grouped, with the symbol of the currency whose code is given. Where money is taken
  * it `isExact`, also in shops that show no cents.
@@ -104,14 +99,13 @@ export function smallestUnits(amount: number): number {
   return Math.round(Number(units.toFixed(6)))
 }
 
-/** What the shop asks for now. A sale that is only planned doesn't count. */
-function currentPrice(priced: Priced): string | undefined {
-  return (priced.onSale && priced.salePrice?.trim()) || priced.price
-}
-
-/** The number to show: the price now (`onSale`), or the one that a sale strikes out. */
+/**
+ * The number to show: the price now (`onSale`), or the one that a sale strikes out. A sale that is only planned doesn't
+ * count.
+ */
 export function getPriceProductValue(product: Priced, { onSale = false } = {}): string | undefined {
-  return onSale ? currentPrice(product) : product.regularPrice?.trim() || product.price
+  if (onSale) return (product.onSale && product.salePrice?.trim()) || product.price
+  return product.regularPrice?.trim() || product.price
 }
 
 /** The text of a product's price; empty when it has none. */
@@ -123,24 +117,4 @@ export function getPriceProduct(
 ): string {
   const price = getPriceProductValue(product, { onSale })
   return price ? getCurrencyFormatted(price, rates, { currency }) : ''
-}
-
-export function getVariantPriceProductValue(
-  variation: Priced,
-  rates?: CurrencyRates,
-  currency?: string,
-): string {
-  return getCurrencyFormatted(currentPrice(variation), rates, { currency })
-}
-
-/** The price of a product, or of its chosen variation, with the chosen add-ons. */
-export function getAddsOnPriceProductValue(
-  priced: Priced,
-  selectedOptions: readonly { price?: string }[],
-  rates?: CurrencyRates,
-  currency?: string,
-): string {
-  const prices = [currentPrice(priced), ...selectedOptions.map((option) => option.price)]
-  const sum = prices.reduce((total, price) => total + (numberOf(price ?? 0) || 0), 0)
-  return getCurrencyFormatted(sum, rates, { currency })
 }

@@ -65,7 +65,7 @@ const SampleForm = observer(function SampleForm() {
       <Select {...form.field('country')} label={words.long} options={many} />
       <TextField {...form.field('note')} label={words.long} lines={3} hint={words.short} />
       <Checkbox {...form.box('agrees')}>{words.text}</Checkbox>
-      <StaggerAnimation titleButton={words.short} busy={form.isBusy} type="submit" />
+      <StaggerAnimation titleButton={words.short} busy={form.isBusy} />
     </Form>
   )
 })
@@ -123,7 +123,7 @@ export function Controls() {
         options={[
           { value: 'a', label: words.short, note: words.text, end: <b>{words.price}</b> },
           { value: 'b', label: words.long, end: <b>{words.price}</b> },
-          { value: 'c', label: words.short, disabled: true },
+          { value: 'c', label: words.short },
         ]}
       />
     </div>

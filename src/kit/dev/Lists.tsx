@@ -48,7 +48,6 @@ export function Lists() {
         <ListRow icon="globe" title={words.short} value={words.long} onClick={none} />
         <ListRow icon="check_circle" title={words.short} selected onClick={none} />
         <ListRow icon="truck" title={words.short} end={<Tag tone="success">{words.short}</Tag>} />
-        <ListRow icon="log_out" title={words.short} danger onClick={none} arrow={false} />
       </ListCard>
       <ListCard title={words.long}>
         <TreeView>

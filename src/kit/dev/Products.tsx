@@ -55,7 +55,7 @@ export function Products() {
         </div>
         <div className={styles.wrap}>
           {words.sizes.map((name, i) => (
-            <Chip key={name} selected={i === size} disabled={i === 4} onClick={() => setSize(i)}>
+            <Chip key={name} selected={i === size} onClick={() => setSize(i)}>
               {name}
             </Chip>
           ))}

@@ -26,7 +26,7 @@ export const ForgotPassword = observer(function ForgotPassword({ username }: { u
   return (
     <AccountForm title={S.resetYourPassword} onSubmit={form.submit}>
       <TextField {...form.field('username')} label={S.yourUsernameEmail} autoComplete="username" />
-      <StaggerAnimation type="submit" busy={form.isBusy} titleButton={S.getPasswordLink} />
+      <StaggerAnimation busy={form.isBusy} titleButton={S.getPasswordLink} />
     </AccountForm>
   )
 })

@@ -61,7 +61,7 @@ const LoginScreen = observer(function LoginScreen({ fromCart, onLoggedIn }: Rout
       <Button look="plain" size="s" className={styles.reset} onClick={resetPassword}>
         {S.resetPassword}
       </Button>
-      <StaggerAnimation type="submit" busy={user.loading} titleButton={S.signIn} />
+      <StaggerAnimation busy={user.loading} titleButton={S.signIn} />
     </AccountForm>
   )
 })

@@ -84,7 +84,7 @@ const RegistrationScreen = observer(function RegistrationScreen({ fromLogin }: R
           {S.agreeWithPrivacy}
         </button>
       </Checkbox>
-      <StaggerAnimation type="submit" busy={user.loading} titleButton={S.createAnAccount} />
+      <StaggerAnimation busy={user.loading} titleButton={S.createAnAccount} />
     </AccountForm>
   )
 })

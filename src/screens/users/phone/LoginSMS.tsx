@@ -42,7 +42,7 @@ export const LoginSMS = observer(function LoginSMS() {
         <Select {...form.field('country')} label={S.country} options={countries} />
         <TextField {...form.field('phone')} label={S.phone} autoComplete="tel" />
       </div>
-      <StaggerAnimation type="submit" busy={form.isBusy} titleButton={S.sendSMSCode} />
+      <StaggerAnimation busy={form.isBusy} titleButton={S.sendSMSCode} />
     </AccountForm>
   )
 })

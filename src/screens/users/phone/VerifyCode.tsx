@@ -70,7 +70,7 @@ export const VerifyCode = observer(function VerifyCode({ sent }: { sent: SentCod
         onChange={change}
         onComplete={(whole) => void check(whole)}
       />
-      <StaggerAnimation type="submit" busy={request.isBusy} titleButton={S.verifySMSCode} />
+      <StaggerAnimation busy={request.isBusy} titleButton={S.verifySMSCode} />
     </AccountForm>
   )
 })
