@@ -50,6 +50,22 @@ test('two people see at once what the other writes, and that they are typing', a
   expect(sent.filter(({ kind }: { kind: string }) => kind === 'push')).toHaveLength(1)
 })
 
+test('a chat follows who signs in or out in another window', async ({ page, context }) => {
+  await openShop(page, withContacts)
+  const other = await context.newPage()
+  await other.goto('/')
+  await tab(other, 'Account').click()
+  await openChat(other)
+  await signIn(page)
+  await write(other, 'Only for the shop')
+  await expect(log(other)).toContainText('Only for the shop')
+  await page.getByRole('button', { name: 'Logout' }).click()
+  await expect(field(other)).toHaveCount(0)
+  await signIn(page, 'vendor')
+  await expect(other.getByText('Write the first message')).toBeVisible()
+  await expect(field(other)).toHaveValue('')
+})
+
 test('a message that did not get there can be sent again, and arrives once', async ({ page, context }) => {
   await openShop(page, withContacts)
   await signIn(page)

@@ -73,6 +73,8 @@ export interface CloudAuth {
   user(): Promise<CloudUser | undefined>
   /** The same, asked anew: the shopper may have confirmed the e-mail address meanwhile. */
   refresh(): Promise<CloudUser | undefined>
+  /** Calls when another window may have signed somebody in or out, until the answered function is called. */
+  watch(listener: () => void): () => void
   /** Whoever the cloud doesn't know gets an account there. */
   signIn(email: string, password: string): Promise<void>
   signInWith(

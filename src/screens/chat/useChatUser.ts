@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import type { CloudUser } from '@/common/cloud'
+import { openCloudAuth, type CloudUser } from '@/common/cloud'
 import { askCloudUser } from '@/models/tellCloud'
 import { Loaded } from '@/models/tools/Loaded'
 import type { User } from '@/entities/User'
@@ -10,7 +10,15 @@ export function useChatUser(user: User | undefined): Loaded<CloudUser | null> {
   const cookie = user?.cookie
   useEffect(() => {
     account.clear()
-    if (cookie) void account.load(async () => (await askCloudUser()) ?? null)
+    if (!cookie) return
+    const ask = () => void account.load(async () => (await askCloudUser()) ?? null)
+    ask()
+    // Where another window signs in, the cloud hears of it later than this one of the shopper.
+    const watching = openCloudAuth().then(
+      (auth) => auth.watch(ask),
+      () => () => {},
+    )
+    return () => void watching.then((stop) => stop())
   }, [account, cookie])
   return account
 }

@@ -17,9 +17,16 @@ async function signIn(operation: string, proof: JsonRecord): Promise<JsonRecord>
   return reply
 }
 
+const listeners = new Set<() => void>()
+session.watch(() => listeners.forEach((listener) => listener()))
+
 export const demoAuth: CloudAuth = {
   user,
   refresh: user,
+  watch(listener) {
+    listeners.add(listener)
+    return () => void listeners.delete(listener)
+  },
   signIn: async (email, password) => void (await signIn('sign-in', { email, password })),
   signInWith: async (provider, { access, id }) =>
     void (await signIn('sign-in-with', { provider, token: id ?? access })),

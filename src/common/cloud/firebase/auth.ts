@@ -79,6 +79,8 @@ export const firebaseAuth: CloudAuth = {
     return user()
   },
 
+  watch: (listener) => auth.onAuthStateChanged(listener),
+
   async signIn(email, password) {
     const account = signInWithEmailAndPassword(auth, email, password).catch((error: unknown) => {
       if (!(error instanceof FirebaseError && unknownAccount.has(error.code))) throw error
