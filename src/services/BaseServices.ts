@@ -97,8 +97,6 @@ interface AccountServices {
 
 interface CatalogueServices {
   getCategories(request?: { lang?: string }): Promise<Category[]>
-  /** Fetches the first products of the categories in the category menu, so that these open at once. */
-  getCategoryWithCache(request: { lang: string }): Promise<void>
   getTags(request?: { lang?: string }): Promise<Tag[]>
   getFilterAttributes(): Promise<FilterAttribute[]>
   getSubAttributes(request: { id: string }): Promise<SubAttribute[]>

@@ -42,11 +42,6 @@ export function layoutRoutes(app: Hono, shop: Shop): void {
     })
   })
 
-  app.get('/wp-json/wc/v2/plumo/category/cache', (c) => {
-    const ids = new Query(c.req.url).ids('categoryIds')
-    return c.json(Object.fromEntries(ids.map((id) => [id, shelf(shop, { category: String(id) }, 20, c)])))
-  })
-
   app.get('/wp-content/uploads/*', (c) => {
     const picture = drawPicture(c.req.path)
     const file = picture ? undefined : uploadedFile(c.req.path)

@@ -24,7 +24,7 @@ export function createWooCommerce(api: WooCommerceAPI, marketplace?: Marketplace
   const categories = categoryServices(api)
   return {
     ...categories,
-    ...productServices(api, reader, categories.getCategories),
+    ...productServices(api, reader),
     ...homeServices(api, reader),
     ...accountServices(api, marketplace?.vendorRole),
     ...checkoutServices(api),

@@ -78,29 +78,3 @@ test('counts a product in the bin as gone, and an answer without one as a failur
   await expect(shop.getProduct('6')).rejects.toMatchObject({ kind: 'refused' })
   await expect(shop.getProduct('7')).rejects.toMatchObject({ kind: 'broken' })
 })
-
-test('answers only the plain first page of a category from the cache of its language', async () => {
-  const shop = createWooCommerce(new WooCommerceAPI(access))
-  const page = Array.from({ length: 20 }, (_, index) => ({ id: index + 1 }))
-  replies['products/categories'] = [
-    { id: 1, parent: 0 },
-    { id: 2, parent: 0 },
-    { id: 3, parent: 2 },
-  ]
-  replies['plumo/category/cache'] = { 1: page, 3: page.slice(1) }
-
-  await shop.getCategoryWithCache({ lang: 'en' })
-  expect(asked.at(-1)).toBe('v2/plumo/category/cache?categoryIds=1%2C3')
-
-  asked = []
-  const first = await shop.fetchProductsByCategory({ categoryId: '1', lang: 'en', orderBy: '' })
-  first.pop()
-  expect(await shop.fetchProductsByCategory({ categoryId: '1', lang: 'en' })).toHaveLength(20)
-  expect(asked).toEqual([])
-
-  await shop.fetchProductsByCategory({ categoryId: '1', lang: 'en', maxPrice: 50 })
-  await shop.fetchProductsByCategory({ categoryId: '1', lang: 'en', page: 2 })
-  await shop.fetchProductsByCategory({ categoryId: '1', lang: 'de' })
-  await shop.fetchProductsByCategory({ categoryId: '3', lang: 'en' })
-  expect(asked).toHaveLength(4)
-})

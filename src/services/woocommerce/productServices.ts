@@ -3,10 +3,9 @@ import { joinAddress } from '@/common/http/address'
 import { requestJson } from '@/common/http/requestJson'
 import { productGone, ShopError } from '@/common/http/ShopError'
 import { plainText } from '@/common/tools/decodeText'
-import { flag, list, record, text } from '@/common/tools/read'
+import { flag, record, text } from '@/common/tools/read'
 import { S } from '@/messages/S'
 import { readBookingRules, type Booking } from '@/entities/BookingRules'
-import type { Category } from '@/entities/Category'
 import type { Product } from '@/entities/Product'
 import { ProductVariation } from '@/entities/ProductVariation'
 import type { ProductQuery, ProductSearch } from '@/entities/requests'
@@ -17,37 +16,10 @@ import type { WooCommerceAPI } from './WooCommerceAPI'
 
 const pageSize = 20
 
-type GetCategories = (request: { lang: string }) => Promise<Category[]>
-
-export function productServices(
-  api: WooCommerceAPI,
-  { readProduct, readProducts }: ProductReader,
-  getCategories: GetCategories,
-) {
-  /** The first page of each category of the menu, in one language. */
-  let firstPages: { lang?: string; byCategory: Map<string, readonly Product[]> } = { byCategory: new Map() }
-
-  function getFirstPage(category: string | undefined, lang: string | undefined): readonly Product[] {
-    return (category && firstPages.lang === lang && firstPages.byCategory.get(category)) || []
-  }
-
+export function productServices(api: WooCommerceAPI, { readProduct, readProducts }: ProductReader) {
   return {
-    async getCategoryWithCache({ lang }: { lang: string }) {
-      const ids = menuCategories(await getCategories({ lang })).map((category) => category.id)
-      if (ids.length === 0) return
-      const categoryIds = ids.join(',')
-      const reply = record(
-        await api.getAsync('plumo/category/cache', { categoryIds, lang: shopLanguage(lang) }),
-      )
-      firstPages = { lang, byCategory: new Map(ids.map((id) => [id, readProducts(list(reply[id]), id)])) }
-    },
-
     async fetchProductsByCategory({ categoryId, page = 1, lang, ...filter }: ProductQuery) {
       const category = categoryId === '0' || categoryId === '-1' ? undefined : categoryId
-      const isUnfiltered = Object.values(filter).every((value) => value === undefined || value === '')
-      const firstPage = getFirstPage(category, lang)
-      if (page === 1 && isUnfiltered && firstPage.length === pageSize) return [...firstPage]
-
       const query = {
         status: 'publish',
         per_page: pageSize,
@@ -138,14 +110,4 @@ function filterKeys(filter: Omit<ProductQuery, 'page'>) {
     attribute_term: hasTerm ? filter.attributeTerm : undefined,
     user_id: filter.userId,
   }
-}
-
-/** A category of the top level stands in the menu by its children, or by itself when it has none. */
-function menuCategories(categories: readonly Category[]): Category[] {
-  return categories
-    .filter((category) => category.parent === '0')
-    .flatMap((top) => {
-      const children = categories.filter((category) => category.parent === top.id)
-      return children.length > 0 ? children : [top]
-    })
 }
