@@ -5,6 +5,7 @@ import { Button } from './Button'
 import { footerState, type ListState } from './footerState'
 import styles from './LoadMore.module.css'
 import { Spinner } from './Spinner'
+import { useNear } from './useNear'
 import { useOnline } from './useOnline'
 
 interface LoadMoreProps extends ListState {
@@ -24,16 +25,7 @@ export const LoadMore = observer(function LoadMore({ onMore, ...list }: LoadMore
   const waits = !list.loading && !list.ended
   useOnline(() => list.failed && onMore())
 
-  // Starts again after each page: a short page may leave the end visible.
-  useEffect(() => {
-    if (!foot.current || !waits || list.failed) return
-    const observer = new IntersectionObserver((entries) => entries.at(-1)?.isIntersecting && more(), {
-      root: foot.current.closest('[data-scroller]'),
-      rootMargin: PRELOAD_MARGIN,
-    })
-    observer.observe(foot.current)
-    return () => observer.disconnect()
-  }, [waits, list.failed])
+  useNear(foot, onMore, { when: waits && !list.failed, margin: PRELOAD_MARGIN })
 
   useEffect(() => {
     const scroller = foot.current?.closest('[data-scroller]')

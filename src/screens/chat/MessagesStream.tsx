@@ -55,7 +55,7 @@ export const MessagesStream = observer(function MessagesStream({
         onScroll={({ currentTarget }) => setAway(currentTarget.scrollTop < -AWAY)}
       >
         <div className={styles.messages} role="log">
-          {messages && <OlderMessages messages={messages} />}
+          {messages && <OlderMessages key={messages.room} messages={messages} />}
           {items.map((message, i) => (
             <MessageBubble
               key={message.id}

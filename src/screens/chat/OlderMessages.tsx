@@ -1,9 +1,10 @@
 import { observer } from 'mobx-react-lite'
-import { useEffect, useRef } from 'react'
+import { useRef } from 'react'
 import { S } from '@/messages/S'
 import type { MessageList } from '@/models/chat/MessageList'
 import { Button } from '@/kit/Button'
 import { Spinner } from '@/kit/Spinner'
+import { useNear } from '@/kit/useNear'
 import { useOnline } from '@/kit/useOnline'
 import styles from './OlderMessages.module.css'
 
@@ -11,19 +12,9 @@ import styles from './OlderMessages.module.css'
 export const OlderMessages = observer(function OlderMessages({ messages }: { messages: MessageList }) {
   const top = useRef<HTMLDivElement>(null)
   const failed = messages.error !== undefined
-  const waits = !messages.isLoading && !messages.isEnded && !failed
   const more = () => void messages.loadOlder()
   useOnline(() => failed && more())
-
-  useEffect(() => {
-    if (!top.current || !waits) return
-    const observer = new IntersectionObserver(
-      (entries) => entries.at(-1)?.isIntersecting && void messages.loadOlder(),
-      { root: top.current.closest('[data-scroller]'), rootMargin: '600px' },
-    )
-    observer.observe(top.current)
-    return () => observer.disconnect()
-  }, [waits, messages])
+  useNear(top, more, { when: !messages.isLoading && !messages.isEnded && !failed, margin: '600px' })
 
   if (messages.isEnded) return null
   return (
