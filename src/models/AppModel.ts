@@ -60,7 +60,7 @@ export class AppModel {
     this.ready = this.#restore()
   }
 
-  /** Of the currency that prices are written in: the chosen one, as soon as it is known what it is worth. */
+  /** The currency in which prices show: the chosen one once its rate is known, until then the shop's own. */
   get currencyCode(): string {
     return this.chosenCode in this.currencyRate
       ? this.chosenCode
@@ -85,7 +85,7 @@ export class AppModel {
     return this.appConfig
   }
 
-  /** The rates that prices are converted with; without new ones the old ones stay. */
+  /** Loads the exchange rates. After a failure the old ones stay. */
   async loadCurrency(): Promise<void> {
     try {
       const rates = await Services.getCurrencyRate()
@@ -96,7 +96,7 @@ export class AppModel {
     }
   }
 
-  /** Texts change as soon as they are there; what the shop writes in its languages follows. */
+  /** Changes the texts as soon as they are loaded, and then what comes from the shop. */
   async changeLanguage(code: string): Promise<void> {
     const isWanted = this.#startLanguage()
     await loadLocale(code)

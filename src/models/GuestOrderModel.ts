@@ -21,7 +21,7 @@ export class GuestOrderModel {
     })
   }
 
-  /** Keeps an order that a guest has made of these lines: the shop often tells a guest no more of it than its number. */
+  /** Stores a guest's order with its lines: the shop often answers a guest with the order's number only. */
   async add(order: Order, lines: readonly CartLine[]): Promise<void> {
     const lineItems = lines.map(
       (line) =>
@@ -38,7 +38,7 @@ export class GuestOrderModel {
     await this.reload()
   }
 
-  /** Shows what others have made of the list. */
+  /** Reads the list again: another window may have changed it. */
   reload(): Promise<void> {
     return this.#kept.reload()
   }

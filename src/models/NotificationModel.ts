@@ -30,14 +30,14 @@ export class NotificationModel {
     return this.#after(notification.updateSeen())
   }
 
-  /** Answers how to undo it. */
+  /** Returns a function that undoes it. */
   remove(notification: VendeloNotification): () => void {
     this.items = this.items?.filter(({ key }) => key !== notification.key)
     void this.#after(notification.removeFromLocal())
     return () => void this.#after(notification.putBack())
   }
 
-  /** Shows what others have made of the list. */
+  /** Reads the list again: another window may have changed it. */
   reload(): Promise<void> {
     return this.#kept.reload()
   }

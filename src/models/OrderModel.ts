@@ -13,17 +13,17 @@ export class OrderModel {
     this.list = new PagedList({ load: (_, page) => Services.getMyOrders({ userModel, page }) })
   }
 
-  /** From the first page; orders already shown stay until it is there. */
+  /** Loads the first page again. The old orders stay until it arrives. */
   getMyOrder(): Promise<void> {
     return this.list.refresh()
   }
 
-  /** Answers the order as the shop has it then. One that is cancelled already stays as it is. */
+  /** Returns the changed order. */
   async cancelOrder(order: Order): Promise<Order> {
     return order.isCancelled ? order : this.#change(order, 'cancelled')
   }
 
-  /** The same for an order whose money the shopper wants back. */
+  /** Asks for the money back. Returns the changed order. */
   async refundOrder(order: Order): Promise<Order> {
     return order.status === 'refunded' ? order : this.#change(order, 'refunded')
   }

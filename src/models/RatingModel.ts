@@ -9,7 +9,7 @@ const DAYS = 7
 const STARTS = 10
 const day = 24 * 60 * 60 * 1000
 
-/** Asks for a rating in the phone's store once the shopper knows the app, and after a "later" anew in the same way. */
+/** Asks for a rating in the phone's store after some days and starts of the app. "Later" begins the count again. */
 export class RatingModel {
   isAsking = false
 
@@ -41,7 +41,7 @@ export class RatingModel {
     if (isTime && !isAnswered && this.storePage) this.ask()
   }
 
-  /** Whoever has rated the app, or doesn't want to, isn't asked again. */
+  /** After "rate" and "never" the shopper isn't asked again. */
   answer(answer: 'rate' | 'never' | 'later'): Promise<void> {
     this.isAsking = false
     return preferences.set(item, { starts: 0, since: Date.now(), isAnswered: answer !== 'later' })

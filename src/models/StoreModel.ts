@@ -4,7 +4,7 @@ import { Services } from '@/services/Services'
 import { Loaded } from './tools/Loaded'
 import { PagedList } from './tools/PagedList'
 
-/** So long after the last letter, in milliseconds, the shop is asked. */
+/** Debounce of the search while somebody types, in milliseconds. */
 const TYPING_PAUSE = 800
 
 /** The stores of the marketplace: those that the shopper searches, and the featured ones. */

@@ -27,16 +27,16 @@ export class UserModel {
   loading = false
   /** The shop no longer accepts the kept sign-in: the shopper has to sign in again. */
   isExpired = false
-  /** The kept user has been read from the device, if there is one. */
+  /** The stored user, if there is one, has been read from the device. */
   readonly ready: Promise<void>
-  /** Called after a sign-in or a registration, not for a user that the device has kept. */
+  /** Called after a sign-in or a registration, not for a stored user. */
   onSignIn: (user: User, proof: Proof) => void = () => {}
   /** Called when the shop has taken a new password. */
   onNewPassword: (current: string, next: string) => void = () => {}
-  /** Called when the things of the last shopper have to leave the device. */
+  /** Called when the data of the last shopper must be deleted from the device. */
   onLogout: () => void = () => {}
 
-  /** Whose things the device keeps: also somebody whose sign-in has expired, then without a cookie. */
+  /** Whose data is on the device. After the sign-in has expired it is still that user, without the cookie. */
   owner: User | undefined = undefined
   #kept: StoredItem
   #start = latest()
@@ -108,17 +108,17 @@ export class UserModel {
     if (this.user?.id === user.id) this.updateUser({ url: profile.url, ...reply })
   }
 
-  /** Lays the shop's reply to a profile update over the user. */
+  /** Merges the shop's reply to a profile update into the user. */
   updateUser(profile: unknown): void {
     if (this.user) void this.#keep(this.user.withProfile(profile))
   }
 
-  /** When it settles, the device no longer knows the shopper. */
+  /** Resolves when the user is deleted from the device. */
   async logout(): Promise<void> {
     if (this.user) await this.#keep(undefined)
   }
 
-  /** Asks the shop who the user is by now, and whether it still accepts the sign-in. Without an answer all stays. */
+  /** Loads the user again and checks the sign-in. If the shop doesn't answer, nothing changes. */
   async refresh(): Promise<void> {
     const { user } = this
     if (!user) return
@@ -153,7 +153,7 @@ export class UserModel {
     return this.#kept.change(() => user?.toJson())
   }
 
-  /** Whatever else is on its way about the user is void from now on. */
+  /** Makes running requests about the user stale: their answers are ignored. */
   #show(owner: User | undefined, isExpired = false): void {
     this.#start()
     runInAction(() => Object.assign(this, { owner, isExpired }))

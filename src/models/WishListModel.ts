@@ -25,7 +25,7 @@ export class WishListModel {
     this.#list.addLast(product)
   }
 
-  /** Answers how to put it back in its place. */
+  /** Returns a function that puts it back in its place. */
   removeToWishlist(product: Product): () => void {
     const next = this.products[this.products.findIndex(({ id }) => id === product.id) + 1]
     this.#list.remove(product)

@@ -38,7 +38,7 @@ async function isSignedIn(email: string): Promise<boolean> {
   return known?.isEmailVerified === true && known.email === email.toLowerCase()
 }
 
-/** Where notices of chat messages reach the shopper, and whose chat is open, which needs none. */
+/** Tells the cloud the phone for notices of chat messages, and whose chat is open: that one needs no notices. */
 export async function showInCloud(email: string, open: { chatWith?: string | null } = {}): Promise<void> {
   const [documents, token] = await Promise.all([openCloudDocuments(), phoneToken()])
   await documents.merge(`users/${email}`, { isOnline: true, ...(token && { deviceToken: token }), ...open })

@@ -5,7 +5,7 @@ import { loadStatesByCountry } from '@/common/tools/loadStatesByCountry'
 import { Services } from '@/services/Services'
 import { type Country, type CountryState, readCountries, readCountryStates } from '@/entities/Country'
 
-/** Asks the shop where it delivers to, for the checkout to know at once. */
+/** Stores the countries that the shop delivers to, so that the checkout needn't wait for them. */
 export async function keepCountries(): Promise<void> {
   try {
     await openStorage('vendelo').set(localStorageKeys.countries, await Services.getCountries())

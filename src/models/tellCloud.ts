@@ -5,8 +5,8 @@ import { printLog } from '@/common/log'
 let told = Promise.resolve()
 
 /**
- * Has the cloud follow what the shop has accepted, one thing after the other. A failure there is none of the shopper's
- * concern. The cloud's large library is loaded only where the shop uses it.
+ * Repeats in the cloud what the shop has accepted, such as a sign-in, one after the other. A failure is only logged.
+ * The cloud's large library is loaded only where the shop uses it.
  */
 export function tellCloud(tell: (cloud: typeof import('./cloudUser')) => Promise<void>): void {
   if (!advancedSettings.EnableFirebase) return
@@ -15,7 +15,7 @@ export function tellCloud(tell: (cloud: typeof import('./cloudUser')) => Promise
     .catch((error: unknown) => printLog(`[cloud] ${String(error)}`))
 }
 
-/** Who the cloud takes the shopper for, once it has followed the last sign-in. */
+/** The user who is signed in to the cloud, after the last change has been repeated there. */
 export async function askCloudUser(): Promise<CloudUser | undefined> {
   await told
   return (await openCloudAuth()).user()

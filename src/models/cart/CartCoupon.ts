@@ -25,9 +25,9 @@ export class CartCoupon {
   #cart: OrderedCart
   #code: string | undefined
   #kept: StoredItem
-  /** What the shop is being asked. A newer question takes the place of an older one. */
+  /** The running request. A newer one makes it stale. */
   private question: { readonly code: string } | undefined = undefined
-  /** To the newest question, also when an older one is answered after it. */
+  /** The answer to the newest request, even if an older one is answered later. */
   #answer: Promise<Discount> | undefined
 
   constructor(cart: OrderedCart) {
@@ -40,7 +40,7 @@ export class CartCoupon {
     void this.loadSavedCoupon()
   }
 
-  /** The total isn't sure yet. */
+  /** The discount is being worked out, so the total may still change. */
   get calculatingDiscount(): boolean {
     return this.question !== undefined
   }
@@ -77,7 +77,7 @@ export class CartCoupon {
     runInAction(() => (this.savedCoupon ??= saved))
   }
 
-  /** The code of the last visit, or of another window. */
+  /** Takes over the stored code: from the last visit, or from another window. */
   #restore(code: string | undefined): void {
     if (code === this.#code) return
     this.#forget()
@@ -101,7 +101,7 @@ export class CartCoupon {
     void this.#kept.change(() => code)
   }
 
-  /** A coupon that was only being tried is refused where it was typed. */
+  /** Removes the applied coupon. One that was never applied has its error at the field. */
   #takeBack(reason: string): void {
     if (this.#code === undefined) return
     runInAction(() => {

@@ -15,7 +15,7 @@ export class CartLines {
 
   constructor() {
     makeAutoObservable(this, { all: observableRef, ready: false })
-    // Without the tests of adding: it was in the cart before.
+    // Stored lines skip the checks for new ones.
     this.#kept = new StoredItem(openStorage('vendelo'), localStorageKeys.cart, (kept) => {
       const lines = this.#join(storedCart.read(kept))
       if (!isSameCart(lines, this.all)) this.all = lines
@@ -46,7 +46,7 @@ export class CartLines {
     const line = this.all.find((line) => line.key === key)
     if (!line || line.quantity === quantity) return undefined
     const changed = { ...line, quantity }
-    // What has become too many goes down step by step.
+    // A quantity above the limit may be lowered step by step.
     const isBetter = quantity < line.quantity && this.#refuseQuantity(line) !== undefined
     const refusal = isBetter ? undefined : this.#refuseQuantity(changed)
     if (refusal) return refusal
@@ -91,7 +91,7 @@ export class CartLines {
     if (failure) throw failure.reason
   }
 
-  /** The same change on what shows, and on what the device keeps by then: another window may have changed it. */
+  /** Applies the change to the shown lines and to the stored ones, which another window may have changed. */
   #change(edit: (lines: readonly CartLine[]) => readonly CartLine[]): void {
     this.all = edit(this.all)
     void this.#kept.change((kept) => {
@@ -104,7 +104,7 @@ export class CartLines {
     return cartPlatform(serverSettings.type)
   }
 
-  /** Meanwhile the shopper may have changed the line, or taken it out. */
+  /** Updates a line with the shop's data, unless it was removed meanwhile. Its quantity stays. */
   #renew({ key, product, variation, addons }: CartLine): void {
     const line = this.all.find((line) => line.key === key)
     if (!line) return
@@ -115,7 +115,7 @@ export class CartLines {
     )
   }
 
-  /** Before another line, or last when that is gone. */
+  /** Inserts a line before `next`, or at the end if `next` is gone. */
   #insert(line: CartLine, next: CartLine | undefined): void {
     this.#change((lines) => {
       const before = lines.findIndex(({ key }) => key === next?.key)

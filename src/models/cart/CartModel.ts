@@ -78,7 +78,7 @@ export class CartModel implements OrderedCart {
       () => this.user?.id,
       () => void this.coupon.updateDiscount(),
     )
-    // To find the cart of the last time is no change: by now the one on the website may be newer.
+    // Reading the stored cart is no change: the website's cart may be newer and must not be overwritten.
     void this.ready.then(() =>
       reaction(
         () => this.lines,
@@ -126,7 +126,7 @@ export class CartModel implements OrderedCart {
     )
   }
 
-  /** Why the cart wouldn't take so many more of this, whatever else is still to be chosen. */
+  /** Why this quantity can't be added, apart from choices that are still missing. */
   getQuantityRefusal(choice: CartChoice): string | undefined {
     return this.#content.refuseAddition(choice)
   }
@@ -142,12 +142,12 @@ export class CartModel implements OrderedCart {
     await this.coupon.confirm()
   }
 
-  /** The same, for where an old price does no harm: what the shop doesn't answer stays as it was. */
+  /** Like `checkWithShop`, but never rejects: if the shop doesn't answer, the old prices stay. */
   refresh(): Promise<void> {
     return this.checkWithShop().catch((error) => printLog(`[cart] not refreshed: ${String(error)}`))
   }
 
-  /** Answers the way back. */
+  /** Returns a function that undoes it. */
   removeItemFromCart(key: string): () => void {
     return this.#content.remove(key)
   }

@@ -61,7 +61,7 @@ const platforms: Readonly<Record<string, CartPlatform>> = {
   opencart: plain,
   presta: strapi,
   strapi,
-  // Looks at its stock itself.
+  // The shop checks the stock itself.
   shopify: { ...plain, quantityRefusal: () => undefined },
 }
 
@@ -92,7 +92,7 @@ function stockRefusal(line: CartChoice, others: readonly CartLine[]): Refusal {
   if (isCounted && !isUnlimited && stock !== undefined && count([line, ...sharing]) > stock) {
     return `${S.currentlyWeOnlyHave} ${stock} ${S.ofThisProduct}`
   }
-  // These hold however many there are: the shop refuses the order.
+  // The product's own limits hold whatever the stock is: the shop would refuse the order.
   const { minQuantity, maxQuantity } = product
   const total = count([line, ...others])
   if (maxQuantity && total > maxQuantity) return atMost(maxQuantity)

@@ -21,7 +21,7 @@ export class WebsiteCart {
     return (await Services.getCartInfo(cookie)).flatMap((entry) => readEntry(entry) ?? [])
   }
 
-  /** Sends the cart as it is. One sending at a time: of the changes during it, the last is sent after it. */
+  /** Sends the cart, one request at a time. If it changes meanwhile, it is sent once more afterwards. */
   async send(): Promise<void> {
     if (!advancedSettings.EnableSyncCartToWebsite) return
     this.#isBehind = true

@@ -59,13 +59,13 @@ export class Conversation {
     })
   }
 
-  /** What the cloud doesn't show among the messages yet. */
+  /** Outgoing messages that haven't come back from the cloud yet. */
   get waiting(): readonly Outgoing[] {
     const arrived = new Set(this.messages?.items.map(({ id }) => id))
     return this.outgoing.filter(({ id }) => !arrived.has(id))
   }
 
-  /** Shows what is written, until the answered function is called. */
+  /** Keeps the messages live. Returns the function that ends it. */
   follow(): () => void {
     this.#stop()
     this.error = undefined
@@ -149,7 +149,7 @@ export class Conversation {
     this.#begin(() => messages.follow(this.fail))
   }
 
-  /** Whatever is begun ends with the page, also if that closes first. */
+  /** Starts a subscription that ends with the page, even if the page closes before it is ready. */
   #begin(start: () => Promise<() => void>): void {
     let isWanted = true
     let end = () => {}
@@ -199,7 +199,7 @@ export class Conversation {
 let owner = ''
 const kept = new Map<string, Conversation>()
 
-/** The same one each time, until somebody else signs in. */
+/** Returns the same object for the same partner, until somebody else signs in. */
 export function conversationOf({ me, partner }: Chat): Conversation {
   if (owner !== me.email) kept.clear()
   owner = me.email

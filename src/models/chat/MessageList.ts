@@ -10,7 +10,7 @@ const PAGE = 30
 /** The messages of a chat, the oldest first: the latest ones live, older ones page by page. */
 export class MessageList extends Requests {
   items: readonly ChatMessage[] = []
-  /** The first message of the chat is there. */
+  /** The chat's first message is loaded, so there are no older ones. */
   isEnded = false
   /** The latest messages have arrived. */
   isLoaded = false

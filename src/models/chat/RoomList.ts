@@ -33,7 +33,7 @@ export class RoomList {
     return this.items.reduce((sum, room) => sum + unreadOf(room, this.#email), 0)
   }
 
-  /** Until the answered function is called. */
+  /** Keeps the list live. Returns the function that ends it. */
   follow(): () => void {
     this.#stop()
     let isWanted = true

@@ -1,6 +1,6 @@
-/** The partner hears this often that the shopper is still typing, in milliseconds. */
+/** How often the partner is told that the shopper is still typing, in milliseconds. */
 const REPEAT = 4000
-/** A pause of this length ends the typing. */
+/** After this long without a letter the typing has ended, in milliseconds. */
 const PAUSE = 5000
 
 /** Tells that somebody is typing: not with every letter, and not once they have stopped. */
@@ -26,7 +26,7 @@ export class TypingNotice {
     this.forget()
   }
 
-  /** A message has told it. */
+  /** Ends the typing without a notice: the message that was sent says it. */
   forget(): void {
     clearTimeout(this.#pause)
     this.#lastTold = 0

@@ -17,7 +17,7 @@ export interface Chat {
 }
 
 interface Words {
-  /** Known from the first try on, so that a second one can't make a second message. */
+  /** A retry sends the same id, so that no message is written twice. */
   id: string
   text: string
   isRepeated: boolean
@@ -29,7 +29,7 @@ const NOTICE_LENGTH = 200
 export const roomPath = (id: string) => `chatRooms/${id}`
 export const messagesOf = (room: string) => `${roomPath(room)}/chatScreen`
 
-/** Two people who write at the same moment may have begun two chats: then both go on in the same one. */
+/** Two people who write at the same moment may create two chats. Both then use the one with the smaller id. */
 export function chooseRoom(
   ids: readonly string[],
   found: readonly (Fields | undefined)[],
@@ -55,7 +55,7 @@ export async function writeMessage(
     const document = chooseRoom(ids, found)
     const room = document && readChatRoom(document)
     const message = `${messagesOf(room?.id ?? ids[0])}/${id}`
-    // It may have arrived, and only the answer got lost.
+    // The first try may have succeeded although its answer got lost.
     if (room && isRepeated && (await transaction.get(message))) return
     const createdAt = nextChatTime(document?.fields['createdAt'])
     transaction.merge(roomPath(room?.id ?? ids[0]), {

@@ -28,7 +28,7 @@ export class StoredItem {
     return this.#place.update(this.#key, edit)
   }
 
-  /** Shows what is kept by now. Reads again when a change overtakes it: what it found was older than what shows. */
+  /** Shows the stored value. If the model changes it meanwhile, the value is stale and is read again. */
   async reload(): Promise<void> {
     let changes: number
     let kept: unknown

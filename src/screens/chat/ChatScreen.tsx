@@ -35,7 +35,7 @@ export const ChatScreen = observer(function ChatScreen({
   useEffect(() => {
     if (!isPresent) return
     conversation.setPresent(true)
-    // What was told before would lie over the latest messages.
+    // Older notices would cover the latest messages.
     if (noticeBoard.snackBar) noticeBoard.hide(noticeBoard.snackBar)
     return () => conversation.setPresent(false)
   }, [conversation, isPresent])

@@ -37,7 +37,7 @@ export const MessageField = observer(function MessageField({ conversation }: { c
           }}
         />
       </div>
-      {/* The keyboard stays open: a button takes the focus with the mouse button or finger that goes down. */}
+      {/* Without this the button would take the focus, and the keyboard would close. */}
       <Button type="submit" look="plain" onMouseDown={(event) => event.preventDefault()}>
         {S.send}
       </Button>

@@ -40,7 +40,7 @@ export const MessagesStream = observer(function MessagesStream({
     }
     last.current = end.current?.previousElementSibling ?? null
   }, [latest?.id])
-  // Whoever writes wants to see it.
+  // A new message of the shopper's own scrolls into view.
   useEffect(() => {
     if (isOwn) scroller.current?.scrollTo({ top: 0 })
   }, [latest?.id, isOwn])

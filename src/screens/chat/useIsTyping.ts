@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import type { ChatRoom } from '@/entities/ChatRoom'
 
-/** Whoever types says so every few seconds. After this long without a word they have gone, in milliseconds. */
+/** Timeout after which a partner who sends no more typing notices has left, in milliseconds. */
 const PATIENCE = 10_000
 
 /** Whether the person with this address is typing. */

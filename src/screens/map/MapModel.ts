@@ -9,7 +9,7 @@ import { Loaded } from '@/models/tools/Loaded'
 import { latest } from '@/models/tools/latest'
 import { Services } from '@/services/Services'
 
-/** So long after the last letter, in milliseconds, places are suggested. */
+/** Debounce of the suggested places while somebody types, in milliseconds. */
 const TYPING_PAUSE = 300
 
 /** What a search on the map has found. */

@@ -2,7 +2,7 @@ import { makeAutoObservable } from 'mobx'
 import type { Models } from '@/models/Models'
 import { SearchModel } from '@/models/SearchModel'
 
-/** So long after the last letter, in milliseconds, the text is searched for by itself. */
+/** Debounce of the live search, in milliseconds. */
 const TYPING_PAUSE = 800
 
 /** What stands in the search field, and what shows below it. Close it with its screen. */

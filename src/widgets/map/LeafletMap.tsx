@@ -165,7 +165,7 @@ export function LeafletMap({
   )
 }
 
-/** On the one earth, however often the map has been turned round. */
+/** Wraps the longitude: a map can be dragged round the world several times. */
 function positionOf(place: LatLng): Position {
   const { lat, lng } = place.wrap()
   return { lat, lng }

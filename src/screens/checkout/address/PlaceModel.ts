@@ -10,7 +10,7 @@ import { Loaded } from '@/models/tools/Loaded'
 import { Services } from '@/services/Services'
 import { showFlash } from '@/kit/showFlash'
 
-/** How long the shopper stops typing before places are searched, in milliseconds. */
+/** Debounce of the search while somebody types, in milliseconds. */
 const TYPING_PAUSE = 500
 
 /** The place in the middle of the map, with what is known of it. Answers for an earlier place don't count. */

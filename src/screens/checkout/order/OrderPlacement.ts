@@ -27,10 +27,10 @@ import {
 /** After this timeout the answer to a new order counts as lost. */
 const ORDER_TIMEOUT = 60_000
 const LIST_TIMEOUT = 20_000
-/** For so long the shopper waits while the app looks for an order or for another window, and can then try again. */
+/** Timeout of the search for an order and of the wait for another window. The shopper can then try again. */
 const LOOKUP_TIMEOUT = 20_000
 const LOOKUP_INTERVAL = 1500
-/** So long after a lost answer, a server that is broken can't keep the shopper from ordering. */
+/** This long after a lost answer the shopper can order again, even if the server is still broken. */
 const UNKNOWN_LIMIT = 60 * 60_000
 
 /** Money that has come in for an order that the shop doesn't have yet. */

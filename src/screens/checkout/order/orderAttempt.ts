@@ -36,7 +36,7 @@ const minute = 60_000
 
 /** No web server works on a request for longer: after that the order is there, or will never be. */
 export const WORK_LIMIT = 2 * minute
-/** The clocks of phone and shop may differ by so much. */
+/** How much the clocks of phone and shop may differ. */
 const CLOCK_DIFFERENCE = minute
 /** Nobody takes longer to pay. */
 const VISIT_LIMIT = 60 * minute

@@ -4,7 +4,7 @@ import type { Checks } from '@/kit/FormModel'
 import { required } from '@/kit/checks'
 import { detectCCType } from './cardType'
 
-/** What can be told before anybody is asked for money. */
+/** Checks that need no gateway. */
 export function cardChecks(today = new Date()): Checks<CreditCard> {
   return {
     cardNumber: (number) => (isCardNumber(number.replace(/\s/g, '')) ? undefined : S.checkCardNumber),
@@ -17,7 +17,7 @@ export function cardChecks(today = new Date()): Checks<CreditCard> {
   }
 }
 
-/** The last digit follows from the others: every second one counts double, by its digits (Luhn). */
+/** The Luhn check: the last digit is a checksum of the others. */
 function isCardNumber(digits: string): boolean {
   const sum = [...digits].toReversed().reduce((total, digit, index) => {
     const value = Number(digit) * (1 + (index % 2))
