@@ -78,7 +78,7 @@ test('tabs show the news and pages of the shop; a page that is gone says so', as
   await tab(page, 'About').click()
   await expect(page.getByRole('heading', { name: 'What we believe' })).toBeVisible()
   await tab(page, 'Gone').click()
-  await expect(page.getByText('this page seems no longer exist')).toBeVisible()
+  await expect(page.getByText('this page no longer exists')).toBeVisible()
   await tab(page, 'Hours').click()
   await expect(page.frameLocator('iframe[title="Hours"]').getByText('Täglich offen')).toBeVisible()
   await expect(page).not.toHaveTitle('taken')

@@ -109,7 +109,7 @@ test('the parts of a group arrive in the cart as chosen, and a booking only asks
   await more('Adjustable Wrench').click()
   await expect(page.getByRole('status', { name: 'Total' })).toHaveText('536 AED')
   await add.click()
-  await expect(page.getByText('have been added to your cart')).toBeVisible()
+  await expect(page.getByText('has been added to your cart')).toBeVisible()
 
   await page.goto(`/product-detail?id=${productId('sailing-day-on-the-old-cutter')}`)
   await expect(page.getByText('Booking cost: 600.00 AED')).toBeVisible()
