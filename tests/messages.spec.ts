@@ -26,6 +26,7 @@ test('a message that is tapped while the app is closed opens what it offers', as
   })
   await page.goto('/')
   await page.waitForURL(`**/product-detail?id=${id}`)
+  await expect(page.getByRole('heading', { name: 'Enamel Teapot' }).last()).toBeVisible()
 
   await page.goto('about:blank')
   await send(page, { title: 'News', body: 'We have moved', isTapped: true })

@@ -28,7 +28,7 @@ test('a new order is the first of the history, and can be cancelled once', async
   await page.getByRole('button', { name: /Order No\.5105/ }).waitFor()
   await page.goBack()
   const number = await order(page)
-  await page.getByRole('button', { name: 'Show All My Ordered' }).click()
+  await page.getByRole('button', { name: 'Show All My Orders' }).click()
   const orders = page.getByRole('button', { name: /Order No\./ })
   await expect(orders.first()).toContainText(`Order No.${number}`)
   await expect(orders.first()).toContainText('Processing')
