@@ -1,26 +1,9 @@
-export type kAdType =
-  | 'googleBanner'
-  | 'googleInterstitial'
-  | 'googleReward'
-  | 'facebookBanner'
-  | 'facebookInterstitial'
-  | 'facebookNative'
-  | 'facebookNativeBanner'
+export type kAdType = 'googleBanner' | 'googleInterstitial' | 'googleReward'
 
 export interface AdSettings {
   /** When false, no advertising is started or shown. */
   enable: boolean
   type: kAdType
-  hashedIdTestingDevice: string
-  bannerAndroidPlacementId: string
-  banneriOSPlacementId: string
-  interstitialAndroidPlacementId: string
-  interstitialiOSPlacementId: string
-  nativeAndroidPlacementId: string
-  nativeiOSPlacementId: string
-  nativeBannerAndroidPlacementId: string
-  androidAppId: string
-  iosAppId: string
   androidUnitBanner: string
   androidUnitInterstitial: string
   androidUnitReward: string
@@ -33,22 +16,12 @@ export interface AdSettings {
 }
 
 /**
- * The shop shows no advertising. Whoever turns it on fills in the networks' identifiers, and adds the package
- * `@capacitor-community/admob`.
+ * The shop shows no advertising. Whoever turns it on fills in the units of AdMob, and adds the package
+ * `@capacitor-community/admob`; its page says where the phone projects name the app.
  */
 export const adSettings: Readonly<AdSettings> = {
   enable: false,
   type: 'googleBanner',
-  hashedIdTestingDevice: '',
-  bannerAndroidPlacementId: '',
-  banneriOSPlacementId: '',
-  interstitialAndroidPlacementId: '',
-  interstitialiOSPlacementId: '',
-  nativeAndroidPlacementId: '',
-  nativeiOSPlacementId: '',
-  nativeBannerAndroidPlacementId: '',
-  androidAppId: '',
-  iosAppId: '',
   androidUnitBanner: '',
   androidUnitInterstitial: '',
   androidUnitReward: '',

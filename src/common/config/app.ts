@@ -12,8 +12,6 @@ export interface AdvancedSettings {
   EnableRating: boolean
   /** No stars for a product that nobody rated. */
   hideEmptyProductListRating: boolean
-  /** Read by nothing: the checkout asks `paymentSettings.EnableShipping`. */
-  EnableShipping: boolean
   /** The search also looks for the SKU. */
   EnableSkuSearch: boolean
   showStockStatus: boolean
@@ -25,12 +23,8 @@ export interface AdvancedSettings {
   kIsResizeImage: boolean
   DefaultCurrency: Currency
   Currencies: Currency[]
-  DefaultStoreViewCode: string
-  EnableAttributesConfigurableProduct: string[]
-  EnableAttributesLabelConfigurableProduct: string[]
   /** Requests to the shop carry the language. */
   isMultiLanguages: boolean
-  EnableApprovedReview: boolean
   EnableSyncCartFromWebsite: boolean
   EnableSyncCartToWebsite: boolean
   /** The wishlist shows the expanding cart sheet. */
@@ -60,7 +54,6 @@ export const advancedSettings: Readonly<AdvancedSettings> = {
   hideOutOfStock: false,
   EnableRating: false,
   hideEmptyProductListRating: true,
-  EnableShipping: true,
   EnableSkuSearch: false,
   showStockStatus: false,
   GridCount: 3,
@@ -68,11 +61,7 @@ export const advancedSettings: Readonly<AdvancedSettings> = {
   kIsResizeImage: false,
   DefaultCurrency: currency,
   Currencies: [currency],
-  DefaultStoreViewCode: '',
-  EnableAttributesConfigurableProduct: ['color', 'size'],
-  EnableAttributesLabelConfigurableProduct: ['color', 'size'],
   isMultiLanguages: false,
-  EnableApprovedReview: false,
   EnableSyncCartFromWebsite: false,
   EnableSyncCartToWebsite: false,
   EnableShoppingCart: false,

@@ -3,15 +3,12 @@ export type ProductDetailLayout = 'simpleType' | 'halfSizeImageType' | 'fullSize
 export interface ProductDetailSettings {
   /** Height of the picture area by the height of the screen. */
   height: number
-  marginTop: number
   /** Keep clear of the status bar. */
   safeArea: boolean
-  showVideo: boolean
   showBrand: boolean
   /** Thumbnails show from this number of pictures on. */
   showThumbnailAtLeast: number
   layout: ProductDetailLayout
-  enableReview: boolean
   /** Edge of the swatches of a picture attribute, in px. */
   attributeImagesSize: number
   showSku: boolean
@@ -25,13 +22,10 @@ export interface ProductDetailSettings {
 
 export const productDetailSettings: Readonly<ProductDetailSettings> = {
   height: 0.4,
-  marginTop: 0,
   safeArea: true,
-  showVideo: true,
   showBrand: true,
   showThumbnailAtLeast: 1,
   layout: 'simpleType',
-  enableReview: false,
   attributeImagesSize: 50,
   showSku: true,
   showStockQuantity: true,

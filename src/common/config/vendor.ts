@@ -4,7 +4,6 @@ export interface VendorSettings {
   /** One shipping method for the whole cart instead of one a vendor. */
   DisableVendorShipping: boolean
   ShowAllVendorMarkers: boolean
-  DisableNativeStoreManagement: boolean
   /** Page of the vendor's administration, under the shop's address, by platform. */
   dokan: string
   wcfm: string
@@ -14,7 +13,6 @@ export const vendorSettings: Readonly<VendorSettings> = {
   VendorRegister: false,
   DisableVendorShipping: false,
   ShowAllVendorMarkers: true,
-  DisableNativeStoreManagement: false,
   dokan: 'my-account?vendor_admin=true',
   wcfm: 'store-manager?vendor_admin=true',
 }
