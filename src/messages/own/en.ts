@@ -61,7 +61,6 @@ export const en = {
   noStory: 'Not found story',
   notAllowed: 'You are not allowed to do that',
   notAnAmount: 'A number, please',
-  notInApp: 'Not available in the app yet',
   notSent: 'Not sent. {value}',
   nothingFor: 'Nothing fits “{value}”. Try another word, or fewer letters.',
   openAppDrawerTooltip: 'Open navigation menu',
