@@ -1,5 +1,5 @@
 import { expect, test, type Page } from '@playwright/test'
-import { openShop } from './openShop'
+import { openShop, signIn } from './openShop'
 
 /** Sends a message to the phone that the page plays. */
 const send = (page: Page, message: object) => page.request.post('/demo-shop/push', { data: message })
@@ -45,6 +45,21 @@ test('a message that comes while the list is open leaves the others what they ar
   await expect(page.getByText('Second')).not.toHaveCount(0)
   await page.getByRole('dialog').getByRole('button', { name: 'Remove' }).click()
   await expect(page.getByRole('listitem')).toHaveText([/Second/])
+})
+
+test('a word of a chat shows to nobody who is signed out', async ({ page }) => {
+  await openPhone(page)
+  const chatWord = { title: 'Help', body: 'It is on its way', data: { chatWith: 'help@shop.test' } }
+  const sendChatWord = async () => {
+    const handled = page.waitForResponse('**/cloud/confirm-message')
+    await send(page, chatWord)
+    await handled
+  }
+  await sendChatWord()
+  await expect(page.getByText(chatWord.body)).toHaveCount(0)
+  await signIn(page)
+  await sendChatWord()
+  await expect(page.getByRole('status').getByText(chatWord.body)).toBeVisible()
 })
 
 test('a lost connection is told until it is back', async ({ page, context }) => {

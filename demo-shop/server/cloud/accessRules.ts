@@ -1,4 +1,4 @@
-import { records, text, type Json } from '../http/read.ts'
+import { record, records, text, type Json } from '../http/read.ts'
 import type { DocumentQuery } from './CloudDocuments.ts'
 
 // `firestore.rules` says the same for a Firebase project, and one test asks both.
@@ -60,11 +60,25 @@ function isRoomOf(asker: string, id: string, room: Json): boolean {
   )
 }
 
-/** Its people stay, and nobody puts words into the other's mouth. */
+/**
+ * Its people stay. Nobody puts words into the other's mouth, types for them, or marks their messages as read; also not
+ * with the first words of a chat.
+ */
 function mayChangeRoom(asker: string, old: Json | undefined, next: Json): boolean {
-  if (!old) return true
-  const isUntouched = ['userEmail', 'lastestMessage'].every((key) => old[key] === next[key])
-  return same(emailsOf(old), emailsOf(next)) && (isUntouched || next['userEmail'] === asker)
+  if (old && !same(emailsOf(old), emailsOf(next))) return false
+  const isUntouched = ['userEmail', 'lastestMessage'].every((key) => old?.[key] === next[key])
+  const [typing, nextTyping] = [record(old?.['typing']), record(next['typing'])]
+  const typists = Object.keys({ ...typing, ...nextTyping }).filter((one) => typing[one] !== nextTyping[one])
+  const more = unreadOfPartner(asker, next) - unreadOfPartner(asker, old)
+  return (
+    (isUntouched || next['userEmail'] === asker) &&
+    typists.every((one) => one === asker) &&
+    (more === 0 || more === 1)
+  )
+}
+
+function unreadOfPartner(asker: string, room: Json | undefined): number {
+  return Number(records(room?.['users']).find(({ email }) => email !== asker)?.['unread'] ?? 0)
 }
 
 const hasOnly = (document: Json, keys: ReadonlySet<string>) =>

@@ -5,7 +5,6 @@ import { idle } from '@/common/tools/idle'
 import { S } from '@/messages/S'
 import { VendeloNotification } from '@/entities/VendeloNotification'
 import type { Models } from '@/models/Models'
-import type { NotificationModel } from '@/models/NotificationModel'
 import { MainTabControlDelegate, VendeloNavigate } from '@/routes'
 import { showSnackBar } from '@/kit/showSnackBar'
 import { readOffer, showOffer } from './offer'
@@ -18,21 +17,21 @@ const DURATION = 8000
  * Keeps the push messages of the shop, and opens what is tapped. Begins when the tabs are there: they hold the pages
  * that open, and a shopper who sees the shop knows what a question for permission is about.
  */
-export function followMessages({ notification }: Models): void {
+export function followMessages(models: Models): void {
   when(
     () => MainTabControlDelegate.current !== undefined,
-    () => void start(notification),
+    () => void start(models),
   )
 }
 
-async function start(kept: NotificationModel) {
-  await idle()
+async function start(models: Models) {
+  await Promise.all([idle(), models.user.ready])
   const fail = (error: unknown) => printLog(`[messages] ${String(error)}`)
   const services = await openPushServices().catch(fail)
-  for (const service of services ?? []) service.start(listener(kept)).catch(fail)
+  for (const service of services ?? []) service.start(listener(models)).catch(fail)
 }
 
-function listener(kept: NotificationModel): PushListener {
+function listener({ notification: kept, user }: Models): PushListener {
   const keep = (message: PushMessage) => {
     const notification = VendeloNotification.fromJsonFirebase({ notification: message, data: message.data })
     void kept.add(notification, message.id)
@@ -41,7 +40,8 @@ function listener(kept: NotificationModel): PushListener {
   return {
     onArrived(message) {
       const openChat = openChatOf(message)
-      if (openChat && isChatListOpen()) return
+      // The cloud may not have heard yet that the shopper has signed out.
+      if (openChat && (!user.loggedIn || isChatListOpen())) return
       // Chats have a list of their own.
       const { title, body } = openChat ? message : keep(message)
       const action = { label: S.showDetails, onClick: openChat ?? (() => void open(message)) }

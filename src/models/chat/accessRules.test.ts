@@ -13,10 +13,10 @@ type SignIn = (who: Who) => Promise<CloudDocuments>
 
 const emailOf = (name: string) => `${name.replace('?', '')}@shop.test`
 
-/** The fields of a chat. The first one has written last. */
-function chat(one: string, other: string, more: Fields = {}): Fields {
+/** The fields of a chat. The first one has written last, and the other hasn't read it. */
+function chat(one: string, other: string, more: Fields = {}, unread = 1): Fields {
   const members = [emailOf(one), emailOf(other)]
-  const users = members.map((email) => ({ email, name: email, unread: 0 }))
+  const users = members.map((email, i) => ({ email, name: email, unread: i * unread }))
   return { users, members, userEmail: emailOf(one), lastestMessage: 'Hello', createdAt: '2026', ...more }
 }
 
@@ -55,6 +55,12 @@ const cases: [
     (cloud) => cloud.merge('users/ann@shop.test', { deviceToken: '1' }),
     true,
   ],
+  [
+    'ann',
+    'marks her message as read by the other',
+    (cloud) => cloud.merge(room('ann', 'may'), chat('ann', 'may', {}, 0)),
+    false,
+  ],
   ['bob', 'answers', (cloud) => cloud.merge(ours, chat('bob', 'ann')), true],
 
   ['eve', 'reads a strange chat', (cloud) => cloud.get(ours), false],
@@ -82,6 +88,32 @@ const cases: [
     'bob',
     'shows words as hers',
     (cloud) => cloud.merge(ours, chat('ann', 'bob', { lastestMessage: 'Yes' })),
+    false,
+  ],
+  ['bob', 'types for her', (cloud) => cloud.merge(ours, { typing: { 'ann@shop.test': 2 } }), false],
+  ['bob', 'begins a chat', (cloud) => cloud.merge(room('bob', 'kim'), chat('bob', 'kim')), true],
+  [
+    'bob',
+    'begins one with words shown as hers',
+    (cloud) => cloud.merge(room('bob', 'liz'), chat('liz', 'bob')),
+    false,
+  ],
+  [
+    'bob',
+    'begins one with words of nobody',
+    (cloud) => cloud.merge(room('bob', 'liz'), chat('bob', 'liz', { userEmail: '' })),
+    false,
+  ],
+  [
+    'bob',
+    'begins one as if she were typing',
+    (cloud) => cloud.merge(room('bob', 'liz'), chat('bob', 'liz', { typing: { 'liz@shop.test': 1 } })),
+    false,
+  ],
+  [
+    'bob',
+    'begins one with a hundred messages',
+    (cloud) => cloud.merge(room('bob', 'liz'), chat('bob', 'liz', {}, 100)),
     false,
   ],
   ['bob', 'puts her out', (cloud) => cloud.merge(ours, chat('bob', 'eve')), false],
