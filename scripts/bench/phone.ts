@@ -10,7 +10,11 @@ export interface Stage {
 
 export async function withStage<T>(work: (stage: Stage) => Promise<T>): Promise<T> {
   const server = spawn('node', ['dist-server/serve.js', 'dist-test'], { env: { ...process.env, PORT: '0' } })
-  const browser = await chromium.launch({ executablePath: findChromium() })
+  const browser = await chromium.launch({
+    executablePath: findChromium(),
+    // With the developer tools attached, V8 would parse whole files again for the stack of each request.
+    args: ['--js-flags=--no-enable-lazy-source-positions'],
+  })
   try {
     const line = await new Promise<string>((resolve) =>
       server.stdout.once('data', (data) => resolve(String(data))),
@@ -40,6 +44,8 @@ function keep(items: Record<string, unknown>): Promise<void> {
     }
   })
 }
+
+export type Phone = Awaited<ReturnType<typeof newPhone>>
 
 /** A phone whose shopper has seen the first-run pages. It has none of the app's files yet. */
 export async function newPhone({ browser, address }: Stage, items: Record<string, unknown> = {}) {
@@ -82,10 +88,28 @@ export function opened(page: Page, sights: Sight[]): Promise<number> {
 }
 
 /** Milliseconds from the lifted finger until the answer has been drawn. */
-export async function tapped(target: Locator, answer: Sight[]): Promise<number> {
-  const time = target.page().evaluate(drawn, { sights: answer, since: 'tap' as const })
-  await target.tap()
+export async function tapped({ page, devTools }: Phone, target: Locator, answer: Sight[]): Promise<number> {
+  // Scrolls to the target and checks it, so that this doesn't count.
+  await target.tap({ trial: true })
+  const box = await target.boundingBox()
+  if (!box) throw new Error(`Not there: ${String(target)}`)
+  const time = page.evaluate(drawn, { sights: answer, since: 'tap' as const })
+  const finger = { x: box.x + box.width / 2, y: box.y + box.height / 2 }
+  await devTools.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [finger] })
+  await page.waitForTimeout(80)
+  await devTools.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
   return time
+}
+
+/** Waits until the app asks for nothing more. The stream of the shop's messages stays open all the time. */
+export async function fetchedAll(page: Page): Promise<void> {
+  let last = Date.now()
+  const follow = () => (last = Date.now())
+  page.on('request', follow)
+  page.on('requestfinished', follow)
+  while (Date.now() - last < 1000) await page.waitForTimeout(100)
+  page.off('request', follow)
+  page.off('requestfinished', follow)
 }
 
 /** Runs in the page. */

@@ -3,7 +3,7 @@ import { list } from '../../src/common/tools/read'
 import { storedCart } from '../../src/models/cart/storedCart'
 import { Product } from '../../src/entities/Product'
 import { median, repeat, type Measure } from './Measure'
-import { newPhone, slowProcessor, withStage, type Stage } from './phone'
+import { fetchedAll, newPhone, slowProcessor, withStage, type Phone, type Stage } from './phone'
 
 /** Runs in the page: counts the frames that are left out until the list comes to rest. */
 function countDroppedFrames(): Promise<number> {
@@ -42,8 +42,6 @@ async function fullCart(address: string) {
   return storedCart.write(choices)
 }
 
-type Phone = Awaited<ReturnType<typeof newPhone>>
-
 async function scrollTab(stage: Stage, tab: string, items?: Record<string, unknown>): Promise<number> {
   const phone = await newPhone(stage, items)
   await phone.page.goto(stage.address)
@@ -81,7 +79,7 @@ async function scrollLongList(stage: Stage): Promise<number> {
 /** Swipes down a page like a shopper in a hurry. */
 async function scroll({ page, devTools, close }: Phone): Promise<number> {
   await page.getByRole('article').first().waitFor()
-  await page.waitForLoadState('networkidle')
+  await fetchedAll(page)
   await slowProcessor(devTools)
   const dropped = page.evaluate(countDroppedFrames)
   await devTools.send('Input.synthesizeScrollGesture', {

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { median, repeat, type Measure } from './Measure'
-import { newPhone, slowLine, slowProcessor, tapped, withStage, type Stage } from './phone'
+import { fetchedAll, newPhone, slowLine, slowProcessor, tapped, withStage, type Stage } from './phone'
 
 async function signIn(page: Page) {
   await page.getByRole('tab', { name: 'Account' }).tap()
@@ -13,22 +13,23 @@ async function signIn(page: Page) {
 
 /** From the home page to the payment: how long each tap waits for its answer. */
 async function visit(stage: Stage) {
-  const { page, devTools, close } = await newPhone(stage)
+  const phone = await newPhone(stage)
+  const { page, devTools, close } = phone
   await page.goto(stage.address)
   await signIn(page)
   await page.getByRole('tab', { name: 'Home' }).tap()
-  // Until the other screens have been fetched ahead.
+  // The other screens are fetched ahead after a moment.
   await page.waitForTimeout(3000)
-  await page.waitForLoadState('networkidle')
+  await fetchedAll(page)
   await slowProcessor(devTools)
   await slowLine(devTools)
 
   const times: Record<string, number> = {}
-  times['Tap to the categories'] = await tapped(page.getByRole('tab', { name: 'Categories' }), [
+  times['Tap to the categories'] = await tapped(phone, page.getByRole('tab', { name: 'Categories' }), [
     { selector: 'h1', texts: ['Category'] },
   ])
   await page.waitForTimeout(1000)
-  times['Tap to a category'] = await tapped(page.getByRole('button', { name: 'Beauty' }), [
+  times['Tap to a category'] = await tapped(phone, page.getByRole('button', { name: 'Beauty' }), [
     { selector: 'h1', texts: ['Beauty'] },
   ])
   await page.waitForTimeout(1000)
@@ -38,34 +39,37 @@ async function visit(stage: Stage) {
   const card = page.getByRole('article').first()
   const name = await card.getByRole('button').last().innerText()
   const price = /[\d,.]+ AED/.exec(await card.innerText())?.[0] ?? ''
-  times['Tap to a product: picture, name and price'] = await tapped(card.getByRole('button').last(), [
+  times['Tap to a product: picture, name and price'] = await tapped(phone, card.getByRole('button').last(), [
     { selector: 'h1', texts: [name] },
     { selector: `img[alt="${name}"]` },
     { selector: '[data-scroller]', texts: [name, price] },
   ])
   await page.waitForTimeout(1000)
   times['Tap to add to the cart'] = await tapped(
+    phone,
     page.getByRole('button', { name: 'Add To Cart', exact: true }),
     [{ selector: 'output', texts: [name] }],
   )
   await page.waitForTimeout(1000)
-  times['Tap back to the home page'] = await tapped(page.getByRole('button', { name: 'Back', exact: true }), [
-    { selector: '[role=tablist]' },
-  ])
+  times['Tap back to the home page'] = await tapped(
+    phone,
+    page.getByRole('button', { name: 'Back', exact: true }),
+    [{ selector: '[role=tablist]' }],
+  )
   await page.waitForTimeout(1000)
-  times['Tap to the cart'] = await tapped(page.getByRole('tab', { name: 'Cart' }), [
+  times['Tap to the cart'] = await tapped(phone, page.getByRole('tab', { name: 'Cart' }), [
     { selector: 'h1', texts: ['My Cart'] },
     { selector: 'article', texts: [name] },
   ])
   await page.waitForTimeout(1000)
-  times['Tap to the checkout'] = await tapped(page.getByRole('button', { name: 'Checkout' }), [
+  times['Tap to the checkout'] = await tapped(phone, page.getByRole('button', { name: 'Checkout' }), [
     { selector: 'h1', texts: ['Checkout'] },
   ])
   for (const [index, step] of ['Shipping', 'Review', 'Payment'].entries()) {
     const next = page.getByRole('button', { name: `Continue to ${step}` })
     await next.waitFor()
     await page.waitForTimeout(1000)
-    times[`Tap to the checkout: ${step}`] = await tapped(next, [
+    times[`Tap to the checkout: ${step}`] = await tapped(phone, next, [
       { selector: `button:nth-child(${index + 2})[aria-current=step]` },
     ])
   }
@@ -75,7 +79,8 @@ async function visit(stage: Stage) {
 
 /** Somebody in a hurry taps a product two seconds after the first one shows. */
 async function hurry(stage: Stage) {
-  const { page, devTools, close } = await newPhone(stage)
+  const phone = await newPhone(stage)
+  const { page, devTools, close } = phone
   await slowProcessor(devTools)
   await slowLine(devTools)
   await page.goto(stage.address, { waitUntil: 'commit' })
@@ -83,7 +88,7 @@ async function hurry(stage: Stage) {
   await card.waitFor()
   await page.waitForTimeout(2000)
   const name = await card.innerText()
-  const time = await tapped(card, [{ selector: 'h1', texts: [name] }])
+  const time = await tapped(phone, card, [{ selector: 'h1', texts: [name] }])
   await close()
   return time
 }

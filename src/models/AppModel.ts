@@ -26,8 +26,8 @@ export class AppModel {
 
   langCode = advancedSettings.DefaultLanguage
   darkTheme = false
-  /** The name of the chosen currency. */
-  currency = advancedSettings.DefaultCurrency.currency
+  /** The name of the currency that the shopper has chosen. */
+  currency: string | undefined = undefined
   private chosenCode = advancedSettings.DefaultCurrency.currencyCode
   currencyRate: CurrencyRates = {}
 
@@ -143,7 +143,7 @@ export class AppModel {
     runInAction(() => {
       this.langCode = langCode
       this.darkTheme = flag(darkTheme) ?? false
-      this.currency = text(currency) ?? this.currency
+      this.currency = text(currency)
       this.chosenCode = text(currencyCode) ?? this.chosenCode
       this.currencyRate = readRates(rates)
     })

@@ -20,15 +20,20 @@ export function isPriceExample(text: string): boolean {
 
 /** The currency whose prices look like the example, or as in English without a readable one. */
 export function readCurrency(currencyCode: string, example: string): Currency {
-  const english = new Intl.NumberFormat('en-US', { style: 'currency', currency: currencyCode })
+  const english = () => new Intl.NumberFormat('en-US', { style: 'currency', currency: currencyCode })
   const [, before = '', digits = '', after = ''] =
-    priceOfNothing.exec(isPriceExample(example) ? example : english.format(0)) ?? []
+    priceOfNothing.exec(isPriceExample(example) ? example : english().format(0)) ?? []
   return {
     symbol: before || after,
     decimalDigits: digits.length,
     symbolBeforeTheNumber: before !== '',
-    currency: new Intl.DisplayNames('en', { type: 'currency' }).of(currencyCode) ?? currencyCode,
     currencyCode,
-    smallestUnitRate: 10 ** (english.resolvedOptions().maximumFractionDigits ?? 2),
+    // On a slow phone the first use of `Intl` takes 200 ms, which the start can do without.
+    get currency() {
+      return new Intl.DisplayNames('en', { type: 'currency' }).of(currencyCode) ?? currencyCode
+    },
+    get smallestUnitRate() {
+      return 10 ** (english().resolvedOptions().maximumFractionDigits ?? 2)
+    },
   }
 }

@@ -52,21 +52,20 @@ export function getCurrencyFormatted(
   }
   const isRounded = isExact && Number(value.toFixed(currency.decimalDigits)) !== value
   const digits = isRounded ? Math.log10(currency.smallestUnitRate) : currency.decimalDigits
-  return withSymbol(numberFormat(digits).format(value))
+  return withSymbol(written(value, digits))
 }
 
-const numberFormats = new Map<number, Intl.NumberFormat>()
+/** Writes a number as "1,234.50". `Intl` does the same, but its first use holds up the start of a slow phone by 200 ms. */
+function written(value: number, digits: number): string {
+  const unit = 10 ** digits
+  const [whole = '', fraction] = (wholeUnits(value, unit) / unit).toFixed(digits).split('.')
+  const grouped = whole.replace(/\B(?=(\d{3})+$)/g, ',')
+  return fraction === undefined ? grouped : `${grouped}.${fraction}`
+}
 
-/** A new format costs more than a hundred uses of it, and a page shows many prices. */
-function numberFormat(digits: number): Intl.NumberFormat {
-  const known = numberFormats.get(digits)
-  if (known) return known
-  const format = new Intl.NumberFormat('en-US', {
-    minimumFractionDigits: digits,
-    maximumFractionDigits: digits,
-  })
-  numberFormats.set(digits, format)
-  return format
+/** How many units an amount comes to, without the noise of binary fractions, which could turn a half down. */
+function wholeUnits(amount: number, unit: number): number {
+  return Math.round(Number((amount * unit).toFixed(6)))
 }
 
 /**
@@ -81,11 +80,11 @@ export function getBillFormatted(
   const { currencyCode, decimalDigits } = currencyOf(code)
   const unit = 10 ** decimalDigits
   let due = 0
-  let written = 0
+  let billed = 0
   return amounts.map((amount) => {
     due += amount * rateOf(currencyCode, rates)
-    const row = Math.round(Number((due * unit).toFixed(6))) - written
-    written += row
+    const row = wholeUnits(due, unit) - billed
+    billed += row
     const text = getCurrencyFormatted(Math.abs(row) / unit, undefined, { currency: currencyCode })
     // In right-to-left text the minus sign would jump to the other side. These characters keep it with its number.
     return row < 0 ? text.replace(/^\S+/, '\u2066−$&\u2069') : text
@@ -94,9 +93,7 @@ export function getBillFormatted(
 
 /** An amount of the shop's money as gateways count it: 1999 for 19.99. */
 export function smallestUnits(amount: number): number {
-  const units = amount * advancedSettings.DefaultCurrency.smallestUnitRate
-  // Without the noise of binary fractions, which could turn a half down.
-  return Math.round(Number(units.toFixed(6)))
+  return wholeUnits(amount, advancedSettings.DefaultCurrency.smallestUnitRate)
 }
 
 /**
