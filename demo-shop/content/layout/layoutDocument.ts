@@ -1,7 +1,10 @@
-import { categoryOf } from '../categories.ts'
+import { categories, categoryOf } from '../categories.ts'
 import { uploads } from '../pictures/paths.ts'
+import type { Category } from '../types.ts'
 import { home } from './home.ts'
 import { speaking } from './words.ts'
+
+const topFirst = (a: Category, b: Category) => Number(a.parent !== undefined) - Number(b.parent !== undefined)
 
 /** The layout of the app's home page and tabs, with the shop's address (`https://host`) in its pictures. */
 export function layoutDocument(origin: string, language: string): Record<string, unknown> {
@@ -17,7 +20,13 @@ export function layoutDocument(origin: string, language: string): Record<string,
     },
     TabBar: [
       { layout: 'home', icon: 'home', label: say('Home') },
-      { layout: 'category', icon: 'grid', label: say('Categories'), categoryLayout: 'card' },
+      {
+        layout: 'category',
+        icon: 'grid',
+        label: say('Categories'),
+        categoryLayout: 'card',
+        categories: [...categories].sort(topFirst).map(({ id }) => id),
+      },
       { layout: 'search', icon: 'search', label: say('Search') },
       { layout: 'cart', icon: 'shopping_bag', label: say('Cart') },
       {

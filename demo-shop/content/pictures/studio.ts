@@ -98,9 +98,12 @@ export interface Shot {
   props?: string[]
 }
 
-/** A product's picture: 5 wide, 6 high, with room around the object for square and round cuts. */
+/** Upright and broad things have pictures of their own shape, which shows where each card is as high as its picture. */
+const heights: Record<string, number> = { tall: 900, low: 660 }
+
+/** A product's picture: usually 5 wide, 6 high, with room around the object for square and round cuts. */
 export function drawProduct({ object, dye, tone, view, props = [] }: Shot): string {
-  const canvas = new Canvas(600, 720)
+  const canvas = new Canvas(600, heights[view] ?? 720)
   backdrop(canvas, tone, 0.68)
   switch (view) {
     case 'stand': {
@@ -109,6 +112,16 @@ export function drawProduct({ object, dye, tone, view, props = [] }: Shot): stri
       canvas.place(object, { x: 300, floor, size: 340, dye })
       break
     }
+    case 'tall': {
+      arch(canvas, tone, 300, 700, 380, 590)
+      const floor = plinth(canvas, tone, 300, 752, 180, 104)
+      canvas.place(object, { x: 300, floor, size: 400, dye })
+      break
+    }
+    case 'low':
+      sunlight(canvas, 210, 40, 260)
+      canvas.place(object, { x: 300, floor: 548, size: 430, dye })
+      break
     case 'hover':
       canvas.place(object, { x: 300, floor: 600, size: 390, dye, turn: -14, lift: 66 })
       break

@@ -176,7 +176,7 @@ export const newIn: Draft[] = [
     name: 'Clip-On Light Heron',
     price: 145,
     in: 'lighting',
-    photo: 'torch butter front hover',
+    photo: 'torch butter low hover',
     dye: 'gold',
     brand: 'Brightwell',
     tags: 'new-in',
