@@ -49,3 +49,32 @@ test('whoever the cloud refuses never finds the last shopper signed in there', a
   await user.login({ username: 'vendor', password: 'shop alone' })
   expect(await askCloudUser()).toBeUndefined()
 })
+
+test('whoever changes the e-mail address in the profile chats under the new one', async () => {
+  const { user } = createModels()
+  await user.login({ username: 'shopper', password: 'shopper' })
+  expect(await askCloudUser()).toEqual(alex)
+  const email = 'Alex@new.example'
+  await user.updateUserInfo({ displayName: 'Alex', email, nicename: 'alex', url: '' })
+  expect(await askCloudUser()).toBeUndefined()
+  await user.login({ username: 'shopper', password: 'shopper' })
+  expect(await askCloudUser()).toEqual({ email: email.toLowerCase(), isEmailVerified: false })
+  await user.logout()
+})
+
+test('a phone whose shopper signed out without a connection gets none of their messages later', async () => {
+  const phoneOf = (name: string) =>
+    [...shop.memory.customers.values()].find(({ username }) => username === name)?.deviceToken
+  const { user } = createModels()
+  await user.login({ username: 'shopper', password: 'shopper' })
+  await askCloudUser()
+  const before = phoneOf('shopper')
+  isOnline = false
+  await user.logout()
+  await vi.waitFor(async () => expect(await askCloudUser()).toBeUndefined())
+  isOnline = true
+  await user.login({ username: 'vendor', password: 'vendor' })
+  await askCloudUser()
+  expect([phoneOf('shopper'), phoneOf('vendor')]).toEqual([before, expect.stringMatching(/./)])
+  expect(phoneOf('vendor')).not.toBe(before)
+})

@@ -1,7 +1,7 @@
 import { openCloudAuth, openCloudDocuments, type CloudAuth } from '@/common/cloud'
 import { serverSettings } from '@/common/config'
 import { printLog } from '@/common/log'
-import { openCloudMessaging } from '@/common/push'
+import { leavePhoneToken, phoneToken } from '@/common/push/phoneToken'
 import type { User } from '@/entities/User'
 import { Services } from '@/services/Services'
 import type { Proof } from './UserModel'
@@ -24,6 +24,12 @@ export async function signIn(proof: Proof, { email }: User): Promise<void> {
 
 export async function changePassword(current: string, next: string): Promise<void> {
   await (await openCloudAuth()).changePassword(current, next)
+}
+
+/** Whoever has another address in the shop by now chats under that one, once they have signed in again. */
+export async function followAddress({ email }: User): Promise<void> {
+  const known = await (await openCloudAuth()).user()
+  if (known?.email && known.email !== email.toLowerCase()) await signOut()
 }
 
 /** Lets the members of a marketplace reach each other, once they have confirmed their addresses. */
@@ -53,20 +59,21 @@ export async function signOut(): Promise<void> {
   await auth.signOut()
 }
 
-/** Whoever uses the phone next gets no notices of the last one's chats. */
+/** The cloud sends no more notices of chats here. */
 async function forgetPhone(auth: CloudAuth): Promise<void> {
   const { email, isEmailVerified } = (await auth.user()) ?? {}
   if (!email || !isEmailVerified) return
   await (await openCloudDocuments()).merge(`users/${email}`, { deviceToken: '', chatWith: null })
 }
 
-/** Where push messages reach this phone; browsers get none. */
-async function phoneToken(): Promise<string | undefined> {
-  return (await openCloudMessaging()).token()
-}
-
 /** Tells the shop to which phone it can send the shopper's messages. */
 export async function tellShop(cookie: string, shopper: 'comes' | 'leaves'): Promise<void> {
   const token = await phoneToken()
   if (token) await Services.updateUserInfo({ deviceToken: shopper === 'comes' ? token : '' }, cookie)
+}
+
+/** Whoever uses this phone next gets no messages for the last one. The shop knows no `cookie` that has expired. */
+export async function leavePhone(cookie: string | undefined): Promise<void> {
+  await leavePhoneToken()
+  if (cookie) await tellShop(cookie, 'leaves')
 }

@@ -35,7 +35,7 @@ export function followUser({ user, cart, notification, order, guestOrder, point 
     const removals = personalItems.map(([name, item]) => openStorage(name).remove(item))
     void Promise.all(removals).then(() => Promise.all([notification.reload(), guestOrder.reload()]))
     const { cookie } = user.owner ?? {}
-    if (cookie) tellCloud((cloud) => cloud.tellShop(cookie, 'leaves'))
+    tellCloud((cloud) => cloud.leavePhone(cookie))
     tellCloud((cloud) => cloud.signOut())
   }
   reaction(
@@ -52,6 +52,14 @@ export function followUser({ user, cart, notification, order, guestOrder, point 
       if (advancedSettings.EnableSyncCartFromWebsite) void takeWebsiteCart(cart, cookie)
     },
     { equals: compareShallow },
+  )
+  reaction(
+    () => user.user,
+    (now, before) => {
+      // A provider such as Google goes on vouching for the address that it knows.
+      const hasMoved = now && !now.isSocial && now.id === before?.id && now.email !== before.email
+      if (hasMoved) tellCloud((cloud) => cloud.followAddress(now))
+    },
   )
 }
 

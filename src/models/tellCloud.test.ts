@@ -16,6 +16,7 @@ const { plugin, loadLibrary } = vi.hoisted(() => {
     login: async () => ({ result }),
     logout: async () => {},
     getToken: async () => ({ token: 'phone' }),
+    deleteToken: async () => {},
   }
   return { plugin, loadLibrary: vi.fn() }
 })

@@ -44,6 +44,11 @@ export class PushMessages {
     )
   }
 
+  /** The phone has got another address. */
+  forget(phone: string): void {
+    this.waiting.delete(phone)
+  }
+
   listen(listener: () => void): () => void {
     this.listeners.add(listener)
     return () => void this.listeners.delete(listener)

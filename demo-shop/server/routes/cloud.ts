@@ -108,6 +108,11 @@ export function cloudRoutes(app: Hono, shop: Shop): void {
     return c.json({})
   })
 
+  app.post(`${base}/forget-phone`, async (c) => {
+    messages.forget(text((await readBody(c))['phone']))
+    return c.json({})
+  })
+
   /** One line of JSON for each thing that is new, as long as the app listens. */
   app.post(`${base}/live`, async (c) => {
     const watches = records((await readBody(c))['watches'])

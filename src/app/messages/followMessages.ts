@@ -1,6 +1,8 @@
 import { when } from 'mobx'
+import { advancedSettings } from '@/common/config'
 import { printLog } from '@/common/log'
 import { openPushServices, type PushListener, type PushMessage } from '@/common/push'
+import { renewLeftToken } from '@/common/push/phoneToken'
 import { idle } from '@/common/tools/idle'
 import { S } from '@/messages/S'
 import { VendeloNotification } from '@/entities/VendeloNotification'
@@ -27,6 +29,11 @@ export function followMessages(models: Models): void {
 async function start(models: Models) {
   await Promise.all([idle(), models.user.ready])
   const fail = (error: unknown) => printLog(`[messages] ${String(error)}`)
+  if (advancedSettings.EnableFirebase) {
+    const renewToken = () => void renewLeftToken().catch(fail)
+    renewToken()
+    addEventListener('online', renewToken)
+  }
   const services = await openPushServices().catch(fail)
   for (const service of services ?? []) service.start(listener(models)).catch(fail)
 }

@@ -26,4 +26,6 @@ export interface PushService {
   askAgain(): Promise<void>
   /** The address of this phone; absent where the service keeps it to itself. */
   token(): Promise<string | undefined>
+  /** Gives this phone another address. Nothing comes to the old one any more. */
+  renewToken(): Promise<void>
 }

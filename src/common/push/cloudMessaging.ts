@@ -6,6 +6,7 @@ import type { PushMessage, PushService } from './PushService'
 /** What the app uses of `@capacitor-firebase/messaging`. Only a shop with a cloud adds it to its phone projects. */
 interface Messaging {
   getToken(): Promise<{ token: string }>
+  deleteToken(): Promise<void>
   checkPermissions(): Promise<{ receive: string }>
   requestPermissions(): Promise<unknown>
   addListener(
@@ -35,6 +36,13 @@ export const cloudMessaging: PushService = {
   },
 
   token: async () => (platform.isDevice ? (await messaging.getToken()).token : undefined),
+
+  async renewToken() {
+    if (!platform.isDevice) return
+    await messaging.deleteToken()
+    // Asking for it makes the new one.
+    await messaging.getToken()
+  },
 }
 
 function read(notification: unknown): PushMessage {

@@ -43,6 +43,7 @@ export const oneSignal: PushService = {
   },
 
   token: async () => undefined,
+  renewToken: async () => {},
 }
 
 function read(notification: unknown): PushMessage {

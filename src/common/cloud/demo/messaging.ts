@@ -8,10 +8,15 @@ import { live } from './live'
 const storage = openStorage('demoCloud')
 
 async function token(): Promise<string> {
+  const known = text(await storage.get('phone'))
+  if (known) return known
   let phone = ''
   await storage.update('phone', (kept) => (phone = text(kept) ?? crypto.randomUUID()))
   return phone
 }
+
+/** Listens for what comes to the present address of the phone, once there is a listener. */
+let listen = async () => {}
 
 /** Browsers are phones for the demo shop. */
 export const demoMessaging: PushService = {
@@ -19,9 +24,16 @@ export const demoMessaging: PushService = {
   isAllowed: async () => undefined,
   askAgain: async () => {},
 
+  async renewToken() {
+    await ask('forget-phone', { phone: await token() })
+    await storage.remove('phone')
+    await listen()
+  },
+
   async start({ onArrived, onTapped }) {
-    const phone = await token()
     const handled = new Set<unknown>()
+    let phone: string
+    let stop = () => {}
     const handle = (sent: JsonRecord) => {
       const { id, title, body, data, isTapped } = sent
       if (handled.has(id)) return
@@ -31,10 +43,16 @@ export const demoMessaging: PushService = {
       else onArrived(message)
       ask('confirm-message', { phone, id }).catch((error) => printLog(`[messaging] ${String(error)}`))
     }
-    live.watch(
-      { phone },
-      (waiting) => list(waiting).map(record).forEach(handle),
-      () => {},
-    )
+    listen = async () => {
+      phone = await token()
+      stop()
+      stop = live.watch(
+        { phone },
+        (waiting) => list(waiting).map(record).forEach(handle),
+        () => {},
+      )
+    }
+    storage.watch('phone', () => void listen())
+    await listen()
   },
 }
