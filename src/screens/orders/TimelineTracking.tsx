@@ -18,12 +18,14 @@ export const TimelineTracking = observer(function TimelineTracking({ order }: { 
           aria-current={i === current ? 'step' : undefined}
         >
           <span className={styles.number}>{i + 1}</span>
-          <span className={styles.title}>{title}</span>
-          {date && (
-            <time className={styles.date} dateTime={date.toISOString()}>
-              {dottedDay(date)}
-            </time>
-          )}
+          <span className={styles.texts}>
+            <span className={styles.title}>{title}</span>
+            {date && (
+              <time className={styles.date} dateTime={date.toISOString()}>
+                {dottedDay(date)}
+              </time>
+            )}
+          </span>
         </li>
       ))}
     </ol>
