@@ -8,8 +8,7 @@ export class Blog {
   readonly excerpt: string = ''
   /** HTML */
   readonly content: string = ''
-  /** The day, written out in English. */
-  readonly date?: string
+  readonly date?: Date | undefined
   readonly author: string = ''
   readonly imageFeature?: string
 
@@ -23,7 +22,7 @@ export class Blog {
     const post = readPost(from)
     return new Blog({
       ...post,
-      date: writeDay(from.date),
+      date: date(from.date),
       author: text(record(list(record(from._embedded).author)[0]).name) ?? text(from.author_name) ?? '',
       imageFeature: post.imageFeature ?? filledText(from.image_feature),
     })
@@ -37,19 +36,9 @@ export class Blog {
       id: text(from.id) ?? '',
       title: text(from.title) ?? '',
       content: text(from.content) ?? '',
-      date: writeDay(from.created_at),
+      date: date(from.created_at),
       author: text(record(from.users_permissions_user).displayName) ?? '',
       imageFeature: picture && new URL(picture, serverUrl).href,
     })
   }
-}
-
-// Created lazily, with the first post: creating a date format would delay the start of the app on a slow phone.
-let day: Intl.DateTimeFormat | undefined
-
-function writeDay(value: unknown): string | undefined {
-  const read = date(value)
-  if (!read) return undefined
-  day ??= new Intl.DateTimeFormat('en-US', { dateStyle: 'long' })
-  return day.format(read)
 }

@@ -1,5 +1,5 @@
 import { isRecord, list, record, text } from '@/common/tools/read'
-import { currentLocale, languageOf } from '@/messages/locale'
+import { timeLocales } from '@/common/tools/timeLocales'
 
 export interface CountryState {
   readonly code: string
@@ -34,7 +34,7 @@ export class Country {
 /** The country's name in the current language; the code itself when it is none. */
 export function countryName(code: string): string {
   try {
-    return new Intl.DisplayNames(languageOf(currentLocale()), { type: 'region' }).of(code) ?? code
+    return new Intl.DisplayNames(timeLocales(), { type: 'region' }).of(code) ?? code
   } catch {
     return code
   }

@@ -1,4 +1,4 @@
-import { currentLocale, languageOf } from '@/messages/locale'
+import { kurdishTimes, timeLocales } from './timeLocales'
 
 const units = [
   ['year', 31_536_000],
@@ -10,27 +10,35 @@ const units = [
   ['second', 1],
 ] as const
 
+type TimeUnit = (typeof units)[number][0]
+
 /** How long ago or ahead a date is, in the current language: "5 minutes ago". Empty for no date. */
 export function formatDateString(date: string | Date | undefined): string {
   const seconds = (new Date(date ?? '').getTime() - Date.now()) / 1000
   if (Number.isNaN(seconds)) return ''
   const [count, unit] = inWholeUnits(seconds)
+  const kurdish = kurdishTimes()
+  if (kurdish) {
+    if (count === 0) return kurdish.now
+    return kurdish[count < 0 ? 'ago' : 'ahead'](formatDuration(Math.abs(count), unit))
+  }
   const numeric = unit === 'second' ? 'auto' : 'always'
-  return new Intl.RelativeTimeFormat(languages(), { numeric }).format(count, unit)
+  return new Intl.RelativeTimeFormat(timeLocales(), { numeric }).format(count, unit)
 }
 
 /** How long it is until a date: "2 days". */
 export function formatTimeLeft(date: Date): string {
-  const [count, unit] = inWholeUnits((date.getTime() - Date.now()) / 1000)
-  return new Intl.NumberFormat(languages(), { style: 'unit', unit, unitDisplay: 'long' }).format(count)
+  return formatDuration(...inWholeUnits((date.getTime() - Date.now()) / 1000))
+}
+
+/** "2 days", in the current language. */
+export function formatDuration(count: number, unit: TimeUnit): string {
+  const kurdish = kurdishTimes()
+  if (kurdish) return `${count} ${kurdish.units[unit]}`
+  return new Intl.NumberFormat(timeLocales(), { style: 'unit', unit, unitDisplay: 'long' }).format(count)
 }
 
 function inWholeUnits(seconds: number) {
   const [unit, length] = units.find(([, size]) => Math.abs(seconds) >= size) ?? ['second', 1]
   return [Math.trunc(seconds / length), unit] as const
-}
-
-/** Without English at the end, a browser that lacks the language takes the device's own. */
-function languages(): string[] {
-  return [languageOf(currentLocale()), 'en']
 }

@@ -90,4 +90,8 @@ test('a date is told by how long ago it is, in the current language', async () =
   expect(formatDateString('no date')).toBe('')
   await loadLocale('pt_BR')
   expect(ago(300)).toBe('há 5 minutos')
+  await loadLocale('ar')
+  expect(ago(300)).toBe('قبل 5 دقائق')
+  await loadLocale('ku')
+  expect([ago(0), ago(300), ago(-7300)]).toEqual(['ئێستا', '5 خولەک پێش ئێستا', 'دوای 2 کاتژمێر'])
 })

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useState } from 'react'
-import { languageOf, currentLocale } from '@/messages/locale'
+import { formatDuration } from '@/common/tools/relativeTime'
 import { S } from '@/messages/S'
 import type { BookingRules } from '@/entities/BookingRules'
 import type { Product } from '@/entities/Product'
@@ -70,11 +70,5 @@ export const ListingBooking = observer(function ListingBooking({ product }: { pr
 /** "× 3 hours": what one step of the duration lasts. */
 function blockText({ block }: BookingRules): string | undefined {
   if (!block) return undefined
-  const { unit, count } = block
-  const words = new Intl.NumberFormat([languageOf(currentLocale()), 'en'], {
-    style: 'unit',
-    unit,
-    unitDisplay: 'long',
-  })
-  return `× ${words.format(count)}`
+  return `× ${formatDuration(block.count, block.unit)}`
 }

@@ -1,17 +1,14 @@
+import { kurdishTimes, timeLocales } from '@/common/tools/timeLocales'
 import { currentLocale, languageOf } from '@/messages/locale'
 
 /** "5 Mar, 14:03", in the current language. */
 export function dayAndTime(date: Date): string {
-  const language = languageOf(currentLocale())
-  // In American English the month would come first. Digits are those of the prices beside them.
-  const locale = language === 'en' ? 'en-GB' : `${language}-u-nu-latn`
-  return new Intl.DateTimeFormat([locale, 'en-GB'], {
-    day: 'numeric',
-    month: 'short',
-    hour: '2-digit',
-    minute: '2-digit',
-    hourCycle: 'h23',
-  }).format(date)
+  const clock = { hour: '2-digit', minute: '2-digit', hourCycle: 'h23' } as const
+  const month = kurdishTimes()?.months[date.getMonth()]
+  if (month) return `${date.getDate()} ${month}، ${date.toLocaleTimeString('en', clock)}`
+  // In American English the month would come first.
+  const locales = languageOf(currentLocale()) === 'en' ? 'en-GB' : timeLocales()
+  return date.toLocaleString(locales, { day: 'numeric', month: 'short', ...clock })
 }
 
 /** "5/3/2021" */
