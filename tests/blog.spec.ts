@@ -44,6 +44,16 @@ test('the blog goes on as it is scrolled; its third post opens, and a swipe lead
   await expect(third).toBeHidden()
 })
 
+test('an article far back in the blog opens from its address among its neighbours', async ({ page }) => {
+  await openShop(page)
+  await page.goto('/detail-blog?id=7009&fromBlog=true')
+  await expect(heading(page, 'Postcards from the road: three cities, one suitcase')).toBeInViewport()
+  await expect(async () => {
+    await swipe(page, -250)
+    await expect(heading(page, 'Stars for beginners')).toBeInViewport({ timeout: 1000 })
+  }).toPass()
+})
+
 test('what a post brings along runs nothing', async ({ page }) => {
   await openShop(page)
   await page.goto('/detail-blog?id=7113')

@@ -1,4 +1,4 @@
-import { decodeText } from '@/common/tools/decodeText'
+import { plainText } from '@/common/tools/decodeText'
 import { filledText, list, record, text, type JsonRecord } from '@/common/tools/read'
 
 /** What both kinds of blog records read of a WordPress post in the same way. */
@@ -11,8 +11,8 @@ export function readPost(from: JsonRecord): {
 } {
   return {
     id: text(from.id) ?? '',
-    title: decodeText(text(record(from.title).rendered) ?? ''),
-    excerpt: decodeText(text(record(from.excerpt).rendered) ?? ''),
+    title: plainText(text(record(from.title).rendered) ?? ''),
+    excerpt: plainText(text(record(from.excerpt).rendered) ?? ''),
     content: text(record(from.content).rendered) ?? '',
     imageFeature: readPicture(from),
   }

@@ -1,5 +1,6 @@
 // @vitest-environment jsdom
 import { expect, test } from 'vitest'
+import { withSettings } from '@/common/config/withSettings'
 import { sanitizeHtml } from './sanitizeHtml'
 
 test.each([
@@ -9,7 +10,11 @@ test.each([
     '<h2>New</h2><p>Soft <b>and</b> <em>light</em></p>',
   ],
   ['a script', '<p>a</p><script>alert(1)</script>', '<p>a</p>'],
-  ['a handler', '<img src="/a.png" onerror="alert(1)">', '<img src="/a.png" loading="lazy">'],
+  [
+    'a handler',
+    '<img src="https://shop.example/a.png" onerror="alert(1)">',
+    '<img src="https://shop.example/a.png" loading="lazy">',
+  ],
   [
     'a picture at an address without a scheme',
     '<img src="//shop.example/a.png">',
@@ -23,9 +28,14 @@ test.each([
   ['a telephone number', '<a href="tel:+4912">call</a>', '<a href="tel:+4912">call</a>'],
   ['a style for the whole page', '<style>*{display:none}</style><p style="position:fixed">a</p>', '<p>a</p>'],
   [
+    'the names by which the app styles and finds its own parts',
+    '<p class="_cover_1pprk_14 has-text-align-center" data-foot popover>a</p><p class="_cover_1pprk_14">b</p>',
+    '<p class="has-text-align-center">a</p><p>b</p>',
+  ],
+  [
     'an old editor’s colours and empty lines',
-    '<p>&nbsp;</p><font color="blue">a</font><p></p><p><img src="/a.png"></p>',
-    '<font>a</font><p><img src="/a.png" loading="lazy"></p>',
+    '<p>&nbsp;</p><font color="blue">a</font><p></p><p><b>b</b></p>',
+    '<font>a</font><p><b>b</b></p>',
   ],
   [
     'a form that asks for a password',
@@ -42,6 +52,15 @@ test.each([
   ['a script as a frame', '<iframe src="javascript:alert(1)"></iframe>', ''],
 ])('%s', (_, html, clean) => {
   expect(sanitizeHtml(html)).toBe(clean)
+})
+
+test('addresses without a host lead to the shop’s website, wherever the app stands', async () => {
+  const clean = await withSettings({ serverSettings: { url: 'https://shop.example/store/' } }, () =>
+    sanitizeHtml('<a href="/about">us</a><img src="/a.png">'),
+  )
+  expect(clean).toBe(
+    '<a href="https://shop.example/about">us</a><img src="https://shop.example/a.png" loading="lazy">',
+  )
 })
 
 test('a player runs in a sandbox that it cannot choose', () => {

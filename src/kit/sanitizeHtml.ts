@@ -1,4 +1,5 @@
 import DOMPurify from 'dompurify'
+import { serverSettings } from '@/common/config'
 import { isSafeLink } from '@/common/tools/openLink'
 import { parseUrl } from '@/common/tools/parseUrl'
 
@@ -21,17 +22,35 @@ purify.addHook('uponSanitizeElement', (node, { tagName }) => {
     node.remove()
 })
 
+/** How the shop's editor aligns things. Any other class could be one of the app's own, and lay a text over the whole screen. */
+const knownClass = /^(has-text-)?align-?(center|right)$/
+
+purify.addHook('uponSanitizeAttribute', (_, attribute) => {
+  if (attribute.attrName !== 'class') return
+  attribute.attrValue = attribute.attrValue
+    .split(/\s+/)
+    .filter((name) => knownClass.test(name))
+    .join(' ')
+  attribute.keepAttr = attribute.attrValue !== ''
+})
+
 purify.addHook('afterSanitizeAttributes', (node) => {
   if (node.tagName === 'IFRAME') {
     for (const [name, value] of Object.entries(frameAttributes)) node.setAttribute(name, value)
   }
-  // The phone app's own address has a scheme that no other server answers to.
-  const source = node.getAttribute('src')
-  if (source?.startsWith('//')) node.setAttribute('src', `https:${source}`)
+  for (const name of ['src', 'href']) {
+    const address = node.getAttribute(name)
+    if (address?.startsWith('/')) node.setAttribute(name, onShopSite(address))
+  }
   if (node.tagName === 'IMG') node.setAttribute('loading', 'lazy')
   const link = node.getAttribute('href')
   if (link !== null && !isSafeLink(link)) node.removeAttribute('href')
 })
+
+/** An address without a host is one of the shop's website, and not of the app, which may stand elsewhere. */
+function onShopSite(address: string): string {
+  return address.startsWith('//') ? `https:${address}` : (parseUrl(address, serverSettings.url)?.href ?? '')
+}
 
 /** The player runs its scripts on its own address, and can neither lead the app away nor open dialogs in it. */
 const frameAttributes = {
@@ -47,8 +66,21 @@ export function sanitizeHtml(html: string): string {
     USE_PROFILES: { html: true },
     ADD_TAGS: ['iframe'],
     ADD_ATTR: ['allowfullscreen'],
+    // The app finds its own parts by such names.
+    ALLOW_DATA_ATTR: false,
     FORBID_TAGS: ['style', 'form', 'input', 'button', 'select', 'textarea', 'dialog'],
-    FORBID_ATTR: ['style', 'color', 'bgcolor', 'face', 'border', 'id', 'name', 'autoplay', 'srcdoc'],
+    FORBID_ATTR: [
+      'style',
+      'color',
+      'bgcolor',
+      'face',
+      'border',
+      'id',
+      'name',
+      'autoplay',
+      'srcdoc',
+      'popover',
+    ],
   })
 }
 

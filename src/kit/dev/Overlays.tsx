@@ -1,16 +1,38 @@
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import { askShopper } from '../askShopper'
 import { Button } from '../Button'
 import { Dialog } from '../Dialog'
+import { HtmlBody } from '../HtmlBody'
+import { IconButton } from '../IconButton'
 import { ListRow } from '../ListRow'
+import { Page } from '../Page'
 import { Picture } from '../Picture'
+import { PictureBar } from '../PictureBar'
 import { Sheet } from '../Sheet'
 import { showFlash } from '../showFlash'
 import { showSnackBar } from '../showSnackBar'
 import { SlidingSheet } from '../SlidingSheet'
 import { whileBusy } from '../whileBusy'
 import styles from './dev.module.css'
-import { picture, sample } from './words'
+import { article, picture, sample } from './words'
+
+/** A page whose bar lies on its picture at first. */
+function PicturePage() {
+  const words = sample()
+  const edge = useRef<HTMLDivElement>(null)
+  const heading = useRef<HTMLHeadingElement>(null)
+  const share = <IconButton icon="share_2" label="Share" look="floating" />
+  return (
+    <Page bar={<PictureBar title={words.product} edge={edge} heading={heading} end={share} />}>
+      <Picture src={picture(40)} alt="" ratio={0.6} />
+      <div ref={edge} />
+      <div className={styles.padded}>
+        <h2 ref={heading}>{words.product}</h2>
+        <HtmlBody html={article(words)} />
+      </div>
+    </Page>
+  )
+}
 
 export function Overlays() {
   const words = sample()
@@ -68,6 +90,9 @@ export function Overlays() {
         >
           {rows(20)}
         </SlidingSheet>
+      </div>
+      <div className={styles.phone}>
+        <PicturePage />
       </div>
       <Sheet
         open={open === 'sheet'}

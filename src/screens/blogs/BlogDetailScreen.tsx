@@ -79,15 +79,15 @@ const SinglePost = observer(function SinglePost({
   id,
   fromBlog,
 }: Pick<Routes['/detail-blog'], 'id' | 'fromBlog'>) {
-  const { list } = useModels().blog
+  const { blog } = useModels()
   const [post] = useState(() => new Loaded<BlogNews | 'gone'>())
   useEffect(() => {
     void post.load(async () => {
-      // With the first page of the blog, the article shows among the others again.
-      if (fromBlog && list.page === 0) await list.loadMore()
+      // With its page of the blog, the article shows among the others again.
+      if (fromBlog) await blog.loadUpTo(id)
       return (await Services.getBlog(id)) ?? 'gone'
     })
-  }, [post, list, id, fromBlog])
+  }, [post, blog, id, fromBlog])
   const { value, message, reload } = post
   if (value && value !== 'gone') return <Article post={value} />
   return (

@@ -1,6 +1,5 @@
 import { observer } from 'mobx-react-lite'
 import { useId } from 'react'
-import { plainText } from '@/common/tools/decodeText'
 import { getVideoLink } from '@/common/tools/getVideoLink'
 import { Blog } from '@/entities/Blog'
 import type { BlogNews } from '@/entities/BlogNews'
@@ -39,7 +38,7 @@ export const PostCard = observer(function PostCard({
 }: PostCardProps) {
   const flight = useId()
   const author = post instanceof Blog && post.author
-  const excerpt = (look === 'wide' || look === 'row') && plainText(post.excerpt)
+  const excerpt = (look === 'wide' || look === 'row') && post.excerpt
   return (
     <article className={classes(styles.post, styles[look], pictureLast && styles.pictureLast)}>
       <div className={styles.picture} style={{ borderRadius: radius }}>

@@ -6,23 +6,37 @@ import { PictureBar } from '@/kit/PictureBar'
 import type { ArticleProps } from './Article'
 import styles from './article.module.css'
 import { ArticleWords } from './ArticleWords'
+import { ReturningPicture } from './ReturningPicture'
 
-/** A plain article: a picture, if there is one, that scrolls away below the bar. */
+/** A plain article: its words, and above them a picture if there is one. */
 export function BlogDetail({ post, picture }: ArticleProps) {
   const edge = useRef<HTMLDivElement>(null)
   const heading = useRef<HTMLHeadingElement>(null)
   const { title, imageFeature } = post
+  const words = (
+    <div className={styles.below}>
+      <ArticleWords post={post} heading={heading} />
+    </div>
+  )
   return (
     <Page bar={<PictureBar title={title} edge={edge} heading={heading} isBelow={!imageFeature} />}>
-      {imageFeature && (
-        <SharedPicture name={picture}>
-          <Picture src={imageFeature} alt="" eager className={styles.top} />
-        </SharedPicture>
+      {imageFeature ? (
+        <ReturningPicture
+          edge={edge}
+          picture={
+            <SharedPicture name={picture}>
+              <Picture src={imageFeature} alt="" height="100%" eager />
+            </SharedPicture>
+          }
+        >
+          {words}
+        </ReturningPicture>
+      ) : (
+        <>
+          <div ref={edge} />
+          {words}
+        </>
       )}
-      <div ref={edge} />
-      <div className={styles.below}>
-        <ArticleWords post={post} heading={heading} />
-      </div>
     </Page>
   )
 }
