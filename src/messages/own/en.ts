@@ -54,6 +54,7 @@ export const en = {
   noBlog: 'Oops, this post no longer exists',
   noConversations: 'No messages yet',
   noCoupons: 'No coupons at the moment',
+  noNotifications: 'No notifications yet',
   noPost: 'Oops, this page no longer exists!',
   noPostsYet: 'No posts yet',
   noSavedAddresses: 'No saved addresses yet',

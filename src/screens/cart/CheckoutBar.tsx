@@ -20,7 +20,7 @@ export const CheckoutBar = observer(function CheckoutBar() {
         <output className={styles.total} aria-label={S.total} aria-busy={calculatingDiscount}>
           {app.priceText(cartSums(cart).total)}
         </output>
-        {later.length > 0 && <span className={styles.later}>+ {later.join(', ')}</span>}
+        {later.length > 0 && <span className={styles.later}>+ {later.join(' + ')}</span>}
       </div>
       <Button size="l" className={styles.button} busy={isBusy} onClick={start}>
         {S.checkout}

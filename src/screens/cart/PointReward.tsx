@@ -25,10 +25,7 @@ export const PointReward = observer(function PointReward() {
     <section className={styles.reward}>
       <h2>{S.pointRewardMessage}</h2>
       <p className={styles.rule}>
-        {S.availablePoints(points)} ·{' '}
-        <bdi>
-          {app.priceText(cartPriceRate)} = {S.points(cartPointsRate)}
-        </bdi>
+        {S.availablePoints(points)} · <bdi>{app.priceText(cartPriceRate)}</bdi> = {S.points(cartPointsRate)}
       </p>
       {!isApplied && usable > 1 && (
         <Slider value={count} onChange={setWanted} min={1} max={usable} labels={[S.selectThePoint]} />

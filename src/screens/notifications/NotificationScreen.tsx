@@ -36,7 +36,7 @@ const NotificationScreen = observer(function NotificationScreen() {
   return (
     <Page title={S.listMessages} grey padded narrow>
       {items?.length === 0 ? (
-        <Empty icon="bell" title={S.noData} text={S.messagesShowHere} />
+        <Empty icon="bell" title={S.noNotifications} text={S.messagesShowHere} />
       ) : (
         <LongList items={items ?? []} layout="card">
           {(message) => <Message message={message} onOpen={() => show(message)} />}

@@ -43,7 +43,7 @@ export const CouponItem = observer(function CouponItem({ coupon, action, onSelec
         </div>
         <div className={styles.body}>
           <h2>
-            <bdi>{bringsFree ? type : `${value} ${type}`}</bdi>
+            {!bringsFree && <bdi>{value}</bdi>} {type}
             {left !== undefined && left > 1 && <span className={styles.left}>x{left}</span>}
           </h2>
           {description && (
