@@ -34,6 +34,18 @@ test('a search is as it was left after a look at a product', async ({ page }) =>
   await expect(chip).toBeVisible()
   await expect(results.filter({ hasText: 'Commuter Roll-Top' })).toBeVisible()
   expect(searches).toHaveLength(asked)
+
+  // Its address opens it again. What the shop fails to send for the filter meanwhile is asked for again.
+  await page.request.post('/demo-shop/fail', { data: { path: 'products/tags', status: 503 } })
+  const failure = page.waitForResponse((response) => response.status() === 503)
+  await page.reload()
+  await failure
+  await expect(field).toHaveValue('ra')
+  await expect(results.filter({ hasText: 'Commuter Roll-Top' })).toBeVisible()
+  await expect(results.filter({ hasText: 'Cloud Trainer' })).toBeHidden()
+  await page.getByRole('button', { name: 'Filter' }).click()
+  await expect(sheet.getByRole('button', { name: 'Bestseller' })).toBeVisible()
+  await page.goBack()
   await chip.click()
   await expect(results.first()).toHaveText(all[0]!)
 

@@ -5,6 +5,17 @@ import type { RouteName, Routes } from './routes'
 const id = /^\d+$/
 const flag = /^true$/
 
+const listKeys = {
+  category: id,
+  tag: id,
+  featured: flag,
+  onSale: flag,
+  minPrice: id,
+  maxPrice: id,
+  attribute: /^\d+ [\w-]+( \d+)+$/,
+  order: /^[a-z]+$/,
+}
+
 /** The pages with an address of their own, and the arguments that it holds: each with the form of its text. */
 const addressKeys: { [N in RouteName]?: { [K in keyof Routes[N] & string]?: RegExp } } = {
   '/product-detail': { id },
@@ -13,32 +24,25 @@ const addressKeys: { [N in RouteName]?: { [K in keyof Routes[N] & string]?: RegE
   '/blogs': { category: id },
   '/order-detail': { id },
   '/category': { parentCategoryId: id, layout: /^\w+$/ },
-  '/products': {
-    category: id,
-    tag: id,
-    featured: flag,
-    onSale: flag,
-    minPrice: id,
-    maxPrice: id,
-    attribute: /^\d+ [\w-]+( \d+)+$/,
-    order: /^[a-z]+$/,
-  },
+  '/products': listKeys,
+  '/search': { text: /\S/, ...listKeys },
 }
 
 /** What changed pages show by now, by their keys. The others show what they were opened with. */
-export const shownArguments = observable.map<number, object>({}, { deep: false })
+export const shownPlaces = observable.map<number, Pick<Page, 'name' | 'args'>>({}, { deep: false })
 
 const home = import.meta.env.BASE_URL
 
 /** The address of a page; it opens again from there. Other pages have the app's own. */
 export function addressOf(page: Page | undefined): string {
-  const args = new Map(Object.entries((page && shownArguments.get(page.key)) ?? page?.args ?? {}))
+  const { name, args } = (page && shownPlaces.get(page.key)) ?? page ?? { args: {} }
+  const values = new Map(Object.entries(args))
   const query = new URLSearchParams()
-  for (const [key, form] of formsOf(page?.name)) {
-    const value = String(args.get(key) ?? '')
+  for (const [key, form] of formsOf(name)) {
+    const value = String(values.get(key) ?? '')
     if (form.test(value)) query.set(key, value)
   }
-  return page?.name && query.size > 0 ? `${home}${page.name.slice(1)}?${query}` : home
+  return name && query.size > 0 ? `${home}${name.slice(1)}?${query}` : home
 }
 
 /** The page that an address names. Anybody can write an address: what hasn't the right form is left out. */

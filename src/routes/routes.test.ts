@@ -73,6 +73,7 @@ test.each<[RouteName, object, string]>([
     { onSale: true, attribute: '1 pa_color 4 5' },
     '/products?onSale=true&attribute=1+pa_color+4+5',
   ],
+  ['/search', { text: 'tea & cups', category: '5' }, '/search?text=tea+%26+cups&category=5'],
   ['/products', { order: 'x=1', minPrice: -3 }, '/'],
   ['/orders', {}, '/'],
 ])('%s %o has the address %s', (name, args, address) => {

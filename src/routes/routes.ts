@@ -28,7 +28,7 @@ export interface Routes {
   '/notify': NoArguments
   '/category': { parentCategoryId?: string; layout?: string }
   '/cart': { isModal?: boolean }
-  '/search': NoArguments
+  '/search': SearchArguments
   '/profile': NoArguments
   '/update-user': NoArguments
   '/vendors': NoArguments
@@ -68,6 +68,11 @@ export interface ListArguments {
   /** The id and the slug of an attribute, and the ids of its terms: "1 pa_color 4 5". */
   attribute?: string
   order?: string
+}
+
+/** A search that is to be done at once. */
+export interface SearchArguments extends ListArguments {
+  text?: string
 }
 
 /** What a page answers when it closes. */

@@ -1,12 +1,16 @@
 import { useContext, useEffect } from 'react'
-import { shownArguments } from './address'
+import { shownPlaces } from './address'
+import type { RouteName, Routes } from './routes'
 import { NearestPage } from './useNavigator'
 
-/** For a page that the shopper changes: its address opens it as it is by now, not as it was opened. */
-export function useAddress(args: object): void {
+/**
+ * For a page that the shopper changes: its address opens it as it is by now, not as it was opened. The first page of a
+ * tab opens from there as a page over the tabs.
+ */
+export function useAddress<N extends RouteName>(name: N, args: Routes[N]): void {
   const key = useContext(NearestPage)?.key
   useEffect(() => {
-    if (key !== undefined) shownArguments.set(key, args)
+    if (key !== undefined) shownPlaces.set(key, { name, args })
   })
-  useEffect(() => () => void (key !== undefined && shownArguments.delete(key)), [key])
+  useEffect(() => () => void (key !== undefined && shownPlaces.delete(key)), [key])
 }

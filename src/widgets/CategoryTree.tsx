@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { S } from '@/messages/S'
 import type { Category } from '@/entities/Category'
+import { useRetry } from '@/models/tools/useRetry'
 import { useModels } from '@/models/useModels'
 import { classes } from '@/kit/classes'
 import { ExpansionInfo } from '@/kit/ExpansionInfo'
@@ -15,7 +16,8 @@ interface CategoryTreeProps {
 
 /** The shop's categories, each with those below it. */
 export const CategoryTree = observer(function CategoryTree(props: CategoryTreeProps) {
-  const { categoryList = [], categories } = useModels().category
+  const { categoryList = [], categories, loaded } = useModels().category
+  useRetry(loaded)
   const line = new Set<string>()
   for (let at = props.chosen; at && !line.has(at); at = categories.get(at)?.parent) line.add(at)
   return <Branch all={categoryList} line={line} parent="0" {...props} />

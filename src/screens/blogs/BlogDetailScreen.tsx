@@ -45,7 +45,7 @@ interface ArticlesProps {
 
 function Articles({ posts, id, picture, fromBlog, onNearEnd }: ArticlesProps) {
   const [shown, setShown] = useState(() => posts.findIndex((post) => post.id === id))
-  useAddress({ id: posts[shown]?.id ?? id, fromBlog })
+  useAddress('/detail-blog', { id: posts[shown]?.id ?? id, fromBlog })
   const isNearEnd = shown > posts.length - 4
   useEffect(() => {
     if (isNearEnd) onNearEnd?.()

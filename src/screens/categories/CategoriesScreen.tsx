@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import type { ComponentType, ReactNode } from 'react'
+import { useRetry } from '@/models/tools/useRetry'
 import { useModels } from '@/models/useModels'
 import { AppBar } from '@/kit/AppBar'
 import { Empty } from '@/kit/Empty'
@@ -7,7 +8,6 @@ import { Failure } from '@/kit/Failure'
 import { IconButton } from '@/kit/IconButton'
 import { Page } from '@/kit/Page'
 import { Skeleton } from '@/kit/Skeleton'
-import { useOnline } from '@/kit/useOnline'
 import { S } from '@/messages/S'
 import { useNavigator } from '@/routes'
 import { CardCategories } from '@/widgets/category/CardCategories'
@@ -46,7 +46,7 @@ export default observer(function CategoriesScreen({
 }: CategoriesScreenProps & { bar?: ReactNode }) {
   const { categories, categoryList, loaded } = useModels().category
   const navigator = useNavigator()
-  useOnline(() => void (loaded.error !== undefined && loaded.reload()))
+  useRetry(loaded)
   const parent = categories.get(parentCategoryId ?? '')
   // The name of a category comes with the list.
   const title = parentCategoryId && !categoryList ? '' : (parent?.name ?? S.category)

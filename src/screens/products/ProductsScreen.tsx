@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite'
 import { useEffect, useRef, useState } from 'react'
 import { isBigScreen } from '@/common/tools/screen'
 import { S } from '@/messages/S'
-import { argumentsOf, chipsOf, filterOf, type ProductFilter } from '@/models/ProductFilter'
+import { argumentsOf, filterOf, type ProductFilter } from '@/models/ProductFilter'
 import { ProductModel } from '@/models/ProductModel'
 import { useModels } from '@/models/useModels'
 import { type ProductsArguments, useAddress } from '@/routes'
@@ -14,6 +14,7 @@ import { IconButton } from '@/kit/IconButton'
 import { Page } from '@/kit/Page'
 import { ExpandingBottomSheet } from '@/widgets/cart/ExpandingBottomSheet'
 import { FilterChips } from '@/widgets/filter/FilterChips'
+import { useFilterChips } from '@/widgets/filter/useFilterChips'
 import { ProductList } from '@/widgets/product/ProductList'
 import { Backdrop } from './Backdrop'
 import { CategoryStrip, hasStrip } from './CategoryStrip'
@@ -31,7 +32,7 @@ export default observer(function ProductsScreen({
   ...asked
 }: ProductsArguments) {
   const models = useModels()
-  const { app, category, filterAttribute } = models
+  const { app, category } = models
   const [start] = useState(() => filterOf(asked))
   const [model] = useState(() => new ProductModel(models, start))
   const { filter, list } = model
@@ -50,20 +51,14 @@ export default observer(function ProductsScreen({
     )
   }, [app, model, products, start])
 
-  // An address names the terms by their ids alone.
-  const attribute = filter.attribute?.id
-  useEffect(() => {
-    if (attribute) void filterAttribute.getAttr({ id: attribute })
-  }, [attribute, filterAttribute])
-
   const choose = (next: ProductFilter) => {
     setDraft(undefined)
     sheet.current?.querySelector('[data-scroller]')?.scrollTo({ top: 0 })
     void model.getProductsList(next)
   }
-  useAddress(argumentsOf(filter))
+  useAddress('/products', argumentsOf(filter))
   const heading = headingOf(filter, { title, filter: start }, models)
-  const chips = chipsOf(filter, models, heading.told)
+  const chips = useFilterChips(filter, heading.told)
   const cleared = { ...heading.told, order: filter.order }
   const chosen = { filter, onChange: choose }
   const isOpen = draft !== undefined && !isBeside

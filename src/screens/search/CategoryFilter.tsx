@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { S } from '@/messages/S'
+import { useRetry } from '@/models/tools/useRetry'
 import { useModels } from '@/models/useModels'
 import { Chip } from '@/kit/Chip'
 import { ScrollRow } from '@/kit/ScrollRow'
@@ -9,7 +10,9 @@ import styles from './SearchFilter.module.css'
 
 /** The categories at the top of the tree. */
 export const CategoryFilter = observer(function CategoryFilter({ filter, onChange }: FilterProps) {
-  const categories = useModels().category.categoryList?.filter(({ parent }) => parent === '0') ?? []
+  const { categoryList = [], loaded } = useModels().category
+  useRetry(loaded)
+  const categories = categoryList.filter(({ parent }) => parent === '0')
   if (categories.length === 0) return null
   return (
     <FilterSection title={S.categories}>

@@ -1,9 +1,8 @@
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { S } from '@/messages/S'
-import { chipsOf, type ProductFilter } from '@/models/ProductFilter'
+import type { ProductFilter } from '@/models/ProductFilter'
 import type { SearchModel } from '@/models/SearchModel'
-import { useModels } from '@/models/useModels'
 import { Button } from '@/kit/Button'
 import { Chip } from '@/kit/Chip'
 import { Sheet } from '@/kit/Sheet'
@@ -11,6 +10,7 @@ import { ScrollRow } from '@/kit/ScrollRow'
 import { AttributeFilter } from '@/widgets/filter/AttributeFilter'
 import { PriceFilter } from '@/widgets/filter/PriceFilter'
 import { TagFilter } from '@/widgets/filter/TagFilter'
+import { useFilterChips } from '@/widgets/filter/useFilterChips'
 import { CategoryFilter } from './CategoryFilter'
 import styles from './SearchFilter.module.css'
 
@@ -19,10 +19,10 @@ export const isFiltered = (filter: ProductFilter) =>
 
 /** The filter of a search: what is chosen, as chips, and the sheet to choose from. It holds once the sheet has closed. */
 export const SearchFilter = observer(function SearchFilter({ search }: { search: SearchModel }) {
-  const models = useModels()
   const [isOpen, setOpen] = useState(false)
   const [draft, setDraft] = useState<ProductFilter>()
   const filter = draft ?? search.filter
+  const chips = useFilterChips(filter)
   const apply = (next: ProductFilter) => {
     setOpen(false)
     setDraft(undefined)
@@ -35,7 +35,7 @@ export const SearchFilter = observer(function SearchFilter({ search }: { search:
         <Chip icon="sliders" onClick={() => setOpen(true)}>
           {S.filter}
         </Chip>
-        {chipsOf(filter, models).map(({ key, label, rest }) => (
+        {chips.map(({ key, label, rest }) => (
           <Chip key={key} selected onRemove={() => apply(rest)}>
             {label}
           </Chip>

@@ -4,6 +4,7 @@ import { useContext, useEffect, useRef, useState } from 'react'
 import { hideKeyboard } from '@/common/tools/screen'
 import { S } from '@/messages/S'
 import { useModels } from '@/models/useModels'
+import { useAddress, type SearchArguments } from '@/routes'
 import { AppBar } from '@/kit/AppBar'
 import { Page } from '@/kit/Page'
 import { WayBack } from '@/kit/WayBack'
@@ -15,16 +16,17 @@ import { SearchStart } from './SearchStart'
 import { SearchVisit } from './SearchVisit'
 import { Suggestions } from './Suggestions'
 
-interface SearchScreenProps {
+interface SearchScreenProps extends SearchArguments {
   /** Begins with the keyboard up. */
   opensKeyboard?: boolean
 }
 
 /** The search of the whole shop: as a tab, and as a page over the others. */
-export default observer(function SearchScreen({ opensKeyboard }: SearchScreenProps) {
+export default observer(function SearchScreen({ opensKeyboard, ...asked }: SearchScreenProps) {
   const models = useModels()
-  const [visit] = useState(() => new SearchVisit(models))
+  const [visit] = useState(() => new SearchVisit(models, asked))
   const { search, shows } = visit
+  useAddress('/search', visit.address)
   const isPage = useState(useContext(WayBack)?.canPop)[0]
   const content = useRef<HTMLDivElement>(null)
   useEffect(() => visit.close, [visit])

@@ -1,6 +1,8 @@
 import { makeAutoObservable } from 'mobx'
 import type { Models } from '@/models/Models'
+import { argumentsOf, filterOf } from '@/models/ProductFilter'
 import { SearchModel } from '@/models/SearchModel'
+import type { SearchArguments } from '@/routes'
 
 /** Debounce of the live search, in milliseconds. */
 const TYPING_PAUSE = 800
@@ -14,10 +16,14 @@ export class SearchVisit {
   #pause: ReturnType<typeof setTimeout> | undefined
   private isSubmitted = false
 
-  constructor(models: Models) {
+  constructor(models: Models, { text, ...filter }: SearchArguments = {}) {
     this.#models = models
     this.search = new SearchModel(models)
     makeAutoObservable(this, { search: false }, { autoBind: true })
+    if (!text) return
+    this.text = text
+    this.isSubmitted = true
+    void this.search.searchByFilter(filterOf(filter), text.trim())
   }
 
   /** The shop's suggestions that fit what is typed so far; all of them before that. */
@@ -30,6 +36,12 @@ export class SearchVisit {
   get shows(): 'start' | 'suggestions' | 'results' {
     if (!this.text.trim()) return 'start'
     return this.isSubmitted || this.suggestions.length === 0 ? 'results' : 'suggestions'
+  }
+
+  /** Opens the same search again; empty before there is one. */
+  get address(): SearchArguments {
+    const { searchText, filter } = this.search
+    return this.shows === 'results' ? { text: searchText, ...argumentsOf(filter) } : {}
   }
 
   type(text: string) {

@@ -2,10 +2,12 @@ import { observer } from 'mobx-react-lite'
 import { useEffect, useState } from 'react'
 import { S } from '@/messages/S'
 import { toggleTerm } from '@/models/ProductFilter'
+import { useRetry } from '@/models/tools/useRetry'
 import { useModels } from '@/models/useModels'
 import { Chip } from '@/kit/Chip'
 import { Skeleton } from '@/kit/Skeleton'
 import { Tabs } from '@/kit/Tabs'
+import { useOnline } from '@/kit/useOnline'
 import { ColorDot } from '@/widgets/product/ColorDot'
 import styles from './filter.module.css'
 import type { FilterProps } from './FilterProps'
@@ -18,9 +20,11 @@ export const AttributeFilter = observer(function AttributeFilter({ filter, onCha
   const [tapped, setTapped] = useState<string>()
   const shown = attributes.find(({ id }) => id === (tapped ?? filter.attribute?.id)) ?? attributes[0]
   const id = shown?.id
+  useRetry(filterAttribute.loaded)
   useEffect(() => {
     if (id) void filterAttribute.getAttr({ id })
   }, [filterAttribute, id])
+  useOnline(() => id && void filterAttribute.getAttr({ id }))
   if (!shown) return null
   const chosen = filter.attribute?.id === id ? filter.attribute?.terms : undefined
   const isColor = /colou?r/.test(shown.slug ?? '')

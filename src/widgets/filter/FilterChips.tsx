@@ -4,7 +4,7 @@ import { ScrollRow } from '@/kit/ScrollRow'
 import styles from './filter.module.css'
 
 interface FilterChipsProps {
-  /** From `chipsOf`. */
+  /** From `useFilterChips`. */
   chips: readonly FilterChip[]
   onChange: (filter: ProductFilter) => void
 }

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { S } from '@/messages/S'
+import { useRetry } from '@/models/tools/useRetry'
 import { useModels } from '@/models/useModels'
 import { Chip } from '@/kit/Chip'
 import styles from './filter.module.css'
@@ -11,7 +12,8 @@ import { FilterSection } from './FilterSection'
 const FIRST_TAGS = 12
 
 export const TagFilter = observer(function TagFilter({ filter, onChange }: FilterProps) {
-  const { tagList = [] } = useModels().tag
+  const { tagList = [], loaded } = useModels().tag
+  useRetry(loaded)
   const [isWhole, setWhole] = useState(false)
   if (tagList.length === 0) return null
   const isShort = !isWhole && tagList.length > FIRST_TAGS + 1

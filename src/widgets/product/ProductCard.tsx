@@ -24,6 +24,8 @@ interface ProductCardProps {
   showProgressBar?: boolean
   /** Loads the picture at once, not only when the card comes near. */
   eager?: boolean
+  /** Is only as high as its texts need. For grids, whose rows are as high as their highest card. */
+  snug?: boolean | undefined
   /** Shows the picture alone. */
   imageOnly?: boolean
   /** Height of the picture by its width; the shop's setting by default. */
@@ -37,6 +39,7 @@ export const ProductCard = observer(function ProductCard({
   item,
   showProgressBar,
   eager,
+  snug,
   imageOnly,
   ratioProductImage,
   originTag,
@@ -45,7 +48,14 @@ export const ProductCard = observer(function ProductCard({
   const flight = useId()
   const ratio = ratioProductImage ?? app.ratioProductImage
   if (item.isEmptyProduct)
-    return <ProductCardSkeleton ratio={ratio} imageOnly={imageOnly} showProgressBar={showProgressBar} />
+    return (
+      <ProductCardSkeleton
+        ratio={ratio}
+        snug={snug}
+        imageOnly={imageOnly}
+        showProgressBar={showProgressBar}
+      />
+    )
 
   const open = () => openProduct(item, recent, flight)
   const picture = (
@@ -62,7 +72,7 @@ export const ProductCard = observer(function ProductCard({
 
   const { price, regular, badge } = shownPrice(item, app)
   return (
-    <article className={styles.card}>
+    <article className={classes(styles.card, snug && styles.snug)}>
       <div className={styles.stage}>
         {picture}
         {badge && (
@@ -87,13 +97,13 @@ export const ProductCard = observer(function ProductCard({
   )
 })
 
-type SkeletonProps = Pick<ProductCardProps, 'imageOnly' | 'showProgressBar'> & { ratio: number }
+type SkeletonProps = Pick<ProductCardProps, 'snug' | 'imageOnly' | 'showProgressBar'> & { ratio: number }
 
 /** The placeholder of a card, in the same size. */
-function ProductCardSkeleton({ ratio, imageOnly, showProgressBar }: SkeletonProps) {
+function ProductCardSkeleton({ ratio, snug, imageOnly, showProgressBar }: SkeletonProps) {
   if (imageOnly) return <Skeleton height="100%" className={styles.picture} />
   return (
-    <div className={styles.card} aria-hidden="true">
+    <div className={classes(styles.card, snug && styles.snug)} aria-hidden="true">
       <div className={styles.stage}>
         <Skeleton ratio={ratio} className={styles.picture} />
       </div>
