@@ -55,8 +55,9 @@ export const wholeLayouts: Readonly<Record<string, WholeLayout>> = {
   magazine: {
     title: 'A magazine: stories, journal, pages of its own',
     write: (own, origin) => {
-      const sections = (own['HorizonLayout'] as Json[]).filter(({ layout }) =>
-        ['logo', 'story', 'blog', 'video', 'instagram', 'bannerAnimated'].includes(String(layout)),
+      const [logo, ...others] = own['HorizonLayout'] as Json[]
+      const sections = others.filter(({ layout }) =>
+        ['story', 'blog', 'video', 'instagram', 'bannerAnimated'].includes(String(layout)),
       )
       const story = sections.find(({ layout }) => layout === 'story')
       return changeLayout(own, {
@@ -95,7 +96,11 @@ export const wholeLayouts: Readonly<Record<string, WholeLayout>> = {
           }),
           tab('page', 'globe', 'Terms', { title: 'Terms of sale', url: `${origin}/terms` }),
         ],
-        HorizonLayout: sections,
+        HorizonLayout: [
+          logo,
+          { layout: 'header_text', title: 'Slow news from the quay', fontSize: 28 },
+          ...sections,
+        ],
       })
     },
   },

@@ -163,8 +163,9 @@ export class Canvas {
     return this.define('soft', `<filter id="soft">${blur}</filter>`)
   }
 
+  /** Without `preserveAspectRatio` it wouldn't stretch, as photos do. */
   toString(): string {
-    return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${this.width} ${this.height}" width="${this.width}" height="${this.height}"><defs>${[...this.defs.values()].join('')}</defs>${this.body.join('')}</svg>`
+    return `<svg xmlns="http://www.w3.org/2000/svg" preserveAspectRatio="none" viewBox="0 0 ${this.width} ${this.height}" width="${this.width}" height="${this.height}"><defs>${[...this.defs.values()].join('')}</defs>${this.body.join('')}</svg>`
   }
 }
 

@@ -66,7 +66,7 @@ export const HomeLayout = observer(function HomeLayout({ appConfig }: { appConfi
               </MadeAhead>
             ))}
             {sections.length === 0 && <Failure onRetry={() => void models.app.loadAppConfig()} />}
-            <div ref={end} />
+            <div ref={end} className={styles.rest} />
           </Page>
         </div>
         {!isPinned && <div className={styles.statusBar} />}
