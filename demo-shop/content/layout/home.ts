@@ -2,7 +2,7 @@ import { categoryOf } from '../categories.ts'
 import { productId } from '../products/index.ts'
 import { storeOf } from '../stores.ts'
 import { tagOf } from '../tags.ts'
-import type { Say } from './words.ts'
+import { speaking, type Say } from './words.ts'
 
 type Section = Record<string, unknown>
 /** The address of one of the shop's pictures. */
@@ -12,16 +12,17 @@ const category = (slug: string) => categoryOf(slug).id
 const tag = (slug: string) => tagOf(slug).id
 
 /** The sections of the home page from top to bottom: goods, and between them pictures that lead further in. */
-export function home(say: Say, picture: Picture): Section[] {
+export function home(language: string, picture: Picture): Section[] {
+  const say = speaking(language)
   const icon = (slug: string) => ({
     category: category(slug),
     name: categoryOf(slug).name,
     image: picture(`icons/${slug}.svg`),
     originalColor: true,
   })
-  const banner = (name: string, goal: Section) => ({ image: picture(`banners/${name}.svg`), ...goal })
-  const toCategory = (name: string, slug: string) =>
-    banner(name, { category: category(slug), name: categoryOf(slug).name })
+  /** A picture with words on it. */
+  const poster = (name: string, goal: Section) => ({ image: picture(`${name}_${language}.svg`), ...goal })
+  const products = (slug: string) => ({ category: category(slug), name: categoryOf(slug).name })
 
   return [
     { layout: 'logo', showMenu: true, showLogo: true, showSearch: false },
@@ -51,11 +52,11 @@ export function home(say: Say, picture: Picture): Section[] {
       radius: 16,
       padding: 16,
       items: [
-        toCategory('sneakers', 'sneakers'),
-        toCategory('living', 'furniture'),
-        banner('summer', { tag: tag('summer'), name: say('Summer is packed') }),
-        banner('tea', { product: productId('enamel-teapot'), name: 'Enamel Teapot' }),
-        banner('music', { vendor: storeOf('second-sound').id, name: 'Second Sound' }),
+        poster('banners/sneakers', products('sneakers')),
+        poster('banners/living', products('furniture')),
+        poster('banners/summer', { tag: tag('summer'), name: say('Summer is packed') }),
+        poster('banners/tea', { product: productId('enamel-teapot'), name: 'Enamel Teapot' }),
+        poster('banners/music', { vendor: storeOf('second-sound').id, name: 'Second Sound' }),
       ],
     },
     { layout: 'saleOff', name: say('Ending soon'), page: 1, limit: 10 },
@@ -73,12 +74,13 @@ export function home(say: Say, picture: Picture): Section[] {
       layout: 'bannerImage',
       padding: 10,
       items: [
-        {
-          ...banner('gifts', { tag: tag('gift-idea'), name: say('Give something') }),
-          radius: 12,
+        poster('tiles/gifts', {
+          tag: tag('gift-idea'),
+          name: say('Give something'),
           padding: 6,
-        },
-        { ...toCategory('pantry', 'food-drink'), radius: 12, padding: 6 },
+          radius: 16,
+        }),
+        poster('tiles/pantry', { ...products('food-drink'), padding: 6, radius: 16 }),
       ],
     },
     { layout: 'card', name: say('Chosen by us'), featured: true, page: 1, limit: 8 },
@@ -126,9 +128,9 @@ export function home(say: Say, picture: Picture): Section[] {
       intervalTime: 400,
       radius: 16,
       items: [
-        toCategory('camping', 'camping'),
-        banner('harbour', { vendor: storeOf('salt-and-sail').id, name: 'Salt & Sail' }),
-        banner('reading', { tab: 'search', name: say('Search') }),
+        poster('slides/camping', products('camping')),
+        poster('slides/harbour', { vendor: storeOf('salt-and-sail').id, name: 'Salt & Sail' }),
+        poster('slides/reading', { tab: 'search', name: say('Search') }),
       ],
     },
     { layout: 'video', url: picture('media/ridge-runner.mp4'), showControl: true },

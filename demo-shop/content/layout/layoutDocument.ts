@@ -78,7 +78,7 @@ export function layoutDocument(origin: string, language: string): Record<string,
         },
       ],
     },
-    HorizonLayout: home(say, picture),
+    HorizonLayout: home(language, picture),
     VerticalLayout: { layout: 'menu', name: say('Browse') },
     VerticalLayouts: [{ layout: 'pinterest', name: say('For you'), category: categoryOf('home-living').id }],
   }

@@ -40,6 +40,11 @@ const words: Record<string, Record<string, string>> = {
     'Summer is packed': 'حقيبة الصيف جاهزة',
     'Give something': 'أهدِ شيئًا',
     'Play it loud': 'ارفع الصوت',
+    'Run before breakfast': 'اركض قبل الفطور',
+    'Stay in tonight': 'الليلة في البيت',
+    'Bread, honey, no hurry': 'خبز وعسل على مهل',
+    'Sleep outside': 'نَم تحت النجوم',
+    'One more chapter': 'فصل واحد بعد',
   },
   de: {
     Home: 'Start',
@@ -83,6 +88,11 @@ const words: Record<string, Record<string, string>> = {
     'Summer is packed': 'Alles für den Sommer',
     'Give something': 'Etwas zum Schenken',
     'Play it loud': 'Schön laut',
+    'Run before breakfast': 'Früh loslaufen',
+    'Stay in tonight': 'Heute Abend daheim',
+    'Bread, honey, no hurry': 'Brot, Honig, Ruhe',
+    'Sleep outside': 'Draußen schlafen',
+    'One more chapter': 'Noch ein Kapitel',
   },
   th: {
     Home: 'หน้าแรก',
@@ -123,6 +133,11 @@ const words: Record<string, Record<string, string>> = {
     'Summer is packed': 'พร้อมรับหน้าร้อน',
     'Give something': 'ของขวัญสักชิ้น',
     'Play it loud': 'เปิดให้ดัง',
+    'Run before breakfast': 'วิ่งก่อนมื้อเช้า',
+    'Stay in tonight': 'คืนนี้อยู่บ้าน',
+    'Bread, honey, no hurry': 'ขนมปัง น้ำผึ้ง ไม่ต้องรีบ',
+    'Sleep outside': 'นอนใต้แสงดาว',
+    'One more chapter': 'อ่านต่ออีกสักบท',
   },
 }
 

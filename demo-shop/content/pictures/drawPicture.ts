@@ -4,8 +4,10 @@ import {
   drawHeader,
   drawIcon,
   drawPerson,
+  drawSlide,
   drawStore,
   drawStory,
+  drawTileBanner,
 } from './gallery.ts'
 import { drawSwatch, patterns } from './patterns.ts'
 import { entry, uploads } from './paths.ts'
@@ -26,6 +28,8 @@ const artists: Record<string, (name: string) => string | undefined> = {
   },
   patterns: drawSwatch,
   banners: drawBanner,
+  slides: drawSlide,
+  tiles: drawTileBanner,
   blog: drawHeader,
   stories: drawStory,
   categories: drawCategory,

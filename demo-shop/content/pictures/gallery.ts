@@ -1,3 +1,4 @@
+import { speaking } from '../layout/words.ts'
 import { Canvas } from './Canvas.ts'
 import { entry } from './paths.ts'
 import { drawScene } from './scenes.ts'
@@ -31,6 +32,20 @@ const scenes: Record<string, Scene> = {
   studio: ['podium', 'peach', 'palette brush frame pencil feather'],
   chair: ['podium', 'clay', 'chair/tan saw plant hammer wood'],
   beauty: ['podium', 'blush', 'lotion/salmon soap lipstick/red rose comb'],
+}
+
+/** What some banners say, in the language at the end of their name: "summer_de". */
+const headlines: Record<string, string> = {
+  sneakers: 'Run before breakfast',
+  living: 'Stay in tonight',
+  summer: 'Summer is packed',
+  tea: 'Time for tea',
+  music: 'Play it loud',
+  gifts: 'Give something',
+  pantry: 'Bread, honey, no hurry',
+  camping: 'Sleep outside',
+  harbour: 'On the water',
+  reading: 'One more chapter',
 }
 
 const stores: Record<string, { banner: string; tone: string; sign: string }> = {
@@ -111,23 +126,39 @@ const faces: Record<string, string> = {
 }
 
 export function drawBanner(name: string): string | undefined {
-  const scene = entry(scenes, name)
-  return scene && drawScene(1200, 600, ...scene)
+  return drawNamed(name, 1200, 600)
+}
+
+/** Its neighbours show beside it. */
+export function drawSlide(name: string): string | undefined {
+  return drawNamed(name, 1020, 600)
+}
+
+/** Two of them stand side by side. */
+export function drawTileBanner(name: string): string | undefined {
+  return drawNamed(name, 640, 720, 'tile')
 }
 
 export function drawHeader(name: string): string | undefined {
-  const scene = entry(scenes, name)
-  return scene && drawScene(1200, 675, ...scene)
+  return drawNamed(name, 1200, 675)
 }
 
 export function drawStory(name: string): string | undefined {
-  const scene = entry(scenes, name)
-  return scene && drawScene(720, 1280, 'story', scene[1], scene[2])
+  return drawNamed(name, 720, 1280, 'story')
+}
+
+function drawNamed(name: string, width: number, height: number, arranged?: string): string | undefined {
+  const [slug = '', language] = name.split('_')
+  const [arrangement, tone, things] = entry(scenes, slug) ?? []
+  if (!arrangement || !tone || !things) return undefined
+  const headline = language ? entry(headlines, slug) : undefined
+  const words = headline && language ? speaking(language)(headline) : undefined
+  return drawScene(width, height, { arrangement: arranged ?? arrangement, tone, things, words })
 }
 
 export function drawCategory(name: string): string | undefined {
-  const category = entry(categories, name)
-  return category && drawScene(1200, 600, 'shelf', ...category)
+  const [tone, things] = entry(categories, name) ?? []
+  return tone && things ? drawScene(1200, 600, { arrangement: 'shelf', tone, things }) : undefined
 }
 
 /** A round sign with the first thing of a category, which looks over the edge a little. */

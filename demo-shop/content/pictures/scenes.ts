@@ -1,5 +1,7 @@
 import { Canvas } from './Canvas.ts'
+import { isRightToLeft, writeHeadline } from './headline.ts'
 import { arch, backdrop, plinth, sunlight } from './studio.ts'
+import { hsl, tones } from './tones.ts'
 
 /**
  * Where a thing stands. The floor is a part of the picture's height; everything else is counted in halves
@@ -57,6 +59,12 @@ const arrangements: Record<string, Place[]> = {
     { x: -0.74, floor: 0.78, size: 0.4 },
     { x: 0.74, floor: 0.78, size: 0.4 },
   ],
+  /** Square, with words above. */
+  tile: [
+    { x: 0.06, floor: 0.88, size: 1, stand: [0.62, 0.12] },
+    { x: -0.66, floor: 0.94, size: 0.42 },
+    { x: 0.72, floor: 0.95, size: 0.4 },
+  ],
   /** Upright, with quiet space above for words. */
   story: [
     { x: 0, floor: 0.76, size: 1.05, stand: [0.68, 0.2], arch: [1.56, 1.64] },
@@ -65,20 +73,29 @@ const arrangements: Record<string, Place[]> = {
   ],
 }
 
-/** "sneaker/white" is a white sneaker. */
+interface Scene {
+  arrangement: string
+  tone: string
+  /** "sneaker/white" is a white sneaker. */
+  things: string
+  /** Stand beside the things, or above them where the picture isn't wide. */
+  words?: string
+}
+
 export function drawScene(
   width: number,
   height: number,
-  arrangement: string,
-  tone: string,
-  things: string,
+  { arrangement, tone, things, words }: Scene,
 ): string {
   const canvas = new Canvas(width, height)
   const places = arrangements[arrangement] ?? []
-  const unit = Math.min(height, width / 2)
-  const at = (x: number) => width / 2 + x * unit
+  const isWide = width > height
+  const makesRoom = words !== undefined && isWide
+  const unit = Math.min(height, width / 2) * (makesRoom ? 0.68 : 1)
+  const middle = !makesRoom ? 0.5 : isRightToLeft(words) ? 0.3 : 0.7
+  const at = (x: number) => width * middle + x * unit
   backdrop(canvas, tone, 0.7)
-  if (arrangement === 'still') sunlight(canvas, width * 0.5, height * 0.06, unit * 0.42)
+  if (arrangement === 'still') sunlight(canvas, width * middle, height * 0.06, unit * 0.42)
 
   const standing = things.split(' ').flatMap((thing, index) => {
     const place = places[index]
@@ -97,5 +114,30 @@ export function drawScene(
     if (stand) floor = plinth(canvas, tone, x, floor, stand[0] * unit, stand[1] * unit)
     canvas.place(name, { x, floor, size: size * unit, dye })
   }
+  if (words) addWords(canvas, words, tone, isWide)
   return canvas.toString()
+}
+
+/** The headline, and below it an arrow that says that there is more. */
+function addWords(canvas: Canvas, words: string, tone: string, isWide: boolean): void {
+  const { width, height } = canvas
+  const [hue, saturation, lightness] = tones[tone] ?? [38, 16, 91]
+  const ink = lightness > 50 ? hsl(hue, saturation + 12, 19) : '#fff'
+  const side = isRightToLeft(words) ? -1 : 1
+  const margin = isWide ? 72 : 48
+  const x = side > 0 ? margin : width - margin
+  const size = isWide ? 80 : 68
+  const foot = isWide ? height * 0.4 : size * 1.5
+  const next = writeHeadline(canvas, words, {
+    x,
+    y: foot,
+    size,
+    width: isWide ? width * 0.46 : width - 2 * margin,
+    fill: ink,
+  })
+  if (!isWide) return
+  const paper = lightness > 50 ? '#fff' : hsl(hue, saturation, lightness)
+  canvas.add(
+    `<g transform="translate(${x + side * 42} ${next}) scale(${side} 1)"><circle r="42" fill="${ink}"/><path d="M-15 0h30M4-12 16 0 4 12" fill="none" stroke="${paper}" stroke-width="6" stroke-linecap="round" stroke-linejoin="round"/></g>`,
+  )
 }
