@@ -4,17 +4,23 @@ import { gatewayClient, smallestUnits, type Account, type Fetch, type Gateway } 
 /** The app gives the card to Stripe and confirms the payment there. */
 export function stripe(fetch: Fetch, account: Account) {
   const ask = gatewayClient(fetch, account, ({ error }) => record(error)['message'])
-  const read = (key: string) => ask(`/v1/payment_intents/${key}`)
+  const read = (key: string) => ask(`/v1/payment_intents/${key}?expand[]=latest_charge`)
   const find: Gateway['find'] = async (key) => {
-    const { status, amount_received, currency } = await read(key)
-    const code = text(currency).toUpperCase()
-    return status === 'succeeded'
-      ? { reference: key, amount: Number(amount_received) / smallestUnits(code), currency: code }
-      : undefined
+    const intent = await read(key)
+    const code = text(intent['currency']).toUpperCase()
+    const amount = amountLeft(intent)
+    return amount ? { reference: key, amount: amount / smallestUnits(code), currency: code } : undefined
   }
   return {
     find,
-    close: (key: string) => ask(`/v1/payment_intents/${key}/cancel`, { form: {} }),
+    async close(key: string) {
+      try {
+        await ask(`/v1/payment_intents/${key}/cancel`, { form: {} })
+      } catch (error) {
+        // What has been paid back can't be cancelled, and needn't be.
+        if (amountLeft(await read(key)) !== 0) throw error
+      }
+    },
     async begin({ id, amount, currencyCode, email, payment_method_id }: Json) {
       const intent = await ask('/v1/payment_intents', {
         form: {
@@ -30,4 +36,10 @@ export function stripe(fetch: Fetch, account: Account) {
     },
     secretOf: async (key: string) => (await read(key))['client_secret'],
   }
+}
+
+/** What has come in, less what the shop has paid back; nothing as long as the card isn't charged. */
+function amountLeft({ status, amount_received, latest_charge }: Json): number | undefined {
+  const paidBack = Number(record(latest_charge)['amount_refunded'] ?? 0)
+  return status === 'succeeded' ? Number(amount_received) - paidBack : undefined
 }

@@ -28,8 +28,11 @@ export class Trouble {
   private failures: (Failure & { left: number })[] = []
   private delays: Delay[] = []
 
-  fail(failure: Failure): void {
-    this.failures.push({ ...failure, left: failure.times ?? 1 })
+  /** Answers a function that ends it. */
+  fail(failure: Failure): () => void {
+    const entry = { ...failure, left: failure.times ?? 1 }
+    this.failures.push(entry)
+    return () => void (entry.left = 0)
   }
 
   /** Delays all answers whose address contains `path`, until it is called with 0 milliseconds. */

@@ -11,6 +11,8 @@ type InputProps = Omit<ComponentProps<'input'>, 'value' | 'onChange' | 'size'>
 
 interface TextFieldProps extends InputProps {
   label: string
+  /** An example, which shows once the shopper has come to the empty field. */
+  placeholder?: string
   value: string | undefined
   onChange: (value: string) => void
   icon?: IconName | undefined
@@ -36,6 +38,7 @@ export const TextField = observer(function TextField({
   error,
   showCancelIcon,
   lines,
+  placeholder = ' ',
   autoComplete,
   type = autofillTraits(autoComplete).type ?? 'text',
   className,
@@ -49,7 +52,7 @@ export const TextField = observer(function TextField({
   const shared = {
     id,
     value,
-    placeholder: ' ',
+    placeholder,
     'aria-invalid': error !== undefined || undefined,
     'aria-describedby': note === undefined ? undefined : `${id}-note`,
   }

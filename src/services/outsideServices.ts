@@ -9,10 +9,9 @@ import { joinAddress, type Query, withQuery } from '@/common/http/address'
 import { requestJson } from '@/common/http/requestJson'
 import { send } from '@/common/http/send'
 import { ShopError } from '@/common/http/ShopError'
-import { printLog } from '@/common/log'
 import { platform } from '@/common/platform'
 import type { Position } from '@/common/readPosition'
-import { list, record, text } from '@/common/tools/read'
+import { filledText, list, record, text } from '@/common/tools/read'
 import { loginHeader } from '@/services/woocommerce/loginHeader'
 import { AfterShip } from '@/entities/AfterShip'
 import { LocationResult, readNearbyPlace } from '@/entities/LocationResult'
@@ -23,26 +22,16 @@ import type { BaseServices } from './BaseServices'
 /** What other servers than the shop answer: places on the map, shipments, notices of chat messages. */
 export const outsideServices = {
   async getAutoCompletePlaces(term, sessionToken) {
-    try {
-      const reply = await askMaps('place/autocomplete', { input: term, sessiontoken: sessionToken })
-      return list(reply.predictions).map(Prediction.fromJson)
-    } catch (error) {
-      printLog(`getAutoCompletePlaces: ${String(error)}`)
-      return []
-    }
+    const { predictions } = await askMaps('place/autocomplete', { input: term, sessiontoken: sessionToken })
+    return list(predictions).map(Prediction.fromJson)
   },
 
   async getPlaceDetail(place, sessionToken) {
-    try {
-      const query = { place_id: place.placeId, fields: 'geometry', sessiontoken: sessionToken }
-      const { result } = await askMaps('place/details', query)
-      const location = record(record(record(result).geometry).location)
-      const [lat, lng] = [text(location.lat), text(location.lng)]
-      return lat && lng ? new Prediction({ ...place, lat, lng }) : place
-    } catch (error) {
-      printLog(`getPlaceDetail: ${String(error)}`)
-      return place
-    }
+    const query = { place_id: place.placeId, fields: 'geometry', sessiontoken: sessionToken }
+    const { result } = await askMaps('place/details', query)
+    const location = record(record(record(result).geometry).location)
+    const [lat, lng] = [text(location.lat), text(location.lng)]
+    return lat && lng ? new Prediction({ ...place, lat, lng }) : place
   },
 
   async getAddressAt(position) {
@@ -87,9 +76,10 @@ const written = ({ lat, lng }: Position) => `${lat},${lng}`
 
 async function askMaps(operation: string, query: Query) {
   const key = googleApiKeys[platform.kind === 'ios' ? 'ios' : 'android']
-  return record(
-    await requestJson(joinAddress(googleMapsUrl, `maps/api/${operation}/json`), {
-      query: { ...query, key },
-    }),
-  )
+  const address = joinAddress(googleMapsUrl, `maps/api/${operation}/json`)
+  const answer = record(await requestJson(address, { query: { ...query, key } }))
+  // A refusal, as of the key, comes with status 200.
+  const refusal = filledText(answer.error_message)
+  if (refusal !== undefined) throw new ShopError('broken', refusal)
+  return answer
 }

@@ -19,8 +19,7 @@ export function outsideRoutes(app: Hono, shop: Shop): void {
   })
 
   app.get(`${maps}/place/autocomplete/json`, (c) => {
-    // One of the app's searches writes braces around the term.
-    const words = (c.req.query('input') ?? '').replace(/[{}]/g, '').toLowerCase().trim()
+    const words = (c.req.query('input') ?? '').toLowerCase().trim()
     const found = words ? spots.filter((spot) => addressOf(spot).toLowerCase().includes(words)) : []
     return c.json({
       predictions: found.slice(0, 5).map((spot) => ({

@@ -29,6 +29,11 @@ export const en = {
   directions: 'Directions',
   doYouWantToExitApp: 'Do you want to leave the app?',
   drawerLabel: 'Navigation menu',
+  earlierPaymentCame: 'Your earlier payment has come through',
+  earlierPaymentCameText:
+    'You had ordered in another way by then. Please write to the shop: it will send your money back.',
+  earlierPaymentOpen:
+    'An earlier payment of yours is still open. If it comes through, the app will tell you.',
   expiredDate: 'Expiry date',
   freeDelivery: 'Free delivery',
   haveWrittenToShop: 'I have written to the shop',

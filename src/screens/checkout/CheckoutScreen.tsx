@@ -95,7 +95,10 @@ const Checkout = observer(function Checkout({ checkout }: { checkout: CheckoutMo
       </Page>
     )
 
-  const footer = <CheckoutFooter onNext={() => void next()} />
+  // Money that only the shop can send back leaves nothing to order.
+  const footer = checkout.placement.payment?.isReplaced ? undefined : (
+    <CheckoutFooter onNext={() => void next()} />
+  )
   return (
     <CheckoutContext value={checkout}>
       <BackSteps />

@@ -147,7 +147,7 @@ export class MapModel {
 
   async #suggest(): Promise<void> {
     const isWanted = this.#startSuggesting()
-    const places = await Services.getAutoCompletePlaces(this.address.trim(), this.#session)
+    const places = await Services.getAutoCompletePlaces(this.address.trim(), this.#session).catch(() => [])
     if (isWanted()) runInAction(() => (this.suggestions = places))
   }
 

@@ -76,19 +76,19 @@ const Fields = observer(function Fields() {
       )}
       <TextField {...field('city')} label={S.city} autoComplete="address-level2" />
       <TextField {...field('address1')} label={S.streetName} autoComplete="address-line1" />
+      <TextField {...field('address2')} label={S.streetNameBlock} autoComplete="address-line2" />
       <TextField
         {...field('company')}
         label={S.streetNameApartment}
-        autoComplete="address-line2"
-        className={styles.half}
-      />
-      <TextField
-        {...field('address2')}
-        label={S.streetNameBlock}
         autoComplete="address-line3"
         className={styles.half}
       />
-      <TextField {...field('postcode')} label={S.zipCode} autoComplete="postal-code" />
+      <TextField
+        {...field('postcode')}
+        label={S.zipCode}
+        autoComplete="postal-code"
+        className={styles.half}
+      />
       <Button look="plain" size="s" icon="bookmark" onClick={() => void save()}>
         {S.saveAddress}
       </Button>

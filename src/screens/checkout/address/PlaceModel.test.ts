@@ -1,5 +1,7 @@
 import { expect, it, vi } from 'vitest'
+import { ShopError } from '@/common/http/ShopError'
 import { LocationResult } from '@/entities/LocationResult'
+import { Prediction } from '@/entities/Prediction'
 import { Services } from '@/services/Services'
 import { PlaceModel } from './PlaceModel'
 
@@ -26,4 +28,30 @@ it('has the address of the place that shows, whatever comes late or fails', asyn
   answers[3]?.reject(new Error('no line'))
   await vi.waitFor(() => expect(place.address.message).toBeDefined())
   expect(place.address.value).toBeUndefined()
+})
+
+it('shows the suggestions again when nobody says where the chosen one is', async () => {
+  let isOnline = true
+  Services.install({
+    getAddressAt: async ({ lat }) => new LocationResult({ city: `City ${lat}` }),
+    getNearbyPlaces: async () => [],
+    getAutoCompletePlaces: async (description) => [new Prediction({ description })],
+    getPlaceDetail: async (place) => {
+      if (!isOnline) throw new ShopError('offline')
+      return new Prediction({ ...place, lat: '7', lng: '7' })
+    },
+  })
+  const place = new PlaceModel()
+  await place.search('Harbour')
+  const [harbour = expect.fail('nothing found')] = place.suggestions.value ?? []
+  isOnline = false
+  await place.choose(harbour)
+  await vi.waitFor(() => expect(place.address.value?.city).toBe(`City ${place.center.lat}`))
+  expect(place.term).toBe('Harbour')
+
+  isOnline = true
+  const chosen = place.choose(harbour)
+  expect([place.term, place.address.value]).toEqual(['', undefined])
+  await chosen
+  await vi.waitFor(() => expect(place.address.value?.city).toBe('City 7'))
 })

@@ -1,5 +1,6 @@
-import { makeAutoObservable, observableRef } from 'mobx'
+import { makeAutoObservable, observableRef, runInAction } from 'mobx'
 import { mapSettings } from '@/common/config'
+import { errorText, ShopError } from '@/common/http/ShopError'
 import type { Position } from '@/common/readPosition'
 import { pause } from '@/common/tools/pause'
 import { S } from '@/messages/S'
@@ -26,6 +27,7 @@ export class PlaceModel {
   /** The place service bills a search and its choice as one. */
   #session = newSession()
   #startTyping = latest()
+  #startMove = latest()
 
   constructor() {
     makeAutoObservable(
@@ -36,11 +38,13 @@ export class PlaceModel {
   }
 
   startMoving(): void {
+    this.#startMove()
     this.isMoving = true
     this.address.clear()
   }
 
   moveTo(center: Position): void {
+    this.#startMove()
     this.isMoving = false
     this.center = center
     this.address.clear()
@@ -57,15 +61,26 @@ export class PlaceModel {
     if (isWanted()) await this.suggestions.load(() => Services.getAutoCompletePlaces(term, this.#session))
   }
 
+  /** Goes there. If nobody says where that is, the suggestions show again. */
   async choose(suggestion: Prediction): Promise<void> {
-    const isWanted = this.#startTyping()
+    const { term } = this
     this.term = ''
-    this.suggestions.clear()
-    const { lat, lng } = await Services.getPlaceDetail(suggestion, this.#session)
-    this.#session = newSession()
-    if (!isWanted()) return
-    if (lat && lng) this.moveTo({ lat: Number(lat), lng: Number(lng) })
-    else showFlash(S.loadFail, { kind: 'error' })
+    this.#startTyping()
+    // Nobody shall take the old place for the chosen one.
+    this.startMoving()
+    const isWanted = this.#startMove()
+    try {
+      const { lat, lng } = await Services.getPlaceDetail(suggestion, this.#session)
+      if (!isWanted()) return
+      if (!lat || !lng) throw new ShopError('broken', S.loadFail)
+      this.#session = newSession()
+      this.moveTo({ lat: Number(lat), lng: Number(lng) })
+    } catch (error) {
+      if (!isWanted()) return
+      runInAction(() => (this.term ||= term))
+      this.moveTo(this.center)
+      showFlash(errorText(error), { kind: 'error' })
+    }
   }
 }
 

@@ -64,7 +64,21 @@ export const PlacePicker = observer(function PlacePicker() {
 })
 
 const Suggestions = observer(function Suggestions({ place }: { place: PlaceModel }) {
-  const { value } = place.suggestions
+  const { value, message, reload } = place.suggestions
+  if (message !== undefined)
+    return (
+      <div className={styles.suggestions} role="alert">
+        <ListRow
+          title={message}
+          icon="cloud_off"
+          end={
+            <Button look="plain" size="s" onClick={() => void reload()}>
+              {S.refresh}
+            </Button>
+          }
+        />
+      </div>
+    )
   return (
     <div className={styles.suggestions}>
       {value?.map((suggestion) => (
@@ -94,7 +108,13 @@ const Choice = observer(function Choice({ place: { address, isMoving } }: { plac
             <bdi>{value.formattedAddress || town}</bdi>
           </b>
           <span>
-            {[value.formattedAddress && town, countryName(value.country)].filter(Boolean).join(', ')}
+            {value.formattedAddress && town && (
+              <>
+                <bdi>{town}</bdi>
+                {' · '}
+              </>
+            )}
+            <bdi>{countryName(value.country)}</bdi>
           </span>
         </p>
       ) : isLoading ? (

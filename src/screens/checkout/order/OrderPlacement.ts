@@ -18,6 +18,7 @@ import { showSnackBar } from '@/kit/showSnackBar'
 import {
   isOrderOf,
   mayStillBePaid,
+  openPayment,
   orderAttempt,
   paymentOf,
   WORK_LIMIT,
@@ -38,6 +39,8 @@ interface Payment {
   readonly reference: string
   /** The shop has said no, so another try may not help. */
   readonly isRefused: boolean
+  /** It came after the shopper had ordered in another way. */
+  readonly isReplaced: boolean
 }
 
 /**
@@ -47,8 +50,6 @@ interface Payment {
 export class OrderPlacement {
   payment: Payment | undefined = undefined
   #models: Models
-  /** An attempt that the shopper has passed by, and that can still be paid for. */
-  #open: OrderAttempt | undefined
 
   constructor(models: Models) {
     this.#models = models
@@ -96,8 +97,8 @@ export class OrderPlacement {
   /** The shopper settles a payment with the shop: what it was for leaves the cart, and something else can be ordered. */
   async leaveToShop(): Promise<void> {
     const attempt = await orderAttempt.load(this.#customer)
-    if (attempt) await orderAttempt.forget(attempt)
-    this.#models.cart.completeOrder(attempt?.lines ?? [])
+    if (attempt) await this.#drop(attempt)
+    if (!attempt?.isReplaced) this.#models.cart.completeOrder(attempt?.lines ?? [])
     runInAction(() => (this.payment = undefined))
   }
 
@@ -113,16 +114,16 @@ export class OrderPlacement {
     } catch (error) {
       const attempt = await orderAttempt.load(customer).catch(() => undefined)
       const reference = attempt && paymentOf(attempt)
-      if (reference !== undefined)
-        runInAction(() => (this.payment = { reference, isRefused: isRefusal(error) }))
+      if (reference !== undefined) {
+        const isReplaced = attempt?.isReplaced === true
+        runInAction(() => (this.payment = { reference, isRefused: isRefusal(error), isReplaced }))
+      }
       throw error
     }
   }
 
   async #settle(): Promise<Order | undefined> {
-    this.#open = undefined
     const own = await this.#settleOf(this.#customer)
-    if (!own) this.#open = await orderAttempt.load(this.#customer)
     // The shopper may have ordered the same cart as a guest, and signed in since.
     return own ?? (this.#customer ? this.#settleOf('') : undefined)
   }
@@ -130,6 +131,14 @@ export class OrderPlacement {
   async #settleOf(customer: string): Promise<Order | undefined> {
     const attempt = await orderAttempt.load(customer)
     if (!attempt) return undefined
+    const order = await this.#settleAttempt(attempt)
+    if (order) return order
+    const before = await orderAttempt.load(customer)
+    return before && before.id !== attempt.id ? this.#settleOf(customer) : undefined
+  }
+
+  async #settleAttempt(attempt: OrderAttempt): Promise<Order | undefined> {
+    if (attempt.isReplaced) return this.#closeReplaced(attempt)
     if (attempt.state === 'paid') return this.#send(attempt)
     if (attempt.state === 'paying' && attempt.way === 'gateway') return this.#closePayment(attempt)
     const order = await this.#find(attempt)
@@ -145,7 +154,7 @@ export class OrderPlacement {
     const write = (id: string) => ({ ...body, ...changes, meta_data: [{ key: ATTEMPT_KEY, value: id }] })
     // The app was closed while the same cart was being paid for.
     const last = await orderAttempt.load(customer)
-    const isSame = last && JSON.stringify(write(last.id)) === JSON.stringify(last.order)
+    const isSame = last && !last.isReplaced && JSON.stringify(write(last.id)) === JSON.stringify(last.order)
     const id = isSame ? last.id : crypto.getRandomValues(new Uint32Array(4)).join('-')
     return orderAttempt.keep({
       id,
@@ -155,6 +164,7 @@ export class OrderPlacement {
       since: Date.now(),
       order: write(id),
       lines: cart.lines.map(({ key, quantity }) => ({ key, quantity })),
+      before: isSame ? last.before : last && { ...last, before: openPayment(last.before) },
     })
   }
 
@@ -172,8 +182,9 @@ export class OrderPlacement {
   }
 
   async #payInApp(gateway: Gateway, paidBy?: JsonRecord): Promise<Order | undefined> {
+    const open = openPayment(await orderAttempt.load(this.#customer))
     // Its money may have come. Cash and the website take none that the shopper doesn't see.
-    if (this.#open?.way === 'gateway') throw new ShopError('offline', S.orderUncertain)
+    if (open && !open.isReplaced) throw new ShopError('offline', S.orderUncertain)
     const bill = billOf(this.#models.cart)
     const attempt = await this.#begin('gateway', paidBy)
     await gateway.pay(bill, attempt.id).catch((error) => this.#giveUp(attempt, error))
@@ -184,10 +195,9 @@ export class OrderPlacement {
 
   /** The shopper is done with a payment, or the app was closed over it. Only the gateway knows whether money has come. */
   async #closePayment(attempt: OrderAttempt): Promise<Order | undefined> {
-    const gateway = await gatewayOf(text(attempt.order.payment_method) ?? '')?.load()
     let reference: string | undefined
     try {
-      reference = gateway && (await insist(() => gateway.close(attempt.id)))
+      reference = await insist(() => askGateway(attempt))
     } catch (error) {
       // It stays on the device until something else is really ordered.
       if (Date.now() > attempt.since + UNKNOWN_LIMIT) return undefined
@@ -197,6 +207,23 @@ export class OrderPlacement {
       return this.#send({ ...attempt, order: { ...attempt.order, transaction_id: reference } })
     await this.#drop(attempt)
     return undefined
+  }
+
+  /** The shopper has ordered in another way, and has to hear of money that has come for this one. */
+  async #closeReplaced(attempt: OrderAttempt): Promise<undefined> {
+    let reference = paymentOf(attempt)
+    try {
+      reference ??= await within(LIST_TIMEOUT, askGateway(attempt))
+    } catch {
+      // It stays on the device until the gateway can tell.
+      return undefined
+    }
+    if (reference === undefined) {
+      await this.#drop(attempt)
+      return undefined
+    }
+    await orderAttempt.keep({ ...attempt, order: { ...attempt.order, transaction_id: reference } })
+    throw new ShopError('refused', S.earlierPaymentCame)
   }
 
   async #payOnWebsite(): Promise<Order | undefined> {
@@ -229,7 +256,7 @@ export class OrderPlacement {
 
   /** Nothing comes of it. What it had taken the place of is still to be settled. */
   async #drop(attempt: OrderAttempt): Promise<void> {
-    if (this.#open && this.#open.customer === attempt.customer) await orderAttempt.keep(this.#open)
+    if (attempt.before) await orderAttempt.keep(attempt.before)
     else await orderAttempt.forget(attempt)
   }
 
@@ -277,7 +304,11 @@ export class OrderPlacement {
     const ordered = cart.lines.filter((line) => attempt.lines.some(({ key }) => key === line.key))
     // In this order: if the app is closed in between, nothing is left in the cart to be ordered again.
     cart.completeOrder(attempt.lines)
-    await orderAttempt.forget(attempt)
+    const open = openPayment(attempt.before)
+    if (open) {
+      await orderAttempt.keep({ ...open, isReplaced: true })
+      if (!open.isReplaced) showSnackBar(S.earlierPaymentOpen, { duration: 12_000 })
+    } else await orderAttempt.forget(attempt)
     if (attempt.customer) void this.#followUp(attempt, order)
     else void guestOrder.add(order, ordered)
     return order
@@ -329,6 +360,12 @@ function withLock<Answer>(work: () => Promise<Answer>): Promise<Answer> {
     clearTimeout(timer)
     return work()
   })
+}
+
+/** Answers the reference of the money that has come for an attempt. From then on none comes any more. */
+async function askGateway({ id, order }: OrderAttempt): Promise<string | undefined> {
+  const gateway = await gatewayOf(text(order.payment_method) ?? '')?.load()
+  return gateway?.close(id)
 }
 
 /** Asks again for as long as a shopper waits. */

@@ -30,6 +30,10 @@ export interface OrderAttempt {
   readonly order: JsonRecord
   /** What leaves the cart with it. */
   readonly lines: readonly Pick<CartLine, 'key' | 'quantity'>[]
+  /** The attempt that it took the place of, and that can still be paid for. */
+  readonly before?: OrderAttempt | undefined
+  /** The shopper has ordered in another way since. If money comes for this one after all, the shop owes it. */
+  readonly isReplaced?: boolean
 }
 
 const minute = 60_000
@@ -62,6 +66,11 @@ export const orderAttempt = {
 /** The payment's reference, once the money has come in the app. */
 export function paymentOf({ order }: OrderAttempt): string | undefined {
   return text(order.transaction_id)
+}
+
+/** The last payment in the app of which nobody knows yet whether money has come. */
+export function openPayment(attempt: OrderAttempt | undefined): OrderAttempt | undefined {
+  return attempt?.way === 'gateway' ? attempt : attempt && openPayment(attempt.before)
 }
 
 /** Whether a page of the shop that was closed can still lead to an order. */
@@ -107,5 +116,7 @@ function readAttempt(from: JsonRecord): OrderAttempt {
       key: text(record(line).key) ?? '',
       quantity: number(record(line).quantity) ?? 0,
     })),
+    before: isRecord(from.before) ? readAttempt(from.before) : undefined,
+    isReplaced: from.isReplaced === true,
   }
 }

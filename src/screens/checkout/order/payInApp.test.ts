@@ -184,6 +184,39 @@ describe.each<Gateway>(['stripe', 'paypal', 'tap', 'razorpay'])('%s', (way) => {
     expect(outcome(window)).toEqual(done)
   })
 
+  it.each([
+    ['has come', 'pays'],
+    ['has not come', 'leaves'],
+  ] as const)('tells whoever has paid otherwise that the money of a payment %s', async (_, what) => {
+    decide(what)
+    if (what === 'pays') cardOwner.cardNumber = cards.good
+    const mend = shop.trouble.fail({ path: '/close', status: 503, times: Infinity })
+    await settle(window.tap())
+    await settle(pause(2 * 60 * 60_000))
+    window.choose('cod')
+    expect(await settle(window.tap())).toMatchObject({ status: 'processing' })
+    window.close()
+
+    // The next cart can be ordered while nobody can tell, and the payment is not forgotten over it.
+    const next = await settle(arrive('cod'))
+    expect(await settle(next.tap())).toMatchObject({ status: 'processing' })
+    mend()
+    const last = await settle(arrive('cod'))
+    const { placement } = last.checkout ?? expect.fail()
+    if (what === 'pays') {
+      const [reference] = shop.memory.charges.keys()
+      expect(placement.payment).toEqual({ reference, isRefused: true, isReplaced: true })
+      await settle(placement.leaveToShop())
+      expect(last.hasCart).toBe(true)
+    }
+    await settle(last.tap())
+    expect([orders().length, shop.memory.charges.size, placement.isPaid]).toEqual([
+      3,
+      what === 'pays' ? 1 : 0,
+      false,
+    ])
+  })
+
   it('keeps no money that comes after the shopper has ordered otherwise', async () => {
     deed = 'leaves'
     await settle(window.tap())

@@ -29,7 +29,7 @@ export class Window {
   readonly closed: Promise<void>
   isClosed = false
   #way: Way
-  #checkout: CheckoutModel | undefined
+  checkout: CheckoutModel | undefined
 
   constructor(way: Way) {
     this.#way = way
@@ -53,7 +53,7 @@ export class Window {
       await Promise.all([user.ready, cart.ready])
       if (this.#way === 'guest' || !this.hasCart) return undefined
       const checkout = new CheckoutModel(this.models)
-      this.#checkout = checkout
+      this.checkout = checkout
       checkout.follow()
       const last = await checkout.start()
       if (last) return last
@@ -66,16 +66,16 @@ export class Window {
 
   /** Picks another way to pay. */
   choose(method: Way): void {
-    this.#checkout?.payment.pick(method)
+    this.checkout?.payment.pick(method)
   }
 
   /** The shopper taps the button that orders; answers the order, or what the shopper reads. */
   tap(): Promise<Order | string | undefined> {
     return here.run(this, async () => {
-      if (!this.#checkout)
+      if (!this.checkout)
         return new OrderPlacement(this.models).placeOnWebsite().catch(({ message }) => message)
-      const order = await this.#checkout.place()
-      const { error } = this.#checkout
+      const order = await this.checkout.place()
+      const { error } = this.checkout
       return order ?? (error instanceof Error ? error.message : undefined)
     })
   }

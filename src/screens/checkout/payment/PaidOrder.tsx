@@ -9,7 +9,10 @@ import { Empty } from '@/kit/Empty'
 import { useCheckout } from '../CheckoutContext'
 import styles from './PaidOrder.module.css'
 
-/** The money has come, and the shop hasn't taken the order. What was paid for is settled, whatever the cart holds. */
+/**
+ * The money has come without an order: the shop hasn't taken it, or the shopper had ordered in another way by then. That
+ * is settled first, whatever the cart holds.
+ */
 export const PaidOrder = observer(function PaidOrder() {
   const { placement, error, leaveToShop } = useCheckout()
   const { payment } = placement
@@ -26,10 +29,14 @@ export const PaidOrder = observer(function PaidOrder() {
   return (
     <Empty
       icon="credit_card"
-      title={S.paidNotOrdered}
+      title={payment.isReplaced ? S.earlierPaymentCame : S.paidNotOrdered}
       text={
         <>
-          {payment.isRefused ? `${errorText(error)} ${S.paidOrderRefused}` : S.paidWithoutOrder}
+          {payment.isReplaced
+            ? S.earlierPaymentCameText
+            : payment.isRefused
+              ? `${errorText(error)} ${S.paidOrderRefused}`
+              : S.paidWithoutOrder}
           <span className={styles.reference}>{reference}</span>
         </>
       }

@@ -27,7 +27,8 @@ export const CreditCardForm = observer(function CreditCardForm({ field, onCvvFoc
         <MaskedField
           {...field('expiryDate')}
           mask={maskExpiryDate}
-          label={`${S.expiredDate} (${S.expiredDateHint})`}
+          label={S.expiredDate}
+          placeholder={S.expiredDateHint}
           autoComplete="cc-exp"
         />
         <MaskedField
