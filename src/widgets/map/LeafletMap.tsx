@@ -82,7 +82,9 @@ export function LeafletMap({
       scrollWheelZoom: anchor,
       doubleClickZoom: anchor,
     })
-    tileLayer(mapSettings.tilesUrl, { maxZoom: 19, className: styles.tiles ?? '' }).addTo(map)
+    const tiles = tileLayer(mapSettings.tilesUrl, { maxZoom: 19, className: styles.tiles ?? '' }).addTo(map)
+    const fillGaps = () => void tiles.redraw()
+    tiles.on('tileerror', () => addEventListener('online', fillGaps, { once: true }))
     show(map)
     let isDragged = false
     map.on('dragstart', () => {
@@ -101,6 +103,7 @@ export function LeafletMap({
     setMap(map)
     return () => {
       observer.disconnect()
+      removeEventListener('online', fillGaps)
       map.remove()
       setMap(undefined)
     }

@@ -52,6 +52,12 @@ export class PlaceModel {
     void this.nearby.load(() => Services.getNearbyPlaces(center))
   }
 
+  /** Asks again for whatever didn't come. */
+  retry(): void {
+    for (const question of [this.address, this.nearby, this.suggestions])
+      if (question.error !== undefined) void question.reload()
+  }
+
   async search(term: string): Promise<void> {
     const isWanted = this.#startTyping()
     this.term = term

@@ -10,6 +10,7 @@ import { ListRow } from '@/kit/ListRow'
 import { Page } from '@/kit/Page'
 import { SearchField } from '@/kit/SearchField'
 import { Skeleton } from '@/kit/Skeleton'
+import { useOnline } from '@/kit/useOnline'
 import { MapView } from '@/widgets/map/MapView'
 import { PlaceModel } from './PlaceModel'
 import styles from './PlacePicker.module.css'
@@ -24,6 +25,7 @@ export const PlacePicker = observer(function PlacePicker() {
     // Whoever has moved the map by then wants to stay there.
     void readPosition().then((here) => here && place.center === center && moveTo(here))
   }, [place, moveTo])
+  useOnline(place.retry)
   return (
     <Page
       bar={
@@ -64,7 +66,7 @@ export const PlacePicker = observer(function PlacePicker() {
 })
 
 const Suggestions = observer(function Suggestions({ place }: { place: PlaceModel }) {
-  const { value, message, reload } = place.suggestions
+  const { value, message } = place.suggestions
   if (message !== undefined)
     return (
       <div className={styles.suggestions} role="alert">
@@ -72,7 +74,7 @@ const Suggestions = observer(function Suggestions({ place }: { place: PlaceModel
           title={message}
           icon="cloud_off"
           end={
-            <Button look="plain" size="s" onClick={() => void reload()}>
+            <Button look="plain" size="s" onClick={place.retry}>
               {S.refresh}
             </Button>
           }
@@ -95,7 +97,7 @@ const Suggestions = observer(function Suggestions({ place }: { place: PlaceModel
   )
 })
 
-const Choice = observer(function Choice({ place: { address, isMoving } }: { place: PlaceModel }) {
+const Choice = observer(function Choice({ place: { address, isMoving, retry } }: { place: PlaceModel }) {
   const closePage = useClosePage()
   const { value, message } = address
   const isLoading = isMoving || address.isLoading
@@ -127,7 +129,7 @@ const Choice = observer(function Choice({ place: { address, isMoving } }: { plac
           {S.tapSelectLocation}
         </Button>
       ) : (
-        <Button wide look="soft" icon="refresh_cw" onClick={() => void address.reload()}>
+        <Button wide look="soft" icon="refresh_cw" onClick={retry}>
           {S.refresh}
         </Button>
       )}
