@@ -29,7 +29,7 @@ export const ShoppingCartSummary = observer(function ShoppingCartSummary({
   const texts = app.billTexts(rows.map(({ amount }) => amount))
   return (
     <div className={styles.summary}>
-      {advancedSettings.EnableCouponCode && <CouponEntry />}
+      {(advancedSettings.EnableCouponCode || cart.couponObj) && <CouponEntry />}
       <PointReward />
       <Bill rows={rows.map(({ label, amount }, i) => ({ label, amount: texts[i], less: amount < 0 }))} />
       {children}

@@ -9,6 +9,7 @@ import { Page } from '@/kit/Page'
 import { SearchField } from '@/kit/SearchField'
 import { Skeleton } from '@/kit/Skeleton'
 import { MapView } from '@/widgets/map/MapView'
+import { PlaceName } from '@/widgets/map/PlaceName'
 import { MapModel } from './MapModel'
 import styles from './MapScreen.module.css'
 import { StoreStrip } from './StoreStrip'
@@ -99,7 +100,7 @@ const PlaceSearch = observer(function PlaceSearch({ map }: { map: MapModel }) {
                 }}
               >
                 <Icon name="map_pin" size={18} />
-                <bdi>{place.description}</bdi>
+                <PlaceName place={place} />
               </button>
             </li>
           ))}

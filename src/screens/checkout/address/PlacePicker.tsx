@@ -12,6 +12,7 @@ import { SearchField } from '@/kit/SearchField'
 import { Skeleton } from '@/kit/Skeleton'
 import { useOnline } from '@/kit/useOnline'
 import { MapView } from '@/widgets/map/MapView'
+import { PlaceName } from '@/widgets/map/PlaceName'
 import { PlaceModel } from './PlaceModel'
 import styles from './PlacePicker.module.css'
 
@@ -87,7 +88,7 @@ const Suggestions = observer(function Suggestions({ place }: { place: PlaceModel
         <ListRow
           key={suggestion.placeId}
           icon="map_pin"
-          title={suggestion.description}
+          title={<PlaceName place={suggestion} />}
           arrow={false}
           onClick={() => void place.choose(suggestion)}
         />
