@@ -2,7 +2,7 @@
 const words: Record<string, Record<string, string>> = {
   ar: {
     Home: 'الرئيسية',
-    Categories: 'الأقسام',
+    Categories: 'الفئات',
     Search: 'بحث',
     Cart: 'السلة',
     Account: 'حسابي',
@@ -31,7 +31,7 @@ const words: Record<string, Record<string, string>> = {
     'Things from small workshops, mended rather than thrown away.':
       'أشياء من ورش صغيرة، نُصلحها بدل أن نرميها.',
     'Your corner of the quay': 'ركنك على الرصيف',
-    'Sign in to keep your wishlist and follow your orders.': 'سجّل الدخول لتحفظ مفضّلتك وتتابع طلباتك.',
+    'Sign in to keep your wishlist and follow your orders.': 'سجّل الدخول لتحفظ قائمة أمنياتك وتتابع طلباتك.',
     'At your door tomorrow': 'غدًا عند بابك',
     'Order before eleven, pay when the parcel is in your hands.': 'اطلب قبل الحادية عشرة، وادفع عند الاستلام.',
     'On the water': 'على الماء',
@@ -98,8 +98,8 @@ const words: Record<string, Record<string, string>> = {
     Home: 'หน้าแรก',
     Categories: 'หมวดหมู่',
     Search: 'ค้นหา',
-    Cart: 'ตะกร้า',
-    Account: 'บัญชี',
+    Cart: 'รถเข็น',
+    Account: 'แอคเคาต์',
     'Made for': 'ทำมาเพื่อ',
     'slow mornings': 'เช้าที่ไม่เร่งรีบ',
     'long dinners': 'มื้อค่ำที่ยาวนาน',
