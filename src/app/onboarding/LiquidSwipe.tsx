@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { useRef, useState, type CSSProperties, type PointerEvent } from 'react'
 import { HexColor } from '@/common/tools/HexColor'
 import { prefersStillness } from '@/common/tools/screen'
+import { textDirection } from '@/messages/locale'
 import { S } from '@/messages/S'
 import { Button } from '@/kit/Button'
 import { Icon } from '@/kit/Icon'
@@ -14,11 +15,12 @@ import { wavePath } from './wave'
 /** How far a finger has to go for a whole page. */
 const FAR = 200
 
-/** Coloured pages, each flooding the one before it from the right, round and round. */
+/** Coloured pages, each flooding the one before it from where reading ends, round and round. */
 export const LiquidSwipe = observer(function LiquidSwipe({ pages, onDone }: OnBoardingProps) {
   // The whole part is the page that shows; the fraction tells how far the next one has flooded it.
   const [place, setPlace] = useState(0)
   const [y, setY] = useState(innerHeight / 2)
+  const isMirrored = textDirection() === 'rtl'
   const drag = useRef<{ x: number; from: number }>(undefined)
   const frame = useRef(0)
 
@@ -39,7 +41,7 @@ export const LiquidSwipe = observer(function LiquidSwipe({ pages, onDone }: OnBo
   }
   const pull = ({ clientX, clientY }: PointerEvent) => {
     if (!drag.current) return
-    const way = (drag.current.x - clientX) / FAR
+    const way = ((drag.current.x - clientX) / FAR) * (isMirrored ? -1 : 1)
     setPlace(drag.current.from + Math.max(-1, Math.min(1, way)))
     setY(clientY)
   }
@@ -52,7 +54,7 @@ export const LiquidSwipe = observer(function LiquidSwipe({ pages, onDone }: OnBo
 
   const pageAt = (at: number) => pages[((at % pages.length) + pages.length) % pages.length]
   const shown = Math.floor(place)
-  const path = wavePath({ width: innerWidth, height: innerHeight, y, progress: place - shown })
+  const path = wavePath({ width: innerWidth, height: innerHeight, y, progress: place - shown, isMirrored })
   const current = pageAt(Math.round(place))
   const { color } = colorsOf(current)
   return (
@@ -72,7 +74,7 @@ export const LiquidSwipe = observer(function LiquidSwipe({ pages, onDone }: OnBo
         style={{ top: y, opacity: place === shown ? 1 : 0, color: colorsOf(pageAt(shown + 1)).color }}
         onClick={() => flowTo(shown + 1)}
       >
-        <Icon name="arrow_left" directional={false} />
+        <Icon name="arrow_left" />
       </button>
       <div className={styles.dots} style={{ color }}>
         {pages.map((page) => (

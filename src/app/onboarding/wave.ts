@@ -1,4 +1,4 @@
-/** A page that comes in from the right: its left edge is a wave around the finger. */
+/** A page that comes in from the right, or mirrored from the left: its edge is a wave around the finger. */
 interface Wave {
   width: number
   height: number
@@ -6,10 +6,12 @@ interface Wave {
   y: number
   /** From 0, a small drop at the edge, to 1, the whole page. */
   progress: number
+  isMirrored: boolean
 }
 
 /** The shape of the visible part, as an SVG path. */
-export function wavePath({ width, height, y, progress }: Wave): string {
+export function wavePath({ width, height, y, progress, isMirrored }: Wave): string {
+  const at = (x: number) => (isMirrored ? width - x : x)
   const flood = Math.max(0, (progress - 0.25) / 0.75) ** 1.6
   const edge = width - 14 - (width - 14) * flood
   // The drop swells with the finger, then its edges catch up with it.
@@ -18,9 +20,9 @@ export function wavePath({ width, height, y, progress }: Wave): string {
   const tip = edge - swell
   const half = 76 + height * 0.8 * progress
   return [
-    `M${width} 0H${edge}V${y - half}`,
-    `C${edge} ${y - half * 0.5} ${tip} ${y - half * 0.55} ${tip} ${y}`,
-    `C${tip} ${y + half * 0.55} ${edge} ${y + half * 0.5} ${edge} ${y + half}`,
-    `V${height}H${width}Z`,
+    `M${at(width)} 0H${at(edge)}V${y - half}`,
+    `C${at(edge)} ${y - half * 0.5} ${at(tip)} ${y - half * 0.55} ${at(tip)} ${y}`,
+    `C${at(tip)} ${y + half * 0.55} ${at(edge)} ${y + half * 0.5} ${at(edge)} ${y + half}`,
+    `V${height}H${at(width)}Z`,
   ].join('')
 }
