@@ -25,12 +25,12 @@ test('a new order is the first of the history, and can be cancelled once', async
   await signIn(page)
   // The history is known by now, without the new order.
   await page.getByRole('button', { name: 'Order History' }).click()
-  await page.getByRole('button', { name: /Order No\.5105/ }).waitFor()
+  await page.getByRole('button', { name: /Order No\. 5105/ }).waitFor()
   await page.goBack()
   const number = await order(page)
   await page.getByRole('button', { name: 'Show All My Orders' }).click()
   const orders = page.getByRole('button', { name: /Order No\./ })
-  await expect(orders.first()).toContainText(`Order No.${number}`)
+  await expect(orders.first()).toContainText(`Order No. ${number}`)
   await expect(orders.first()).toContainText('Processing')
 
   await orders.first().click()

@@ -1,7 +1,7 @@
 import { expect, test } from '@playwright/test'
 import { openShop, signIn } from './openShop'
 
-test('the owner of a store adds a product, which the shop keeps until it is published', async ({ page }) => {
+test('the owner of a store adds a product, which is for sale once it is published', async ({ page }) => {
   await openShop(page)
   await signIn(page, 'vendor')
   await page.getByRole('button', { name: 'My Products' }).click()
@@ -29,8 +29,20 @@ test('the owner of a store adds a product, which the shop keeps until it is publ
   const posted = page.waitForRequest('**/plumo_multi_vendor/product')
   await post.dblclick()
   expect((await posted).postDataJSON()).toMatchObject({ regular_price: 40, sale_price: 32.5, image_ids: [] })
-  await expect(page.getByText('Moss Pillow').first()).toBeVisible()
   await expect(page.getByRole('heading', { name: 'My Products' })).toBeVisible()
+  const product = page.getByRole('article').first()
+  await expect(product).toContainText(/Not published yet.*Moss Pillow/)
+
+  await page.goBack()
+  await page.getByRole('button', { name: 'Vendor Admin' }).click()
+  const dashboard = page.frameLocator('iframe')
+  await dashboard.getByRole('button', { name: 'Publish' }).click()
+  await expect(dashboard.getByRole('button', { name: 'Publish' })).toHaveCount(0)
+  await page.getByRole('button', { name: 'Back' }).click()
+  await page.getByRole('button', { name: 'My Products' }).click()
+  await product.getByRole('button', { name: 'Moss Pillow', exact: true }).click()
+  await expect(page.getByRole('heading', { name: 'Moss Pillow' })).toBeVisible()
+  await page.goBack()
 
   await page.goBack()
   await page.getByRole('button', { name: 'Shop Orders' }).click()

@@ -24,6 +24,8 @@ export class Product {
   readonly permalink?: string
   /** Where the shop shows it: "visible" (everywhere), "catalog", "search" or "hidden". */
   catalogVisibility?: string
+  /** Only its owner sees it, until it is published. */
+  readonly isDraft: boolean = false
 
   /** What the product costs now; of a variable product the lowest price. */
   readonly price?: string

@@ -34,6 +34,7 @@ export function readShopProduct(json: unknown): Partial<Product> {
     shortDescription: text(from.short_description),
     permalink: filledText(from.permalink),
     catalogVisibility: filledText(from.catalog_visibility),
+    isDraft: !/^publish(ed)?$/.test(text(from.status) ?? 'publish'),
 
     price: text(from.price),
     regularPrice: text(from.regular_price),

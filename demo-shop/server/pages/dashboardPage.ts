@@ -12,7 +12,7 @@ export function dashboardPage(shop: Shop, store: Store): string {
   const orders = [...shop.orders.values()]
     .flatMap((order) => partOf(shop, order, store.id) ?? [])
     .toSorted((one, other) => other.id - one.id)
-  const products = [...shop.products.values()].filter(({ vendor }) => vendor === store.id)
+  const products = [...shop.products.values()].filter(({ vendor }) => vendor === store.id).toReversed()
   const sales = orders
     .filter(({ status }) => status === 'processing' || status === 'completed')
     .reduce((sum, { totals }) => sum + totals.total, 0)
@@ -20,8 +20,10 @@ export function dashboardPage(shop: Shop, store: Store): string {
     .slice(0, 8)
     .map((order) => [`#${order.id}`, statusNames[order.status], money(order.totals.total)])
   const list = products.map((product) => [
-    shop.drafts.has(product.id) ? `${product.name} (draft)` : product.name,
-    money(Math.min(...offersOf(shop, product).map(priceInCents))),
+    escapeHtml(product.name),
+    shop.drafts.has(product.id)
+      ? `<form method="post"><button name="publish" value="${product.id}">Publish</button></form>`
+      : money(Math.min(...offersOf(shop, product).map(priceInCents))),
   ])
   return sitePage(
     shop,
@@ -38,7 +40,8 @@ export function dashboardPage(shop: Shop, store: Store): string {
   )
 }
 
+/** Its cells are HTML. */
 function table(rows: readonly string[][]): string {
-  const cells = rows.map((row) => `<tr>${row.map((cell) => `<td>${escapeHtml(cell)}</td>`).join('')}</tr>`)
+  const cells = rows.map((row) => `<tr>${row.map((cell) => `<td>${cell}</td>`).join('')}</tr>`)
   return `<table>${cells.join('')}</table>`
 }

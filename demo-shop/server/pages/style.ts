@@ -66,6 +66,7 @@ details[open] { padding-bottom: 16px }
 .changes .first { position: sticky; bottom: 16px }
 table { width: 100%; border-collapse: collapse; font-size: 15px }
 td { padding: 10px 0; padding-inline-end: 12px; border-top: 1px solid var(--line) }
+td button { min-height: 36px; margin: 4px 0; padding: 0 14px; border-radius: 12px; background: var(--accent); color: var(--on-accent) }
 td:last-child { padding: 0; text-align: end; white-space: nowrap }
 .article { overflow-wrap: anywhere }
 .article > * + * { margin-top: 12px }

@@ -24,6 +24,7 @@ export function productReply(shop: Shop, product: Product, form: Form) {
   const single = product.type === 'variable' || product.type === 'grouped' ? undefined : product
   const sold = offers.some(({ price }) => price > 0) ? offers.map(currentPrice) : []
   const today = {
+    status: shop.drafts.has(product.id) ? 'draft' : 'publish',
     price: sold.length > 0 ? String(Math.min(...sold)) : '',
     regular_price: single ? String(single.price) : '',
     sale_price: single?.sale ? String(single.sale.price) : '',
@@ -68,7 +69,6 @@ function describe(shop: Shop, product: Product, { origin, version }: Form) {
     ...dates('date_created', product.created, timeZone),
     ...dates('date_modified', product.created, timeZone),
     type: product.type,
-    status: shop.drafts.has(product.id) ? 'draft' : 'publish',
     featured: product.featured,
     catalog_visibility: product.visibility ?? 'visible',
     description: product.description,

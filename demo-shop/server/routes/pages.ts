@@ -1,4 +1,5 @@
-import type { Hono } from 'hono'
+import type { Context, Hono } from 'hono'
+import type { Store } from '../../content/index.ts'
 import { billOf, enterCheckout, findCheckout, finishCheckout } from '../checkout.ts'
 import { Refusal } from '../http/Refusal.ts'
 import { checkoutPage, receivedPage } from '../pages/checkoutPages.ts'
@@ -38,11 +39,15 @@ export function pageRoutes(app: Hono, shop: Shop): void {
   )
 
   for (const path of ['/my-account', '/store-manager']) {
-    app.get(path, (c) => {
-      const cookie = Buffer.from(c.req.query('cookie') ?? '', 'base64').toString()
-      const store = shop.index.stores.get(shop.customerOf(cookie)?.id ?? 0)
-      if (!store) throw new Refusal(403, 'no_vendor', 'Please sign in as a vendor to see the dashboard.')
-      return c.html(dashboardPage(shop, store))
+    app.get(path, (c) => c.html(dashboardPage(shop, ownStore(shop, c))))
+
+    /** The shop trusts its vendors: they publish what they sell themselves. */
+    app.post(path, async (c) => {
+      const store = ownStore(shop, c)
+      const product = shop.products.get(Number((await c.req.parseBody())['publish']))
+      if (product?.vendor === store.id) shop.drafts.delete(product.id)
+      const { pathname, search } = new URL(c.req.url)
+      return c.redirect(pathname + search, 303)
     })
   }
 
@@ -61,4 +66,12 @@ export function pageRoutes(app: Hono, shop: Shop): void {
     const state = order.status === 'completed' ? 'Your parcel was delivered.' : 'Your parcel is on its way.'
     return c.html(noticePage(shop, `Parcel ${number}`, `${state} Carrier: ${order.tracking.carrier}`))
   })
+}
+
+/** The store of whoever the address signs in. */
+function ownStore(shop: Shop, c: Context): Store {
+  const cookie = Buffer.from(c.req.query('cookie') ?? '', 'base64').toString()
+  const store = shop.index.stores.get(shop.customerOf(cookie)?.id ?? 0)
+  if (!store) throw new Refusal(403, 'no_vendor', 'Please sign in as a vendor to see the dashboard.')
+  return store
 }

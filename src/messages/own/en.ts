@@ -67,6 +67,7 @@ export const en = {
   noStory: 'Not found story',
   notAllowed: 'You are not allowed to do that',
   notAnAmount: 'A number, please',
+  notPublishedYet: 'Not published yet',
   notSent: 'Not sent. {value}',
   nothingFor: 'Nothing fits “{value}”. Try another word, or fewer letters.',
   openAppDrawerTooltip: 'Open navigation menu',

@@ -40,7 +40,10 @@ export class Conversation {
   constructor(chat: Chat) {
     this.chat = chat
     this.#typing = new TypingNotice((isTyping) => {
-      if (this.room) tellTyping(this.room.id, chat.me, isTyping).catch(logFailure)
+      // In line with the messages: each of them ends the typing.
+      this.#queue = this.#queue
+        .then(() => this.room && tellTyping(this.room.id, chat.me, isTyping))
+        .catch(logFailure)
     })
     makeObservable<this, 'show' | 'fail'>(this, {
       room: observableRef,

@@ -9,6 +9,7 @@ import { Failure } from '@/kit/Failure'
 import { noticeBoard } from '@/kit/noticeBoard'
 import { Page } from '@/kit/Page'
 import { Spinner } from '@/kit/Spinner'
+import { useIsOffline } from '@/kit/useIsOffline'
 import { useOnline } from '@/kit/useOnline'
 import styles from './ChatScreen.module.css'
 import { MessageField } from './MessageField'
@@ -31,6 +32,7 @@ export const ChatScreen = observer(function ChatScreen({
   const partner = { email: receiverEmail, name: receiverName }
   const conversation = conversationOf({ me: senderUser, partner })
   const isPresent = useIsPresent()
+  const isOffline = useIsOffline()
   useEffect(() => conversation.follow(), [conversation])
   useEffect(() => {
     if (!isPresent) return
@@ -77,6 +79,7 @@ export const ChatScreen = observer(function ChatScreen({
         </div>
       )}
       <TypingStream conversation={conversation} name={name} />
+      {isOffline && <div className={styles.noticeRoom} />}
     </Page>
   )
 })

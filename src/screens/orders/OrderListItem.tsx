@@ -43,8 +43,7 @@ export const OrderListItem = observer(function OrderListItem({ order }: { order:
               </span>
             )}
             <b>
-              {S.orderNo}
-              <bdi>{number}</bdi>
+              {S.orderNo} <bdi>{number}</bdi>
             </b>
           </span>
         </span>

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
-import type { Product } from '@/entities/Product'
+import { Product } from '@/entities/Product'
 import { S } from '@/messages/S'
 import { PagedList } from '@/models/tools/PagedList'
 import { useModels } from '@/models/useModels'
@@ -9,7 +9,9 @@ import { Services } from '@/services/Services'
 import { Button } from '@/kit/Button'
 import { Empty } from '@/kit/Empty'
 import { Page } from '@/kit/Page'
-import { ProductList } from '@/widgets/product/ProductList'
+import { PagedItems } from '@/kit/PagedItems'
+import { ProductCard } from '@/widgets/product/ProductCard'
+import { DraftCard } from './DraftCard'
 import { OwnerPage } from './OwnerPage'
 
 /** The products of the owner's store, those that wait to be published among them. */
@@ -28,7 +30,8 @@ const OwnProducts = observer(function OwnProducts() {
   )
   const create = async () => {
     await navigator.pushNamed('/create-product')
-    await list.refresh()
+    // The new product stands at the top.
+    await list.open()
   }
   return (
     <Page
@@ -41,7 +44,17 @@ const OwnProducts = observer(function OwnProducts() {
         </Button>
       }
     >
-      <ProductList list={list} empty={<Empty icon="box" title={S.myProductsEmpty} />} />
+      <PagedItems
+        list={list}
+        layout="grid"
+        itemWidth={230}
+        placeholder={<ProductCard item={placeholder} />}
+        empty={<Empty icon="box" title={S.myProductsEmpty} />}
+      >
+        {(item) => (item.isDraft ? <DraftCard item={item} /> : <ProductCard item={item} />)}
+      </PagedItems>
     </Page>
   )
 })
+
+const placeholder = Product.empty('0')

@@ -1,0 +1,29 @@
+import { observer } from 'mobx-react-lite'
+import type { Product } from '@/entities/Product'
+import { S } from '@/messages/S'
+import { useModels } from '@/models/useModels'
+import { Price } from '@/kit/Price'
+import { showSnackBar } from '@/kit/showSnackBar'
+import { Tag } from '@/kit/Tag'
+import { ProductName } from '@/widgets/product/ProductName'
+import { ProductPicture } from '@/widgets/product/ProductPicture'
+import { shownPrice } from '@/widgets/product/shownPrice'
+import styles from './DraftCard.module.css'
+
+/** A product that only its owner sees: it has no page yet, and nobody can buy it. */
+export const DraftCard = observer(function DraftCard({ item }: { item: Product }) {
+  const { app } = useModels()
+  const { price, regular } = shownPrice(item, app)
+  return (
+    <article className={styles.card}>
+      <div className={styles.stage}>
+        <ProductPicture product={item} ratio={app.ratioProductImage} className={styles.picture} />
+        <Tag tone="warning" className={styles.tag}>
+          {S.notPublishedYet}
+        </Tag>
+      </div>
+      <ProductName name={item.name} onOpen={() => showSnackBar(S.productWaits)} />
+      <Price size="s" price={price} regular={regular} />
+    </article>
+  )
+})
