@@ -18,7 +18,7 @@ test('the owner of a store adds a product, which is for sale once it is publishe
   await expect(page.getByLabel('Sale price')).toHaveAccessibleDescription(/lower/)
   await page.getByLabel('Sale price').fill('32,5')
   await page.getByRole('button', { name: 'Categories' }).click()
-  await page.getByRole('radio').first().check()
+  await page.getByRole('radio').first().click()
 
   await page.getByRole('button', { name: 'Adding your image' }).click()
   const chooser = page.waitForEvent('filechooser')
@@ -41,7 +41,7 @@ test('the owner of a store adds a product, which is for sale once it is publishe
   await page.getByRole('button', { name: 'Back' }).click()
   await page.getByRole('button', { name: 'My Products' }).click()
   await product.getByRole('button', { name: 'Moss Pillow', exact: true }).click()
-  await expect(page.getByRole('heading', { name: 'Moss Pillow' })).toBeVisible()
+  await expect(page.getByRole('heading', { name: 'Moss Pillow', level: 1 })).toBeVisible()
   await page.goBack()
 
   await page.goBack()

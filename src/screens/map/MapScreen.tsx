@@ -26,14 +26,16 @@ export default observer(function MapScreen() {
     return map.close
   }, [map])
   const { center, found, isMoved, markers, selected, stores } = map
+  // Also when there are no stores, places can be looked for.
+  const shown = center ?? (found.isLoading ? undefined : mapSettings.start)
   return (
     <Page bar={null} ownScroller>
       <div className={styles.screen}>
         <div className={styles.map}>
-          {center && mapSettings.tilesUrl ? (
+          {shown && mapSettings.tilesUrl ? (
             <MapView
               label={S.map}
-              center={center}
+              center={shown}
               zoom={found.value?.place ? TOWN : REGION}
               onMove={map.move}
               markers={markers}
