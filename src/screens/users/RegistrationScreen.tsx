@@ -75,7 +75,9 @@ const RegistrationScreen = observer(function RegistrationScreen({ fromLogin }: R
       <TextField {...form.field('password')} label={S.enterYourPassword} autoComplete="new-password" />
       {canSell && <Checkbox {...form.box('isVendor')}>{S.registerAsVendor}</Checkbox>}
       <Checkbox {...form.box('agrees')}>
-        {S.iwantToCreateAccount}. {S.iAgree}{' '}
+        {S.iwantToCreateAccount}
+        <br />
+        {S.iAgree}{' '}
         <button
           type="button"
           className={styles.privacy}
