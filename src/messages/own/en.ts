@@ -3,6 +3,8 @@
  * argument. The files beside this one hold the same for the other languages; what they lack shows in English.
  */
 export const en = {
+  accountNotCreated: 'Can not create the user.',
+  accountNotSaved: 'Can not update user info',
   addToCartSuccessfully: 'has been added to your cart',
   addressOrPlace: 'Address or place',
   addressUnknown: 'No address is known here. Please move the map.',
@@ -63,6 +65,8 @@ export const en = {
   noPost: 'Oops, this page no longer exists!',
   noPostsYet: 'No posts yet',
   noSavedAddresses: 'No saved addresses yet',
+  noShippingThere:
+    'Your selected address is not supported by any Shipping method, please update the billing address again!',
   noStoresNear: 'There are no stores near here.',
   noStory: 'Not found story',
   notAllowed: 'You are not allowed to do that',
@@ -86,6 +90,12 @@ export const en = {
   payInOtherWindow: 'Pay with {value}',
   payInOtherWindowText: 'Its page has opened in another window. Once you have paid, you go on here.',
   paymentReference: 'Payment {value}',
+  pictureAddress: 'Paste your image URL',
+  pictureFromCamera: 'Camera',
+  pictureFromGallery: 'Gallery',
+  pictureFromWeb: 'Network',
+  pictureOnTheWeb: 'Image Network',
+  pictureUpload: 'Upload',
   picturesNeedAddress:
     'The shop takes only pictures with a web address. Those from this phone won’t be sent.',
   playFromStart: 'Play from the start',

@@ -1,4 +1,6 @@
+import { observer } from 'mobx-react-lite'
 import { useEffect, useState } from 'react'
+import { S } from '@/messages/S'
 import { useNavigator } from '@/routes'
 import { Button } from '@/kit/Button'
 import { Page } from '@/kit/Page'
@@ -13,7 +15,7 @@ const PREVIEW_DEBOUNCE = 400
  * Asks for the web address of a picture, with a preview. The page's result is the address. For vendors who add products
  * in the app.
  */
-export default function GetNetworkImage() {
+const GetNetworkImage = observer(function GetNetworkImage() {
   const navigator = useNavigator()
   const [address, setAddress] = useState('')
   const [shown, setShown] = useState('')
@@ -23,17 +25,17 @@ export default function GetNetworkImage() {
   }, [address])
   return (
     <Page
-      title="Image Network"
+      title={S.pictureOnTheWeb}
       padded
       narrow
       footer={
         <Button wide onClick={() => navigator.pop(address)}>
-          Upload
+          {S.pictureUpload}
         </Button>
       }
     >
       <TextField
-        label="Past your image url"
+        label={S.pictureAddress}
         icon="link"
         type="url"
         value={address}
@@ -43,4 +45,6 @@ export default function GetNetworkImage() {
       {shown && <Picture src={shown} alt="" height={300} fit="contain" eager className={styles.preview} />}
     </Page>
   )
-}
+})
+
+export default GetNetworkImage

@@ -71,9 +71,9 @@ export const SelectImage = observer(function SelectImage({ images, onSelect }: S
       )}
       {!images.every(hasWebAddress) && <p className={styles.note}>{S.picturesNeedAddress}</p>}
       <Sheet open={isChoosing} onClose={() => setChoosing(false)} title={S.addingYourImage}>
-        <ListRow icon="image" title="Gallery" onClick={() => gallery.current?.click()} />
-        <ListRow icon="camera" title="Camera" onClick={() => camera.current?.click()} />
-        <ListRow icon="link" title="Network" onClick={() => void addAddress()} />
+        <ListRow icon="image" title={S.pictureFromGallery} onClick={() => gallery.current?.click()} />
+        <ListRow icon="camera" title={S.pictureFromCamera} onClick={() => camera.current?.click()} />
+        <ListRow icon="link" title={S.pictureFromWeb} onClick={() => void addAddress()} />
       </Sheet>
       <input ref={gallery} type="file" accept="image/*" hidden onChange={addFile} />
       <input ref={camera} type="file" accept="image/*" capture="environment" hidden onChange={addFile} />

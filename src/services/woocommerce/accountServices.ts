@@ -82,7 +82,7 @@ export function accountServices(api: WooCommerceAPI, vendorRole?: string) {
     },
 
     async createUser({ firstName, lastName, username, password, phoneNumber, isVendor = false }: NewAccount) {
-      const refusal = 'Can not create the user.'
+      const refusal = S.accountNotCreated
       const name = `${firstName} ${lastName}`
       const reply = await api.askRoute(route('sign_up/'), {
         method: 'POST',
@@ -110,7 +110,7 @@ export function accountServices(api: WooCommerceAPI, vendorRole?: string) {
         await api.askRoute(route('update_user_profile'), {
           method: 'POST',
           body: { ...changes, cookie },
-          refusal: 'Can not update user info',
+          refusal: S.accountNotSaved,
         }),
       )
       return isRecord(reply.data) ? reply.data : reply

@@ -4,6 +4,7 @@ import { ShopError } from '@/common/http/ShopError'
 import { list, record, type JsonRecord } from '@/common/tools/read'
 import { readAmount } from '@/common/tools/readAmount'
 import { encodeBase64 } from '@/common/tools/text'
+import { S } from '@/messages/S'
 import type { OrderedCart } from '@/entities/buildOrderBody'
 import type { CartLine } from '@/entities/CartLine'
 import { Coupons } from '@/entities/Coupon'
@@ -27,7 +28,7 @@ export function checkoutServices(api: WooCommerceAPI) {
     async getShippingMethods({ cartModel, lines }: { cartModel: OrderedCart; lines?: readonly CartLine[] }) {
       const body = Order.toJson(cartModel, undefined, false, lines)
       const methods = await postForList('shipping_methods', body)
-      if (methods.length === 0) throw new ShopError('refused', noShipping, { code: 'no_shipping' })
+      if (methods.length === 0) throw new ShopError('refused', S.noShippingThere, { code: 'no_shipping' })
       return methods.map(ShippingMethod.fromJson)
     },
 
@@ -78,9 +79,6 @@ export function checkoutServices(api: WooCommerceAPI) {
     },
   }
 }
-
-const noShipping =
-  'Your selected address is not supported by any Shipping method, please update the billing address again!'
 
 function checkoutPage(lang: string): string {
   const { EnableOnePageCheckout, NativeOnePageCheckout, GuestCheckout, CheckoutPageSlug } = paymentSettings
