@@ -43,7 +43,9 @@ export const CouponItem = observer(function CouponItem({ coupon, action, onSelec
         </div>
         <div className={styles.body}>
           <h2>
-            {!bringsFree && <bdi>{value}</bdi>} {type}
+            <span>
+              {!bringsFree && <bdi>{value}</bdi>} {type}
+            </span>
             {left !== undefined && left > 1 && <span className={styles.left}>x{left}</span>}
           </h2>
           {description && (
