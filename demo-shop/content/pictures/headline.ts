@@ -15,6 +15,8 @@ interface Headline {
 /** Units of `letters` to the size of the type. */
 const EM = 200
 const SPACE = 54
+/** About as wide as the letters of other scripts are. */
+const OTHER_LETTER = '110'
 const LINE_HEIGHT = 1.14
 
 export const isRightToLeft = (words: string) => /\p{Script=Arabic}/u.test(words)
@@ -58,5 +60,8 @@ function outline(line: string): string {
 }
 
 function widthOf(text: string): number {
-  return [...text].reduce((sum, letter) => sum + (parseInt(letters[letter] ?? '') || SPACE), 0)
+  return [...text].reduce(
+    (sum, letter) => sum + (letter === ' ' ? SPACE : parseInt(letters[letter] ?? OTHER_LETTER)),
+    0,
+  )
 }
