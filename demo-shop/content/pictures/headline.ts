@@ -16,7 +16,7 @@ interface Headline {
 const EM = 200
 const SPACE = 54
 /** About as wide as the letters of other scripts are. */
-const OTHER_LETTER = '110'
+const OTHER_LETTER = '130'
 const LINE_HEIGHT = 1.14
 
 export const isRightToLeft = (words: string) => /\p{Script=Arabic}/u.test(words)
