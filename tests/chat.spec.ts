@@ -108,6 +108,7 @@ test('a long chat loads what is older, and stays where it is read', async ({ pag
   for (let number = 1; number <= 33; number++) await write(page, `Number ${number}.`)
   await expect(page.getByText('Number 33.')).toBeInViewport()
   await expect(log(page).getByText(/^Number/)).toHaveCount(33)
+  await expect(log(page).locator('[aria-busy=true]')).toHaveCount(0, { timeout: 30_000 })
   await page.reload()
   await tab(page, 'Account').click()
   await openChat(page)

@@ -4,6 +4,7 @@ import { errorText } from '@/common/http/ShopError'
 import { printLog } from '@/common/log'
 import { readChatRoom, roomIds, unreadOf, type ChatRoom } from '@/entities/ChatRoom'
 import { showInCloud } from '../cloudUser'
+import { latest } from '../tools/latest'
 import { chooseRoom, markRead, roomPath, sendMessage, tellTyping, type Chat } from './chatStore'
 import { MessageList } from './MessageList'
 import { TypingNotice } from './TypingNotice'
@@ -36,13 +37,17 @@ export class Conversation {
   #queue: Promise<unknown> = Promise.resolve()
   #presence: Promise<unknown> = Promise.resolve()
   #typing: TypingNotice
+  #startTyping = latest()
 
   constructor(chat: Chat) {
     this.chat = chat
     this.#typing = new TypingNotice((isTyping) => {
-      // In line with the messages: each of them ends the typing.
-      this.#queue = this.#queue
-        .then(() => this.room && tellTyping(this.room.id, chat.me, isTyping))
+      const isWanted = this.#startTyping()
+      // Each message ends the typing, so this comes after those on their way.
+      this.#queue
+        .then(async () => {
+          if (this.room && isWanted()) await tellTyping(this.room.id, chat.me, isTyping)
+        })
         .catch(logFailure)
     })
     makeObservable<this, 'show' | 'fail'>(this, {
@@ -115,6 +120,7 @@ export class Conversation {
   send(text: string): void {
     this.draft = ''
     this.#typing.forget()
+    this.#startTyping()
     const id = crypto.randomUUID()
     this.outgoing = [...this.outgoing, { id, text, state: 'sending' }]
     this.#deliver({ id, text, isRepeated: false })

@@ -20,7 +20,10 @@ export const UnsentMessage = observer(function UnsentMessage({
 }: UnsentMessageProps) {
   const { text, state, error } = message
   return (
-    <div className={classes(styles.message, styles.own, isFirst && styles.first)}>
+    <div
+      className={classes(styles.message, styles.own, isFirst && styles.first)}
+      aria-busy={state === 'sending'}
+    >
       <div className={styles.column}>
         <p className={classes(styles.bubble, state !== 'sent' && styles.unsent)}>{text}</p>
         {state === 'failed' && (
