@@ -1,10 +1,13 @@
 import { observer } from 'mobx-react-lite'
 import { advancedSettings, loginSettings } from '@/common/config'
+import { shop } from '@/common/config/shop'
+import { platform } from '@/common/platform'
 import { S } from '@/messages/S'
 import type { User } from '@/entities/User'
 import { useModels } from '@/models/useModels'
 import { useNavigator } from '@/routes'
-import { Button } from '@/kit/Button'
+import { classes } from '@/kit/classes'
+import { Icon } from '@/kit/Icon'
 import { useRequest } from '@/kit/useRequest'
 import styles from './OtherSignIns.module.css'
 import { LoginSMS } from './phone/LoginSMS'
@@ -20,9 +23,9 @@ export const OtherSignIns = observer(function OtherSignIns({
   const { showAppleLogin, showFacebook, showGoogleLogin } = loginSettings
   const hasPhone = loginSettings.showSMSLogin && advancedSettings.EnableFirebase
   const providers = [
-    { name: 'Apple', isOffered: showAppleLogin, signIn: user.loginApple },
-    { name: 'Facebook', isOffered: showFacebook, signIn: user.loginFB },
-    { name: 'Google', isOffered: showGoogleLogin, signIn: user.loginGoogle },
+    { name: 'Apple', look: styles.apple, isOffered: showAppleLogin && hasApple(), signIn: user.loginApple },
+    { name: 'Facebook', look: styles.facebook, isOffered: showFacebook, signIn: user.loginFB },
+    { name: 'Google', look: styles.google, isOffered: showGoogleLogin, signIn: user.loginGoogle },
   ].filter(({ isOffered }) => isOffered)
   const request = useRequest((signIn: () => Promise<User>) => signIn(), { onDone: onSignedIn })
   if (providers.length === 0 && !hasPhone) return null
@@ -35,17 +38,35 @@ export const OtherSignIns = observer(function OtherSignIns({
     <>
       <p className={styles.or}>{S.or}</p>
       <div className={styles.providers}>
-        {providers.map(({ name, signIn }) => (
-          <Button key={name} look="outline" disabled={user.loading} onClick={() => void request.send(signIn)}>
-            {name}
-          </Button>
+        {providers.map(({ name, look, signIn }) => (
+          <button
+            key={name}
+            type="button"
+            aria-label={name}
+            className={classes(styles.provider, look)}
+            disabled={user.loading}
+            onClick={() => void request.send(signIn)}
+          >
+            <span className={styles.logo} />
+          </button>
         ))}
         {hasPhone && (
-          <Button look="outline" disabled={user.loading} onClick={() => void openPhone()}>
-            {S.phone}
-          </Button>
+          <button
+            type="button"
+            aria-label={S.phone}
+            className={classes(styles.provider, styles.phone)}
+            disabled={user.loading}
+            onClick={() => void openPhone()}
+          >
+            <Icon name="message_square" size={24} />
+          </button>
         )}
       </div>
     </>
   )
 })
+
+/** iPhones have it built in; elsewhere it takes a page of the shop's that Apple answers to. */
+function hasApple(): boolean {
+  return platform.kind === 'ios' || Boolean(shop.signIn.apple.redirectUrl)
+}
