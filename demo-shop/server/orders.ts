@@ -142,7 +142,7 @@ export function changeStatus(shop: Shop, order: PlacedOrder, wanted: string): vo
     throw new Refusal(
       400,
       'woocommerce_rest_invalid_order_status',
-      'Your order can no longer be cancelled. Please contact us if you need assistance.',
+      `Your order ${wanted === 'refunded' ? "can't be refunded" : 'can no longer be cancelled'}. Please contact us if you need assistance.`,
     )
   }
   moveTo(shop, order, wanted as Status, 'Changed by the customer.')

@@ -22,26 +22,32 @@ export class OrderDetailModel {
   open = (): Promise<void> => (this.order.value ? this.#loadRest() : this.refresh())
 
   refresh = async (): Promise<void> => {
-    await this.order.load(() => Services.getOrder({ userModel: this.#models.user, id: this.#id }))
+    await this.#loadOrder()
     await this.#loadRest()
   }
 
-  cancel = () => this.#change((order) => this.#models.order.cancelOrder(order))
+  cancel = () => this.#change((order) => this.#models.order.cancelOrder(order), 'cancelled')
 
-  refund = () => this.#change((order) => this.#models.order.refundOrder(order))
+  refund = () => this.#change((order) => this.#models.order.refundOrder(order), 'refunded')
+
+  async #loadOrder(): Promise<void> {
+    await this.order.load(() => Services.getOrder({ userModel: this.#models.user, id: this.#id }))
+    if (this.order.value) this.#models.order.list.replace(this.order.value)
+  }
 
   /** Rejects in the shop's words when the order has gone too far, and then shows how far. */
-  async #change(ask: (order: Order) => Promise<Order>): Promise<Order | undefined> {
+  async #change(ask: (order: Order) => Promise<Order>, wanted: string): Promise<Order | undefined> {
     if (!this.order.value) return undefined
     try {
       const changed = await ask(this.order.value)
       await this.order.load(() => Promise.resolve(changed))
-      void this.#loadRest()
-      return changed
     } catch (error) {
-      void this.refresh()
-      throw error
+      await this.#loadOrder()
+      // The shop may have done it, and only its answer got lost.
+      if (this.order.value?.status !== wanted) throw error
     }
+    void this.#loadRest()
+    return this.order.value
   }
 
   /** Only of an order that the shop has shown to this shopper. */
