@@ -108,7 +108,7 @@ test('a code that came by SMS signs in with its last digit', async ({ page }) =>
   await page.getByRole('button', { name: 'Sign In' }).click()
   await page.getByRole('button', { name: 'Phone' }).click()
   // As phones fill it in.
-  await page.getByLabel('Phone', { exact: true }).fill('+971505550100')
+  await page.getByRole('textbox', { name: 'Phone' }).fill('+971505550100')
   await page.getByRole('button', { name: 'Get code' }).click()
   await page.getByText('Enter the code sent to').waitFor()
   const [{ code }] = await (await page.request.get('/demo-shop/sent.json')).json()
