@@ -71,7 +71,10 @@ export function pageRoutes(app: Hono, shop: Shop): void {
 /** The store of whoever the address signs in. */
 function ownStore(shop: Shop, c: Context): Store {
   const cookie = Buffer.from(c.req.query('cookie') ?? '', 'base64').toString()
-  const store = shop.index.stores.get(shop.customerOf(cookie)?.id ?? 0)
+  const account = shop.customerOf(cookie)
+  const store = shop.index.stores.get(account?.id ?? 0)
+  if (!store && account?.role === 'seller')
+    throw new Refusal(403, 'no_store', 'The shop is still preparing your store.')
   if (!store) throw new Refusal(403, 'no_vendor', 'Please sign in as a vendor to see the dashboard.')
   return store
 }
