@@ -1,5 +1,5 @@
 import { expect, test } from '@playwright/test'
-import { openShop, tab } from './openShop'
+import { changeShop, openShop, tab } from './openShop'
 
 test('what could not be loaded says so, and comes at the next try', async ({ page }) => {
   const failure = page.getByRole('heading', { name: 'Load Failed!' })
@@ -33,4 +33,20 @@ test('the app opens although the device keeps nothing', async ({ page }) => {
   })
   await openShop(page)
   await expect(tab(page, 'Home')).toHaveAttribute('aria-selected', 'true')
+})
+
+test('whoever returns sees the home page of the last visit until the shop has answered', async ({ page }) => {
+  const saying = (title: string) => ({ layout: { HorizonLayout: [{ layout: 'header_text', title }] } })
+  await openShop(page, saying('Spring'))
+  const spring = page.getByText('Spring')
+  await expect(spring).toBeVisible()
+  // It is stored in a quiet moment.
+  await page.waitForTimeout(2000)
+
+  await changeShop(page, saying('Summer'))
+  await page.request.post('/demo-shop/delay', { data: { path: 'config_en', ms: 4000 } })
+  await page.reload()
+  await expect(spring).toBeVisible({ timeout: 3500 })
+  await expect(page.getByText('Summer')).toBeVisible({ timeout: 10_000 })
+  await expect(spring).toBeHidden()
 })

@@ -42,6 +42,8 @@ export class Shop {
   /** Products that vendors have written but nobody has approved. */
   readonly drafts = new Set<number>()
   readonly cloud = new Cloud()
+  /** What all pictures of a folder show in place of their drawings. */
+  readonly photos = new Map<string, ArrayBuffer>()
   readonly usedNonces = new Set<string>()
   private readonly sessions = new Map<string, Session>()
   private readonly counted = new Map<number, number>()

@@ -7,6 +7,7 @@ import { measure as records } from './records'
 import { measure as scrolling } from './scrolling'
 import { measure as startup } from './startup'
 import { measure as taps } from './taps'
+import { measure as words } from './words'
 
 const number = new Intl.NumberFormat('en', { maximumSignificantDigits: 3 })
 
@@ -23,7 +24,7 @@ function printMeasure({ what, value, unit, goal }: Measure) {
 // The app's own log has no place in the table.
 console.debug = () => {}
 
-const groups = { opening, startup, taps, scrolling, memory, cart, records }
+const groups = { opening, startup, taps, words, scrolling, memory, cart, records }
 // `npm run bench taps` measures these alone.
 const asked = process.argv.slice(2)
 

@@ -21,11 +21,33 @@ export async function withStage<T>(work: (stage: Stage) => Promise<T>): Promise<
     )
     const address = /http:\S+/.exec(line)?.[0]
     if (!address) throw new Error(`The server says "${line}"`)
-    return await work({ browser, address: `${address}/` })
+    const stage = { browser, address: `${address}/` }
+    await takePhotos(stage)
+    return await work(stage)
   } finally {
     await browser.close()
     server.kill()
   }
+}
+
+/** A shop has photos. The demo shop draws its pictures, and a browser takes far longer for these. */
+async function takePhotos({ browser, address }: Stage) {
+  const page = await browser.newPage()
+  await page.goto(`${address}assets/images/icon.svg`)
+  const drawings = ['products/radio_tan_sand_stand', 'icons/shoes', 'banners/sneakers', 'categories/shoes']
+  for (const drawing of drawings) await page.evaluate(takePhoto, drawing)
+  await page.close()
+}
+
+/** Runs in the page. */
+async function takePhoto(drawing: string) {
+  const image = new Image()
+  image.src = `/wp-content/uploads/${drawing}.svg`
+  await image.decode()
+  const canvas = new OffscreenCanvas(image.naturalWidth, image.naturalHeight)
+  canvas.getContext('2d')?.drawImage(image, 0, 0)
+  const photo = await canvas.convertToBlob({ type: 'image/webp', quality: 0.85 })
+  await fetch(`/demo-shop/photos/${drawing.split('/')[0]}`, { method: 'POST', body: photo })
 }
 
 /** Runs in the page: puts items where the app keeps them. */
@@ -93,11 +115,18 @@ export async function tapped({ page, devTools }: Phone, target: Locator, answer:
   await target.tap({ trial: true })
   const box = await target.boundingBox()
   if (!box) throw new Error(`Not there: ${String(target)}`)
-  const time = page.evaluate(drawn, { sights: answer, since: 'tap' as const })
+  const time = page.evaluate(drawn, { sights: answer, since: 'pointerup' as const })
   const finger = { x: box.x + box.width / 2, y: box.y + box.height / 2 }
   await devTools.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [finger] })
   await page.waitForTimeout(80)
   await devTools.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+  return time
+}
+
+/** Milliseconds from the pressed key until the answer has been drawn. */
+export async function pressed({ page }: Phone, key: string, answer: Sight[]): Promise<number> {
+  const time = page.evaluate(drawn, { sights: answer, since: 'keydown' as const })
+  await page.keyboard.press(key)
   return time
 }
 
@@ -113,12 +142,20 @@ export async function fetchedAll(page: Page): Promise<void> {
 }
 
 /** Runs in the page. */
-function drawn({ sights, since }: { sights: Sight[]; since: 'opening' | 'tap' }): Promise<number> {
+function drawn({
+  sights,
+  since,
+}: {
+  sights: Sight[]
+  since: 'opening' | 'pointerup' | 'keydown'
+}): Promise<number> {
+  const textOf = (element: HTMLElement) =>
+    element instanceof HTMLInputElement ? element.value : element.innerText
   const isSeen = ({ selector, texts = [] }: Sight) =>
     [...document.querySelectorAll<HTMLElement>(selector)].some(
       (element) =>
         element.checkVisibility() &&
-        texts.every((text) => element.innerText.includes(text)) &&
+        texts.every((text) => textOf(element).includes(text)) &&
         (!(element instanceof HTMLImageElement) || (element.complete && element.naturalWidth > 0)),
     )
   return new Promise((resolve, reject) => {
@@ -128,7 +165,7 @@ function drawn({ sights, since }: { sights: Sight[]; since: 'opening' | 'tap' })
     )
     let start = since === 'opening' ? 0 : undefined
     const follow = ({ timeStamp }: Event) => (start = timeStamp)
-    if (since === 'tap') addEventListener('pointerup', follow, { capture: true, once: true })
+    if (since !== 'opening') addEventListener(since, follow, { capture: true, once: true })
     const look = () => {
       if (start === undefined || !sights.every(isSeen)) return requestAnimationFrame(look)
       const from = start

@@ -6,12 +6,14 @@ import { rootNavigator } from '@/routes'
 import { App } from './App'
 import { autoHideKeyboard } from './autoHideKeyboard'
 import { followBack } from './back/followBack'
+import { dropCaret } from './dropCaret'
 import { finishOrder } from './finishOrder'
 import { followSettings } from './followSettings'
 import { ignoreLateTaps } from './ignoreLateTaps'
 import { lockPortrait } from './lockPortrait'
 import { logScreens } from './logScreens'
 import { followMessages } from './messages/followMessages'
+import { renewCart } from './start/renewCart'
 import { StartGate } from './start/StartGate'
 import { StartUp } from './start/StartUp'
 import { keepTabs } from './tabs/keepTabs'
@@ -27,8 +29,10 @@ export function showApp(models: Models, appConfig: Promise<LayoutConfig | undefi
   followMessages(models)
   void idle().then(models.rating.countStart)
   finishOrder(models)
+  renewCart(models)
   autoHideKeyboard()
   ignoreLateTaps()
+  dropCaret()
   void rootNavigator.push(() => <StartGate startUp={startUp} />)
   createRoot(document.getElementById('root')!).render(<App models={models} />)
 }

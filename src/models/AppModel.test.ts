@@ -25,6 +25,7 @@ beforeEach(() => {
   )
   Services.install({
     getHomeCache: async () => undefined,
+    getLastHomeCache: async () => undefined,
     getCountries: async () => [],
     getCurrencyRate: async () => ({ AED: 1 }),
   })
@@ -73,6 +74,26 @@ test('prices are written in the chosen currency once its worth is known, at the 
       expect(restarted.priceText(100)).toBe('27 USD')
     },
   )
+})
+
+test('whoever returns sees the layout of the last visit until a new one comes, and nothing new when it is the same', async () => {
+  const start = async () => {
+    pending.length = 0
+    const app = new AppModel()
+    const loaded = app.loadAppConfig()
+    await vi.waitFor(() => expect(pending).toHaveLength(1))
+    return { app, loaded }
+  }
+  const first = await start()
+  pending[0]?.answer()
+  const layout = await first.loaded
+
+  const { app, loaded } = await start()
+  expect(await loaded).toBe(layout)
+  expect(app.showsLastVisit).toBe(true)
+  pending[0]?.answer()
+  await vi.waitFor(() => expect(app.showsLastVisit).toBe(false))
+  expect(app.appConfig).toBe(layout)
 })
 
 test('a home cache that never comes holds up nobody', async () => {

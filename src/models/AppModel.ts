@@ -10,7 +10,7 @@ import { flag, number, record, text, texts } from '@/common/tools/read'
 import { loadLocale } from '@/messages/locale'
 import { Services } from '@/services/Services'
 import { keepCountries } from './countries'
-import { fetchLayoutConfig } from './fetchLayoutConfig'
+import { fetchLayoutConfig, lastLayoutConfig } from './fetchLayoutConfig'
 import { type LayoutConfig, readLayoutConfig } from './LayoutConfig'
 import { latest } from './tools/latest'
 
@@ -21,6 +21,8 @@ const homeCacheTimeout = 300
 export class AppModel {
   /** What the app shows; absent until it is loaded. */
   appConfig: LayoutConfig | undefined = undefined
+  /** `appConfig` is that of the last visit: the shop hasn't answered yet, and prices may have changed. */
+  showsLastVisit = false
   /** Why the last load of the layout configuration failed. */
   message: string | undefined = undefined
 
@@ -67,21 +69,17 @@ export class AppModel {
       : advancedSettings.DefaultCurrency.currencyCode
   }
 
-  /** Loads the layout configuration in the current language. A failure stands in `message`. */
+  /**
+   * Loads the layout configuration in the current language. A failure stands in `message`. After the start, whoever
+   * returns gets that of the last visit, and the new one shows when it has come.
+   */
   async loadAppConfig(): Promise<LayoutConfig | undefined> {
     await this.ready
     const isWanted = this.#startLoad()
-    const lang = this.langCode
     if (platform.kind !== 'web') void keepCountries()
-    const cache = this.#fetchHomeCache(lang)
-    try {
-      const config = await fetchLayoutConfig(lang)
-      const cached = await Promise.race([cache, pause(homeCacheTimeout)])
-      if (isWanted()) runInAction(() => this.#install(config, cached ?? config))
-    } catch (error) {
-      printLog(`[AppModel] no layout configuration: ${String(error)}`)
-      if (isWanted()) runInAction(() => (this.message = errorText(error)))
-    }
+    const loading = this.#fetchAppConfig(isWanted)
+    if (!this.appConfig) await Promise.race([loading, this.#showLastVisit(isWanted)])
+    if (!this.showsLastVisit) await loading
     return this.appConfig
   }
 
@@ -149,12 +147,39 @@ export class AppModel {
     })
   }
 
+  async #fetchAppConfig(isWanted: () => boolean): Promise<void> {
+    const lang = this.langCode
+    const cache = this.#fetchHomeCache(() => Services.getHomeCache(lang))
+    try {
+      const config = await fetchLayoutConfig(lang)
+      // Products that show already don't make way for empty places.
+      const cached = await Promise.race([cache, pause(this.showsLastVisit ? 10_000 : homeCacheTimeout)])
+      if (isWanted()) runInAction(() => this.#install(config, cached ?? config))
+    } catch (error) {
+      printLog(`[AppModel] no layout configuration: ${String(error)}`)
+      if (isWanted()) runInAction(() => (this.message = errorText(error)))
+    }
+  }
+
+  async #showLastVisit(isWanted: () => boolean): Promise<void> {
+    const lang = this.langCode
+    const [config, cached] = await Promise.all([
+      lastLayoutConfig(lang),
+      this.#fetchHomeCache(() => Services.getLastHomeCache(lang)),
+    ])
+    if (!config || this.appConfig || !isWanted()) return
+    runInAction(() => {
+      this.#install(config, cached ?? config)
+      this.showsLastVisit = true
+    })
+  }
+
   /** The same document with the products of its sections, when the shop keeps one ready. */
-  async #fetchHomeCache(lang: string): Promise<LayoutConfig | undefined> {
+  async #fetchHomeCache(fetch: () => Promise<unknown>): Promise<LayoutConfig | undefined> {
     if (platform.kind === 'web' || !advancedSettings.isCaching) return undefined
     try {
-      const cache = await Services.getHomeCache(lang)
-      return cache && readLayoutConfig(cache)
+      const cache = await fetch()
+      return cache === undefined ? undefined : readLayoutConfig(cache)
     } catch (error) {
       printLog(`[AppModel] no home cache: ${String(error)}`)
       return undefined
@@ -164,6 +189,7 @@ export class AppModel {
   /** The settings come from the document itself: the shop's cache may be older. */
   #install(config: LayoutConfig, cached: LayoutConfig): void {
     this.appConfig = cached
+    this.showsLastVisit = false
     this.message = undefined
     this.productListLayout = config.Setting.ProductListLayout
     this.ratioProductImage = config.Setting.ratioProductImage ?? advancedSettings.RatioProductImage

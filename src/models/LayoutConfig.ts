@@ -61,8 +61,17 @@ export function isLayout(json: unknown): json is JsonRecord & { Setting: JsonRec
   return isRecord(json) && isRecord(json.Setting) && list(json.TabBar).some(isRecord)
 }
 
+/** A document that hasn't changed is the same object each time. */
+const known = new WeakMap<object, LayoutConfig>()
+
 export function readLayoutConfig(from: unknown): LayoutConfig {
   if (!isLayout(from)) throw new TypeError('The layout configuration lacks "Setting" or "TabBar"')
+  const config = known.get(from) ?? read(from)
+  known.set(from, config)
+  return config
+}
+
+function read(from: JsonRecord & { Setting: JsonRecord }): LayoutConfig {
   return {
     Setting: readSetting(from.Setting),
     TabBar: list(from.TabBar).filter(isRecord).map(readTab),

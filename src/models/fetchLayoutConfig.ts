@@ -2,6 +2,7 @@ import { appConfigLocation } from '@/common/config'
 import { requestJson } from '@/common/http/requestJson'
 import { ShopError } from '@/common/http/ShopError'
 import { openStorage } from '@/common/storage'
+import { keepAnswer, lastAnswer } from '@/services/lastAnswers'
 import { isLayout, type LayoutConfig, readLayoutConfig } from './LayoutConfig'
 
 /**
@@ -10,7 +11,17 @@ import { isLayout, type LayoutConfig, readLayoutConfig } from './LayoutConfig'
  */
 export async function fetchLayoutConfig(lang: string, location = appConfigLocation): Promise<LayoutConfig> {
   const built = await openStorage('builder.json').get('config')
-  if (isLayout(built)) return readLayoutConfig(built)
+  const document = isLayout(built) ? built : await fetchDocument(lang, location)
+  return readLayoutConfig(keepAnswer(`layout/${lang}`, document))
+}
+
+/** The layout configuration that the last visit ended with. */
+export async function lastLayoutConfig(lang: string): Promise<LayoutConfig | undefined> {
+  const document = await lastAnswer(`layout/${lang}`)
+  return isLayout(document) ? readLayoutConfig(document) : undefined
+}
+
+async function fetchDocument(lang: string, location: string): Promise<unknown> {
   const ownLocation = locationOf(lang, location)
   try {
     return await fetchConfig(ownLocation)
@@ -32,7 +43,9 @@ function isRemote(location: string): boolean {
 }
 
 /** A location that is no web address is a file of the app. */
-async function fetchConfig(location: string): Promise<LayoutConfig> {
+async function fetchConfig(location: string): Promise<unknown> {
   const address = isRemote(location) ? location : import.meta.env.BASE_URL + location
-  return readLayoutConfig(await requestJson(address, { headers: { Accept: 'application/json' } }))
+  const document = await requestJson(address, { headers: { Accept: 'application/json' } })
+  if (!isLayout(document)) throw new ShopError('broken')
+  return document
 }

@@ -112,6 +112,8 @@ interface CatalogueServices {
   getBookingCost(product: { id: string }, booking: Booking): Promise<string>
   /** A layout configuration with the products of its sections. Many shops keep none, and refuse. */
   getHomeCache(lang: string): Promise<JsonRecord | undefined>
+  /** The same as the shop answered at the last visit. */
+  getLastHomeCache(lang: string): Promise<JsonRecord | undefined>
 }
 
 interface CheckoutServices {

@@ -56,6 +56,12 @@ export function controlRoutes(app: Hono, shop: Shop, trouble: Trouble, loadSetti
     return c.json({})
   })
 
+  /** A drawing keeps the browser busy for far longer than a photo. Whoever measures the app sends photos first. */
+  app.post('/demo-shop/photos/:folder', async (c) => {
+    shop.photos.set(c.req.param('folder'), await c.req.arrayBuffer())
+    return c.json({})
+  })
+
   app.get('/demo-shop/orders', (c) =>
     c.json([...shop.orders.values()].toReversed().map((order) => orderReply(shop, order, originOf(c)))),
   )

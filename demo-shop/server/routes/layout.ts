@@ -43,6 +43,8 @@ export function layoutRoutes(app: Hono, shop: Shop): void {
   })
 
   app.get('/wp-content/uploads/*', (c) => {
+    const photo = shop.photos.get(c.req.path.split('/').at(-2) ?? '')
+    if (photo) return c.body(photo, 200, { 'Content-Type': 'image/webp' })
     const picture = drawPicture(c.req.path)
     const file = picture ? undefined : uploadedFile(c.req.path)
     if (file) return sendFile(c, file)

@@ -8,11 +8,14 @@ import {
   EventOpenNativeDrawer,
   EventSwitchStateCustomDrawer,
 } from '@/common/events'
+import { idle } from '@/common/tools/idle'
 import { isDisplayDesktop } from '@/common/tools/screen'
 import { S } from '@/messages/S'
+import { lazyView } from '@/kit/lazyView'
 import { Sheet } from '@/kit/Sheet'
 import styles from './MainLayout.module.css'
-import { MenuBar } from './MenuBar'
+
+const MenuBar = lazyView(async () => (await import('./MenuBar')).MenuBar)
 
 interface Props {
   /** The bar of tabs; the open side menu takes its place. */
@@ -36,6 +39,9 @@ export const MainLayout = observer(function MainLayout({ bar, children }: Props)
     ]
     return () => stops.forEach((stop) => stop())
   }, [])
+
+  // It is there when the shopper first opens it.
+  useEffect(() => void idle().then(() => MenuBar.fetch().catch(() => undefined)), [])
 
   return (
     <div className={styles.layout} data-menu={isDesktop && isMenuOpen ? 'open' : 'closed'}>

@@ -3,6 +3,7 @@ import { isRecord, list, record, type JsonRecord } from '@/common/tools/read'
 import { isShownIn } from '@/entities/isShownIn'
 import type { Product } from '@/entities/Product'
 import { readProductSection, type ProductSection } from '@/entities/ProductSection'
+import { keepAnswer, lastAnswer } from '../lastAnswers'
 import type { ProductReader } from './productReader'
 import { shopLanguage } from './shopLanguage'
 import type { WooCommerceAPI } from './WooCommerceAPI'
@@ -17,14 +18,21 @@ type FilledSection = JsonRecord & { data?: Product[] }
 
 /** The products of the home page: by the section, or all at once from the layout that the shop keeps ready. */
 export function homeServices(api: WooCommerceAPI, { readProducts }: ProductReader) {
-  let homeCache: { lang: string; sections: FilledSection[] } | undefined
+  let homeCache: { lang: string; answer: unknown; layout: JsonRecord; sections: FilledSection[] } | undefined
 
-  /** Reads the products in a section: `data` holds those it shows, `items` those that a tap opens. Both are optional. */
+  /**
+   * Reads the products in a section: `data` holds those it shows, `items` those that a tap opens. Both are optional.
+   * They are read when they are first needed: a slow phone takes 100 ms for those of a whole home page.
+   */
   function fillSection({ data, items, ...section }: JsonRecord): FilledSection {
+    let products: Product[] | undefined
     return {
       ...section,
       ...(Array.isArray(items) && { items: items.filter(isRecord).map(fillSection) }),
-      ...(Array.isArray(data) && { data: readProducts(data, section.category).filter(isShownIn('catalog')) }),
+      get data() {
+        if (!Array.isArray(data)) return undefined
+        return (products ??= readProducts(data, section.category).filter(isShownIn('catalog')))
+      },
     }
   }
 
@@ -35,17 +43,31 @@ export function homeServices(api: WooCommerceAPI, { readProducts }: ProductReade
     return homeCache.sections.find(isWanted)?.data ?? []
   }
 
+  function readHome(answer: unknown, lang: string): JsonRecord | undefined {
+    if (homeCache?.answer === answer) return homeCache?.layout
+    const layout = record(answer)
+    if (!Array.isArray(layout.HorizonLayout)) return undefined
+    const entries = list(layout.HorizonLayout).filter(isRecord)
+    const sections = entries.map(fillSection)
+    // The `data` of stories are their pages.
+    const HorizonLayout = entries.map((entry, i) => (entry.layout === 'story' ? entry : sections[i]))
+    const VerticalLayout = isRecord(layout.VerticalLayout) ? fillSection(layout.VerticalLayout) : undefined
+    homeCache = {
+      lang,
+      answer,
+      layout: { ...layout, HorizonLayout, VerticalLayout },
+      sections: VerticalLayout ? [...sections, VerticalLayout] : sections,
+    }
+    return homeCache.layout
+  }
+
   return {
     async getHomeCache(lang: string): Promise<JsonRecord | undefined> {
-      const layout = record(await api.getAsync('plumo/cache', { lang }))
-      if (!Array.isArray(layout.HorizonLayout)) return undefined
-      const entries = list(layout.HorizonLayout).filter(isRecord)
-      const sections = entries.map(fillSection)
-      // The `data` of stories are their pages.
-      const HorizonLayout = entries.map((entry, i) => (entry.layout === 'story' ? entry : sections[i]))
-      const VerticalLayout = isRecord(layout.VerticalLayout) ? fillSection(layout.VerticalLayout) : undefined
-      homeCache = { lang, sections: VerticalLayout ? [...sections, VerticalLayout] : sections }
-      return { ...layout, HorizonLayout, VerticalLayout }
+      return readHome(keepAnswer(`home/${lang}`, await api.getAsync('plumo/cache', { lang })), lang)
+    },
+
+    async getLastHomeCache(lang: string): Promise<JsonRecord | undefined> {
+      return readHome(await lastAnswer(`home/${lang}`), lang)
     },
 
     async fetchProductsLayout({ config, lang = 'en', userId }: Request): Promise<Product[]> {

@@ -42,7 +42,10 @@ export const HomeLayout = observer(function HomeLayout({ appConfig }: { appConfi
     return near.watch(end.current, () => setCount(count + 1))
   }, [near, count, sections.length])
 
-  useOnline(() => products.retry())
+  useOnline(() => {
+    products.retry()
+    if (models.app.showsLastVisit) void models.app.loadAppConfig()
+  })
 
   const isPinned = appConfig.Setting.StickyHeader
   const bar = logo && <LogoBar logo={logo} floats={!isPinned} />

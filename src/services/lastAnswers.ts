@@ -1,0 +1,24 @@
+import { compareStructural } from 'mobx'
+import { openStorage } from '@/common/storage'
+import { idle } from '@/common/tools/idle'
+
+const storage = openStorage('lastAnswers')
+const known = new Map<string, unknown>()
+
+/** What the shop answered last time: it shows at the next start until the shop has answered again. */
+export async function lastAnswer(name: string): Promise<unknown> {
+  if (!known.has(name)) known.set(name, await storage.get(name))
+  return known.get(name)
+}
+
+/**
+ * Stores an answer for the next start. One that says the same as the last returns as that very object, so no view has to
+ * show it again.
+ */
+export function keepAnswer(name: string, answer: unknown): unknown {
+  const last = known.get(name)
+  if (compareStructural(last, answer)) return last
+  known.set(name, answer)
+  void idle().then(() => storage.set(name, answer))
+  return answer
+}
