@@ -44,31 +44,34 @@ export function Picture({
   className,
 }: PictureProps) {
   const src = address && size ? formatImage(address, size) : address
-  // The result of loading `src`. It doesn't count for another address.
-  const [result, setResult] = useState<{ src: string; broken: boolean; isCut?: boolean; fadesIn?: boolean }>()
-  const loaded = result !== undefined && result.src === src
-  const broken = loaded && result.broken
-  const isCut = loaded && result.isCut
+  const [brokenSrc, setBrokenSrc] = useState<string>()
+  const broken = src !== undefined && src === brokenSrc
   const isAhead = useContext(MadeAhead)
 
   // A picture that failed while the device was offline is loaded again once it is online.
   useEffect(() => {
     if (!broken) return
-    const retry = () => setResult(undefined)
+    const retry = () => setBrokenSrc(undefined)
     addEventListener('online', retry)
     return () => removeEventListener('online', retry)
   }, [broken])
 
-  const show = (image: HTMLImageElement, fadesIn: boolean) => {
-    if (!src) return
-    if (natural) naturalRatios.set(src, image.naturalHeight / image.naturalWidth)
-    setResult({ src, broken: false, isCut: fit === 'whole' && cutsTooMuch(image), fadesIn })
+  // A page has many pictures. They show without being rendered again.
+  const show = (image: HTMLImageElement, how: 'at once' | 'fading in') => {
+    if (image.dataset['shown']) return
+    if (natural && src) {
+      const naturalRatio = image.naturalHeight / image.naturalWidth
+      naturalRatios.set(src, naturalRatio)
+      image.parentElement?.style.setProperty('aspect-ratio', String(1 / naturalRatio))
+    }
+    if (fit === 'whole' && cutsTooMuch(image)) image.dataset['whole'] = ''
+    image.dataset['shown'] = how
   }
   const shownRatio = (natural && src && naturalRatios.get(src)) || ratio
 
   return (
     <span
-      className={classes(styles.picture, isCut && styles.cut, className)}
+      className={classes(styles.picture, className)}
       style={{ width, height, aspectRatio: shownRatio === undefined ? undefined : 1 / shownRatio }}
     >
       {src && !broken ? (
@@ -76,7 +79,7 @@ export function Picture({
           key={src}
           ref={(img) => {
             // A cached picture is complete at once and needs no fade-in.
-            if (!loaded && img?.complete && img.naturalWidth > 0) show(img, false)
+            if (img?.complete && img.naturalWidth > 0) show(img, 'at once')
           }}
           src={src}
           alt={alt}
@@ -84,10 +87,9 @@ export function Picture({
           fetchPriority={eager && !isAhead ? 'high' : 'auto'}
           decoding="async"
           draggable={false}
-          className={classes(loaded && styles.shown, loaded && result.fadesIn && styles.fadesIn)}
-          style={{ objectFit: fit === 'whole' ? (isCut ? 'contain' : 'cover') : fit }}
-          onLoad={({ currentTarget }) => show(currentTarget, isInSight(currentTarget))}
-          onError={() => setResult({ src, broken: true })}
+          style={{ objectFit: fit === 'contain' ? fit : undefined }}
+          onLoad={({ currentTarget }) => show(currentTarget, isAhead ? 'at once' : 'fading in')}
+          onError={() => setBrokenSrc(src)}
         />
       ) : (
         <Icon name="image" size={28} className={classes(styles.none, !broken && styles.late)} />
@@ -95,12 +97,6 @@ export function Picture({
       {video && <Icon name="play" size={28} filled className={styles.play} />}
     </span>
   )
-}
-
-/** A fade-in costs the page a few milliseconds, so pictures off screen have none. */
-function isInSight(image: HTMLImageElement): boolean {
-  const { top, bottom } = image.getBoundingClientRect()
-  return bottom > 0 && top < innerHeight
 }
 
 /**

@@ -68,8 +68,10 @@ function fly({ box: from, src }: { box: DOMRect; src: string }, target: Element 
 /** The page may want a larger picture than the card had. Until that is there, the one that flew keeps its place. */
 function standIn(image: HTMLImageElement, wanted: HTMLImageElement | null) {
   if (!wanted || wanted.complete) return
-  image.className = styles.landed!
+  image.removeAttribute('class')
   image.removeAttribute('style')
+  // As `Picture` marks those that have loaded.
+  image.dataset['shown'] = 'at once'
   wanted.before(image)
   for (const end of ['load', 'error']) wanted.addEventListener(end, () => image.remove(), { once: true })
 }
