@@ -201,9 +201,9 @@ export function openShop(sold = small) {
   return {
     shop,
     send,
-    get: async (path: string, query: Query = {}) => {
+    get: (path: string, query: Query = {}) => {
       const url = `${address}/wc/${path}`
-      return read(new Request(withQuery(url, await signQuery(url, query, keys))))
+      return read(new Request(withQuery(url, signQuery(url, query, keys))))
     },
     ask: (path: string, query: Query = {}) => read(new Request(withQuery(`${address}/${path}`, query))),
     async signIn(username: string): Promise<string> {

@@ -1,3 +1,6 @@
+import { hmac } from '@noble/hashes/hmac.js'
+import { sha1 } from '@noble/hashes/legacy.js'
+import { utf8ToBytes } from '@noble/hashes/utils.js'
 import { percentEncode, queryText, type Query } from './address'
 
 interface Keys {
@@ -6,11 +9,7 @@ interface Keys {
 }
 
 /** The query of a GET with its OAuth 1.0a signature, as a shop without https asks for it. */
-export async function signQuery(
-  address: string,
-  query: Query,
-  { consumerKey, consumerSecret }: Keys,
-): Promise<Query> {
+export function signQuery(address: string, query: Query, { consumerKey, consumerSecret }: Keys): Query {
   const parameters: Query = {
     ...query,
     oauth_consumer_key: consumerKey,
@@ -21,15 +20,6 @@ export async function signQuery(
   }
   const sorted = Object.fromEntries(Object.entries(parameters).sort(([a], [b]) => (a < b ? -1 : 1)))
   const signedText = ['GET', address, queryText(sorted)].map(percentEncode).join('&')
-  const signature = await sign(signedText, `${percentEncode(consumerSecret)}&`)
+  const signature = hmac(sha1, utf8ToBytes(`${percentEncode(consumerSecret)}&`), utf8ToBytes(signedText))
   return { ...sorted, oauth_signature: btoa(String.fromCharCode(...signature)) }
-}
-
-async function sign(text: string, secret: string): Promise<Uint8Array> {
-  const message = new TextEncoder().encode(text)
-  const bytes = new TextEncoder().encode(secret)
-  // Browsers refuse to a page that another computer sends over plain http, such as a demo shop that a phone opens.
-  if (!crypto.subtle) return (await import('./hmacSha1')).hmacSha1(bytes, message)
-  const key = await crypto.subtle.importKey('raw', bytes, { name: 'HMAC', hash: 'SHA-1' }, false, ['sign'])
-  return new Uint8Array(await crypto.subtle.sign('HMAC', key, message))
 }

@@ -29,7 +29,7 @@ export class WooCommerceAPI {
     const { consumerKey: consumer_key, consumerSecret: consumer_secret } = this.#keys
     const signed = address.startsWith('https:')
       ? { ...query, consumer_key, consumer_secret }
-      : await signQuery(address, query, this.#keys)
+      : signQuery(address, query, this.#keys)
     const unsigned = withQuery(endPoint, query)
     printLog(`[woocommerce_api] getAsync START ${unsigned}`)
     const reply = await requestJson(address, { query: signed }).catch(tellRefusedKey)
