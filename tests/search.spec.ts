@@ -46,6 +46,7 @@ test('a search is as it was left after a look at a product', async ({ page }) =>
   await page.getByRole('button', { name: 'Filter' }).click()
   await expect(sheet.getByRole('button', { name: 'Bestseller' })).toBeVisible()
   await page.goBack()
+  await expect(sheet).toBeHidden()
   await chip.click()
   await expect(results.first()).toHaveText(all[0]!)
 
