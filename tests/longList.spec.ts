@@ -23,7 +23,7 @@ test('of 500 lines only those near the screen are in the document, and each is i
   await openShop(page)
   await page.goto(`/product-detail?id=${productId('wooden-locomotive')}`)
   await page.getByRole('button', { name: 'Add To Cart', exact: true }).click()
-  await expect(page.getByRole('button', { name: 'Shopping cart, 1 items' })).toBeVisible()
+  await expect(page.getByRole('button', { name: 'Shopping cart, 1 item' })).toBeVisible()
   await page.evaluate(fillCart)
   await page.goto('/')
   await tab(page, 'Cart').click()

@@ -31,7 +31,7 @@ test('a message that is tapped while the app is closed opens what it offers', as
   await page.goto('about:blank')
   await send(page, { title: 'News', body: 'We have moved', isTapped: true })
   await page.goto('/')
-  await page.getByRole('heading', { name: 'Notify Messages' }).waitFor()
+  await page.getByRole('heading', { name: 'Notifications' }).waitFor()
   await expect(page.getByRole('listitem')).toContainText(['News', 'Sale'])
 })
 

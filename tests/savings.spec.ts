@@ -21,8 +21,8 @@ test('a coupon from the list, points and a saved address make an order of the sa
   await coupon('harbour50').getByRole('button').click()
   const total = page.getByRole('status', { name: 'Total' })
   await expect(total).toHaveText('470 AED')
-  await page.getByLabel('Select the point').press('Home')
-  await page.getByLabel('Select the point').press('End')
+  await page.getByLabel('Select the points').press('Home')
+  await page.getByLabel('Select the points').press('End')
   await page.getByRole('button', { name: 'Apply' }).click()
   await expect(total).toHaveText('449 AED')
 

@@ -17,7 +17,7 @@ test('a store that was searched for sells its goods', async ({ page }) => {
   await stores.getByRole('button').click()
 
   await page.getByRole('button', { name: 'Add To Cart: Saguaro, Small but Proud' }).click()
-  await expect(page.getByRole('button', { name: 'Shopping cart, 1 items' })).toBeVisible()
+  await expect(page.getByRole('button', { name: 'Shopping cart, 1 item' })).toBeVisible()
   await tab(page, 'Reviews').click()
   await expect(page.getByText('I have killed every plant before this one.')).toBeVisible()
   await tab(page, 'Products').click()

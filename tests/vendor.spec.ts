@@ -20,7 +20,7 @@ test('the owner of a store adds a product, which is for sale once it is publishe
   await page.getByRole('button', { name: 'Categories' }).click()
   await page.getByRole('radio').first().click()
 
-  await page.getByRole('button', { name: 'Adding your image' }).click()
+  await page.getByRole('button', { name: 'Add your images' }).click()
   const chooser = page.waitForEvent('filechooser')
   await page.getByRole('button', { name: 'Gallery' }).click()
   await (await chooser).setFiles('public/assets/images/logo.png')

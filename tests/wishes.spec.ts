@@ -35,7 +35,7 @@ test('a wish goes into the cart, leaves the list, and comes back when that was a
       .click()
     await expect(wishes).toHaveCount(left)
   }
-  await expect(page.getByText('No favourites yet.')).toBeVisible()
+  await expect(page.getByText('No favorites yet.')).toBeVisible()
   await tab(page, 'Cart').click()
   await expect(page.getByRole('button', { name, exact: true })).toBeVisible()
 })

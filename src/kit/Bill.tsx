@@ -22,8 +22,9 @@ interface BillProps {
 export function Bill({ rows, total }: BillProps) {
   return (
     <dl className={styles.bill}>
-      {rows.map((row) => (
-        <Row key={`${row.label} ${row.note}`} {...row} />
+      {rows.map((row, i) => (
+        // oxlint-disable-next-line react/no-array-index-key -- two parcels may be sent in the same way
+        <Row key={i} {...row} />
       ))}
       {total && <Row {...total} className={styles.total} />}
     </dl>

@@ -1,6 +1,6 @@
 import { autorun } from 'mobx'
 import { expect, test, vi } from 'vitest'
-import { currentLocale, isSupported, loadLocale, textDirection } from './locale'
+import { currentLocale, type Forms, isSupported, loadLocale, textDirection } from './locale'
 import { en as given } from './given/en'
 import { en as own } from './own/en'
 import { loadPrivacyTerms } from './privacyTerms'
@@ -29,7 +29,9 @@ test('messages show the current language, else English', async () => {
     ['iw', () => S.minutesAgo(3), 'לפני 3 דקות'],
     ['ku', () => `${S.back} ${S.drawerLabel}`, 'دواوە لیستی ڕێنیشاندەر'],
     ['fa', () => S.resend, ' RESEND'],
-    ['en', () => S.rateThisAppDescription.split('\n')[0]!, given.rateThisAppDescription.split('\n')[0]!],
+    ['ru', () => [1, 3, 5, 21].map((count) => S.nItems(count)).join(), '1 товар,3 товара,5 товаров,21 товар'],
+    ['en', () => `${S.nItems(1)}, ${S.points(0)}`, '1 item, 0 points'],
+    ['en', () => S.rateThisAppDescription.split('\n')[0]!, own.rateThisAppDescription.split('\n')[0]!],
   ]
   for (const [locale, shown, text] of cases) {
     if (locale) await loadLocale(locale)
@@ -58,14 +60,22 @@ test('directions and supported locales follow the language in its present code',
 })
 
 test('every catalogue holds texts of known keys, with the argument where English has it', async () => {
-  const catalogues = import.meta.glob<Record<string, string>>('./{given,own}/*.json', { import: 'default' })
-  const holes = (text: string | undefined) => text?.split('{value}').length
-  const english: Readonly<Record<string, string>> = { ...given, ...own }
+  const catalogues = import.meta.glob<Record<string, string | Forms>>('./{given,own}/*.json', {
+    import: 'default',
+  })
+  /** What is used for most numbers stands for all forms. */
+  const holes = (text: string | Forms = '') =>
+    (typeof text === 'string' ? text : text.other).split('{value}').length
+  const english: Readonly<Record<string, string | Forms>> = { ...given, ...own }
   const faults: string[] = []
   for (const [file, load] of Object.entries(catalogues)) {
     const language = file.slice(-7, -5)
+    const { pluralCategories } = new Intl.PluralRules(language).resolvedOptions()
     for (const [key, text] of Object.entries(await load())) {
-      if (typeof text !== 'string' || holes(text) !== holes(english[key])) faults.push(`${language} ${key}`)
+      const isKnown = key in english && holes(text) === holes(english[key])
+      const forms = typeof text === 'string' ? [] : Object.keys(text)
+      if (!isKnown || forms.some((form) => !pluralCategories.includes(form as Intl.LDMLPluralRule)))
+        faults.push(`${language} ${key}`)
     }
   }
   expect(Object.keys(catalogues)).toHaveLength(40)

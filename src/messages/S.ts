@@ -1,20 +1,29 @@
 import { en as given } from './given/en'
-import { translated } from './locale'
+import { formFor, type Forms, translated } from './locale'
 import { en as own } from './own/en'
 
 const english = { ...given, ...own }
 const hole = '{value}'
 
-/** A text with a place for an argument is a function. */
-type Accessor<Text> = Text extends `${string}{value}${string}` ? (value: string | number) => string : string
+/** A text with a place for an argument is a function; one that has forms for numbers takes a number. */
+type Accessor<Text> = Text extends Forms
+  ? (value: number) => string
+  : Text extends `${string}{value}${string}`
+    ? (value: string | number) => string
+    : string
 
 type Texts = { readonly [Key in keyof typeof english]: Accessor<(typeof english)[Key]> }
 
-const properties = Object.entries(english).map(([key, text]) => {
+const properties = Object.entries<string | Forms>(english).map(([key, text]) => {
   const current = () => translated(key) ?? text
-  // A function as replacement, since a "$" in the argument would mean something in a text.
-  const filled = (value: string | number) => current().replace(hole, () => String(value))
-  return [key, { enumerable: true, get: text.includes(hole) ? () => filled : current }]
+  const filled = (value: string | number) => {
+    const now = current()
+    const form = typeof now === 'string' ? now : formFor(Number(value), now)
+    // A function as replacement, since a "$" in the argument would mean something in a text.
+    return form.replace(hole, () => String(value))
+  }
+  const isFilled = typeof text !== 'string' || text.includes(hole)
+  return [key, { enumerable: true, get: isFilled ? () => filled : current }]
 })
 
 /**

@@ -1,6 +1,9 @@
-import { observable, runInAction } from 'mobx'
+import { computed, observable, runInAction } from 'mobx'
 
-type Catalogue = Readonly<Record<string, string>>
+/** A text about a number, in the forms that its language has: "1 item", "2 items". */
+export type Forms = { readonly [Form in Intl.LDMLPluralRule]?: string } & { readonly other: string }
+
+type Catalogue = Readonly<Record<string, string | Forms>>
 
 const loaders = import.meta.glob<Catalogue>('./{given,own}/*.json', { import: 'default' })
 
@@ -49,8 +52,17 @@ export function currentLocale(): string {
 }
 
 /** The text of the current language; none where its catalogue lacks the key. */
-export function translated(key: string): string | undefined {
+export function translated(key: string): string | Forms | undefined {
   return current.catalogue[key]
+}
+
+const pluralRules = computed(() => new Intl.PluralRules([languageOf(current.locale), 'en']))
+
+/** The form for a number. English goes without `Intl`, whose first use would hold up the start of a slow phone. */
+export function formFor(count: number, forms: Forms): string {
+  const english = count === 1 ? 'one' : 'other'
+  const form = current.locale === 'en' ? english : pluralRules.get().select(count)
+  return forms[form] ?? forms.other
 }
 
 async function loadCatalogue(language: string): Promise<Catalogue> {

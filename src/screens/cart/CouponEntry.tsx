@@ -71,7 +71,7 @@ const AppliedCoupon = observer(function AppliedCoupon() {
     <div className={styles.applied}>
       <Icon name="tag" />
       <p className={styles.coupon}>
-        <b>{code}</b>
+        <b lang="en">{code}</b>
         {amount > 0 && <span>{couponAmount(couponObj, app)}</span>}
       </p>
       <Button look="plain" size="s" className={styles.remove} onClick={() => cart.coupon.resetCoupon()}>

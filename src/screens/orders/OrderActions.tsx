@@ -32,7 +32,7 @@ export const OrderActions = observer(function OrderActions({
         disabled={order.isCancelled || refund.isBusy}
         onClick={() => void cancel.send()}
       >
-        {S.cancel}
+        {S.cancelOrder}
       </Button>
       <Button
         look="outline"

@@ -37,8 +37,8 @@ const cases: [string, keyof typeof people, SettingsChanges, string][] = [
   ['rating', 'visitor', all, 'Rate the app'],
   ['rating', 'visitor', { ...all, appRatingSettings: { disable: true } }, ''],
   ['rating', 'visitor', { ...all, appRatingSettings: { disable: false, android: '' } }, ''],
-  ['notifications', 'visitor', {}, 'Get Notification, Notify Messages'],
-  ['toString', 'visitor', {}, 'Data Empty'],
+  ['notifications', 'visitor', {}, 'Get Notifications, Notifications'],
+  ['toString', 'visitor', {}, 'Nothing here yet'],
 ]
 
 test.each(cases)('the row "%s" of a %s, with %j, is "%s"', async (name, person, settings, rows) => {

@@ -39,7 +39,10 @@ export const CouponItem = observer(function CouponItem({ coupon, action, onSelec
         <div className={styles.stamp}>
           <span className={styles.type}>{type}</span>
           {bringsFree ? <Icon name="truck" size={32} /> : <b className={styles.amount}>{value}</b>}
-          <span className={styles.code}>{code}</span>
+          {/* In Turkish an "i" would get a dot as a capital. */}
+          <span className={styles.code} lang="en">
+            {code}
+          </span>
         </div>
         <div className={styles.body}>
           <h2>
