@@ -95,7 +95,7 @@ const words: Record<string, Record<string, string>> = {
     'One more chapter': 'Noch ein Kapitel',
   },
   th: {
-    Home: 'หน้าแรก',
+    Home: 'หน้าหลัก',
     Categories: 'หมวดหมู่',
     Search: 'ค้นหา',
     Cart: 'รถเข็น',

@@ -15,6 +15,7 @@ export const en = {
   byAuthor: 'by {value}',
   canNotLaunch: "This link can't be opened on your device",
   cancelOrder: 'Cancel',
+  categoryIsRequired: 'Please choose category',
   chatOpensWhenConfirmed: 'The link is on its way to {value}. The chat opens as soon as you have opened it.',
   checkCardHolder: 'Please write the name that is on the card.',
   checkCardNumber: 'Please check the number of the card.',
@@ -132,6 +133,7 @@ export const en = {
   positionUnknown: 'Your position isn’t known. The phone’s settings may keep it from the app.',
   priceFalling: 'Price: high to low',
   priceRising: 'Price: low to high',
+  productNameIsRequired: 'Please enter the product name',
   productWaits: 'The shop has your product. It shows there once it is published.',
   rateThisAppDescription:
     "If you like this app, please take a little of your time to review it!\nIt really helps us, and it shouldn't take you more than one minute.",

@@ -101,7 +101,7 @@ const OrderHead = observer(function OrderHead({ order: { createdAt, status } }: 
       <span>
         {createdAt && (
           <>
-            {S.createdOn} <bdi>{dayAndTime(createdAt)}</bdi>
+            {S.createdOn.trim()} <bdi>{dayAndTime(createdAt)}</bdi>
           </>
         )}
       </span>

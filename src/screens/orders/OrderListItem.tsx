@@ -39,7 +39,7 @@ export const OrderListItem = observer(function OrderListItem({ order }: { order:
           <span className={styles.when}>
             {createdAt && (
               <span>
-                {S.createdOn} <bdi>{dayAndTime(createdAt)}</bdi>
+                {S.createdOn.trim()} <bdi>{dayAndTime(createdAt)}</bdi>
               </span>
             )}
             <b>

@@ -44,8 +44,8 @@ const ProductForm = observer(function ProductForm() {
       description: '',
     },
     checks: {
-      name: required('Please enter the product name'),
-      categoryId: required('Please choose category'),
+      name: required(S.productNameIsRequired),
+      categoryId: required(S.categoryIsRequired),
       regularPrice: amount,
       salePrice: (sale, { regularPrice }) =>
         amount(sale) ?? (sale && toNumber(sale) >= toNumber(regularPrice) ? S.saleTooHigh : undefined),
