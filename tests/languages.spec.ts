@@ -1,0 +1,91 @@
+import { expect, test, type Page } from '@playwright/test'
+import { catalogue, layoutDocument } from '../demo-shop/content/index.ts'
+import { productId } from '../demo-shop/content/products/index.ts'
+import { en as given } from '../src/messages/given/en'
+import { en as own } from '../src/messages/own/en'
+import { changeShop, openShop, signIn, tab } from './openShop'
+
+const english = JSON.stringify([given, own, layoutDocument('', 'en')])
+const ofShop = JSON.stringify(catalogue)
+const names = ['Alex Marlow', ...catalogue.stores.map(({ name }) => name)]
+/** The shop calls its goods the same in every language, and their names may be longer than a card. */
+const isOfShop = (text: string) => ofShop.includes(text) || names.some((name) => text.includes(name))
+
+/** The app's texts on the screen that are cut off, or in English. */
+async function faultsOf(page: Page, language: string): Promise<string[]> {
+  const texts = await page.evaluate(() => {
+    const found: { text: string; isCut: boolean }[] = []
+    const nodes = document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT)
+    while (nodes.nextNode()) {
+      const text = nodes.currentNode.textContent!.trim()
+      const box = nodes.currentNode.parentElement!
+      if (!box.checkVisibility({ visibilityProperty: true }) || box.clientWidth === 1) continue
+      const clips = getComputedStyle(box).overflowX !== 'visible'
+      found.push({ text, isCut: clips && box.scrollWidth > box.clientWidth })
+    }
+    return found
+  })
+  const ofApp = texts.filter(({ text }) => /\p{L}{4}/u.test(text) && !isOfShop(text))
+  expect(ofApp.length).toBeGreaterThan(5)
+  // Arabic and Thai have letters of their own.
+  const isEnglish = (text: string) =>
+    english.includes(`"${text}"`) || (language !== 'de' && /[a-z]{4}/i.test(text))
+  return ofApp.filter(({ text, isCut }) => isCut || isEnglish(text)).map(({ text }) => text)
+}
+
+const languages = [
+  ['de', 'Zur Kasse'],
+  ['ar', 'إتمام الشراء'],
+  ['th', 'ชำระเงิน'],
+] as const
+
+for (const [language, checkout] of languages) {
+  test(`home, product, cart, checkout and account speak one language, and whole words: ${language}`, async ({
+    page,
+  }) => {
+    await openShop(page)
+    await signIn(page)
+    await page.goto(`/product-detail?id=${productId('mantel-clock')}`)
+    await page.getByRole('button', { name: 'Add To Cart', exact: true }).click()
+    await page.getByText('has been added').waitFor()
+
+    await changeShop(page, { settings: { advancedSettings: { DefaultLanguage: language } } })
+    await page.reload()
+    await page.getByText('520 AED').first().waitFor()
+    expect(await faultsOf(page, language)).toEqual([])
+    await page.goto('/')
+    await page.getByText('590 AED').first().waitFor()
+    expect(await faultsOf(page, language)).toEqual([])
+    await page.getByRole('tab').nth(4).click()
+    await page.getByText('shopper@shop.example').waitFor()
+    expect(await faultsOf(page, language)).toEqual([])
+    await page.getByRole('tab').nth(3).click()
+    const onward = page.getByRole('button', { name: checkout })
+    await onward.waitFor()
+    expect(await faultsOf(page, language)).toEqual([])
+    await onward.click()
+    await page.getByRole('textbox').first().waitFor()
+    expect(await faultsOf(page, language)).toEqual([])
+  })
+}
+
+test('Arabic in the middle of a cart turns the app round and leaves the cart as it is', async ({ page }) => {
+  await openShop(page)
+  await page.goto(`/product-detail?id=${productId('mantel-clock')}`)
+  await page.getByRole('button', { name: 'Add To Cart', exact: true }).click()
+  await page.goBack()
+  await tab(page, 'Cart').click()
+  const total = page.getByRole('status', { name: /Total|الإجمالي/ })
+  await expect(total).toHaveText('520 AED')
+  const clear = page.getByRole('button', { name: 'Clear Cart' })
+  expect((await clear.boundingBox())!.x).toBeGreaterThan(195)
+
+  await tab(page, 'Account').click()
+  await page.getByRole('button', { name: 'Languages' }).click()
+  await page.getByRole('button', { name: 'Arabic' }).click()
+  await page.getByRole('button', { name: 'العربية' }).waitFor()
+  await page.goBack()
+  await tab(page, 'السلة').click()
+  await expect(total).toHaveText('520 AED')
+  expect((await page.getByRole('button', { name: 'إفراغ السلة' }).boundingBox())!.x).toBeLessThan(100)
+})
