@@ -1,6 +1,15 @@
+import { createHash } from 'node:crypto'
 import { autorun } from 'mobx'
 import { expect, test, vi } from 'vitest'
-import { currentLocale, type Forms, isSupported, loadLocale, textDirection } from './locale'
+import {
+  currentLocale,
+  type Forms,
+  isSupported,
+  loadLocale,
+  supportedLocales,
+  textDirection,
+  translated,
+} from './locale'
 import { en as given } from './given/en'
 import { en as own } from './own/en'
 import { loadPrivacyTerms } from './privacyTerms'
@@ -81,6 +90,27 @@ test('every catalogue holds texts of known keys, with the argument where English
   expect(Object.keys(catalogues)).toHaveLength(40)
   // Both say only that products were found.
   expect(faults).toEqual(['de weFoundProducts', 'ru weFoundProducts'])
+})
+
+test('every language says everything, and no sentence in English', async () => {
+  const languages = supportedLocales.filter((language) => language !== 'en')
+  const lacks: string[] = []
+  for (const language of languages) {
+    await loadLocale(language)
+    for (const [key, english] of Object.entries({ ...given, ...own })) {
+      const text = translated(key)
+      const isSentence = typeof english === 'string' && english.split(' ').length > 2
+      if (text === undefined || (isSentence && text === english)) lacks.push(`${language} ${key}`)
+    }
+  }
+  // No screen shows these two.
+  expect(lacks).toEqual(languages.flatMap((language) => [`${language} dashboard`, `${language} edit`]))
+})
+
+test('the given texts are as they were given, to the last blank', () => {
+  const files = import.meta.glob<string>('./given/*', { query: '?raw', import: 'default', eager: true })
+  const digest = createHash('sha256').update(JSON.stringify(Object.entries(files).toSorted()))
+  expect(digest.digest('hex')).toBe('4251d51ca18e9f327d7ea7f369dc2255c76931e60b3fdc85a2d26877ab4fbd4f')
 })
 
 test('the privacy text comes in English where the language has none', async () => {
