@@ -72,6 +72,35 @@ test('the gallery of the menu leaves the page at the picture that it ended on', 
   await expect(page.getByRole('button', { name: '2', exact: true })).toHaveAttribute('aria-current', 'true')
 })
 
+test('a slow finger slides the gallery away after a sixth of the diagonal, and not before', async ({
+  page,
+}) => {
+  await openProduct(page, 'electric-guitar-vesper')
+  await page.getByRole('button', { name: 'Show menu' }).click()
+  await page.getByRole('dialog').getByRole('button', { name: 'Show Gallery' }).click()
+  const gallery = page.locator('.image-gallery')
+  const finger = await page.context().newCDPSession(page)
+  const slide = async (way: number) => {
+    const touch = (type: 'touchStart' | 'touchMove', y: number) =>
+      finger.send('Input.dispatchTouchEvent', { type, touchPoints: [{ x: 180, y }] })
+    await touch('touchStart', 300)
+    for (let step = 1; step <= 10; step++) await touch('touchMove', 300 + (way * step) / 10)
+    // At rest, a finger doesn't throw the picture.
+    await page.waitForTimeout(200)
+    await touch('touchMove', 300 + way)
+    await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+  }
+  const { width = 0, height = 0 } = page.viewportSize() ?? {}
+  const sixth = Math.hypot(width, height) / 6
+  // It hears no finger while it opens.
+  await page.waitForTimeout(1000)
+  await slide(sixth * 0.85)
+  await page.waitForTimeout(1000)
+  await expect(gallery).toBeVisible()
+  await slide(sixth + 20)
+  await expect(gallery).toBeHidden()
+})
+
 test('what is sold out or gone says so, and a lost connection offers another try', async ({ page }) => {
   await openProduct(page, 'everyday-tee')
   await page.getByRole('radio', { name: 'Olive' }).click()

@@ -11,6 +11,11 @@ interface Slide {
   height?: number
 }
 
+/** How far a finger slides a picture away, by the diagonal of the screen. */
+const CLOSES_AT = 1 / 6
+/** How far the library lets the picture itself move before it closes, by the height of the screen. */
+const LIBRARY_CLOSES_AT = 0.4 / 3
+
 export function openImageGallery(
   pictureUrls: readonly string[],
   openIndex: number,
@@ -47,6 +52,17 @@ export function openImageGallery(
     if (!slide || slide.width) return
     Object.assign(slide, sizeOf(slide.src))
     if (slide.width) gallery.refreshSlideContent(index)
+  })
+  // The library closes it after a fixed way of the picture. How fast the picture follows the finger sets the finger's way.
+  gallery.on('verticalDrag', (event) => {
+    const { currSlide: slide, viewportSize: screen } = gallery
+    if (!slide) return
+    event.preventDefault()
+    const share = LIBRARY_CLOSES_AT / ((CLOSES_AT * Math.hypot(screen.x, screen.y)) / screen.y)
+    slide.pan.y += (event.panY - slide.pan.y) * share
+    const way = Math.abs(slide.pan.y - slide.bounds.center.y) / screen.y
+    gallery.applyBgOpacity(Math.max(0, 1 - way * 3))
+    slide.applyCurrentZoomPan()
   })
   gallery.on(
     'close',
