@@ -2,7 +2,7 @@ import { expect, test, type Page } from '@playwright/test'
 import { openShop, tab } from './openShop'
 
 const scrolled = (page: Page) =>
-  page.locator('[data-scroller]:not([data-covered] *):visible').evaluate((scroller) => scroller.scrollTop)
+  page.locator('[data-scroller]:visible').evaluate((scroller) => scroller.scrollTop)
 
 test('tabs and pages stay as they were left, and a page opens again after a reload', async ({ page }) => {
   await openShop(page)

@@ -3,8 +3,20 @@ const timing = { duration: 380, easing: 'cubic-bezier(0.2, 0, 0, 1)' }
 /** A page grows out of a button, over the page with that button. */
 export function growOut(view: Element, button: Element) {
   const layer = view.closest('[data-layer]')
-  if (!layer || !button.closest('[data-covered]')) return
-  layer.animate({ clipPath: [shapeOf(button, layer), whole] }, timing)
+  const below = button.closest<HTMLElement>('[data-covered]')
+  if (!layer || !below) return
+  // Covered pages aren't drawn; this one still is, until it really is covered.
+  const isDrawn = {
+    isolation: 'isolate',
+    clipPath: 'none',
+    contentVisibility: 'visible',
+    visibility: 'visible',
+  }
+  Object.assign(below.style, isDrawn)
+  const growth = layer.animate({ clipPath: [shapeOf(button, layer), whole] }, timing)
+  const cover = () => Object.keys(isDrawn).forEach((key) => Object.assign(below.style, { [key]: '' }))
+  growth.onfinish = cover
+  growth.oncancel = cover
 }
 
 /** The page has closed already: an empty one shrinks into the button. */
