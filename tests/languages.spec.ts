@@ -7,6 +7,8 @@ import { changeShop, openShop, signIn, tab } from './openShop'
 
 const english = JSON.stringify([given, own, layoutDocument('', 'en')])
 const ofShop = JSON.stringify(catalogue)
+  .replaceAll(/(<[^>]*>|\\n|\s)+/g, ' ')
+  .replaceAll('\\"', '"')
 const names = ['Alex Marlow', ...catalogue.stores.map(({ name }) => name)]
 /** The shop calls its goods the same in every language, and their names may be longer than a card. */
 const isOfShop = (text: string) => ofShop.includes(text) || names.some((name) => text.includes(name))
@@ -17,7 +19,7 @@ async function faultsOf(page: Page, language: string): Promise<string[]> {
     const found: { text: string; isCut: boolean }[] = []
     const nodes = document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT)
     while (nodes.nextNode()) {
-      const text = nodes.currentNode.textContent!.trim()
+      const text = nodes.currentNode.textContent!.replaceAll(/\s+/g, ' ').trim()
       const box = nodes.currentNode.parentElement!
       if (!box.checkVisibility({ visibilityProperty: true }) || box.clientWidth === 1) continue
       const clips = getComputedStyle(box).overflowX !== 'visible'
