@@ -1,5 +1,6 @@
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import { classes } from '@/kit/classes'
+import { useMoving } from '@/kit/useMoving'
 import styles from './TurningText.module.css'
 
 interface TurningTextProps {
@@ -12,13 +13,15 @@ interface TurningTextProps {
  * text.
  */
 export function TurningText({ texts, look }: TurningTextProps) {
+  const place = useRef<HTMLSpanElement>(null)
+  const moves = useMoving(place)
   const [turn, setTurn] = useState(0)
   const state = (i: number) => {
     if (i === turn % texts.length) return 'shown'
     return i === (turn - 1) % texts.length ? 'gone' : 'waiting'
   }
   return (
-    <span className={classes(styles.place, styles[look])}>
+    <span ref={place} className={classes(styles.place, styles[look], !moves && styles.resting)}>
       {texts.map((text, i) => (
         // oxlint-disable-next-line react/no-array-index-key -- a text may come twice
         <span key={i} className={styles[state(i)]}>

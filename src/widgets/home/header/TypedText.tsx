@@ -1,7 +1,7 @@
-import { useEffect, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { prefersStillness } from '@/common/tools/screen'
 import { classes } from '@/kit/classes'
-import { usePageShown } from '@/kit/PageShown'
+import { useMoving } from '@/kit/useMoving'
 import styles from './TypedText.module.css'
 
 interface TypedTextProps {
@@ -20,23 +20,24 @@ const READING_TIME = 2000
 /** Texts that are typed letter by letter, one after the other. */
 export function TypedText({ texts, speed, rounds = Infinity, caret }: TypedTextProps) {
   const [isStill] = useState(prefersStillness)
-  const isShown = usePageShown()
+  const place = useRef<HTMLSpanElement>(null)
+  const moves = useMoving(place)
   const [{ turn, typed }, setState] = useState({ turn: 0, typed: 0 })
   const letters = [...(texts[turn % texts.length] ?? '')]
   const isWhole = isStill || typed >= letters.length
   const isLast = isWhole && turn >= texts.length * rounds - 1
 
   useEffect(() => {
-    if (isLast || isStill || !isShown) return
+    if (isLast || isStill || !moves) return
     const timer = setTimeout(
       () => setState(isWhole ? { turn: turn + 1, typed: 0 } : { turn, typed: typed + 1 }),
       isWhole ? READING_TIME : speed,
     )
     return () => clearTimeout(timer)
-  }, [turn, typed, isWhole, isLast, isStill, isShown, speed])
+  }, [turn, typed, isWhole, isLast, isStill, moves, speed])
 
   return (
-    <span className={classes(styles.text, caret && styles.caret)}>
+    <span ref={place} className={classes(styles.text, caret && styles.caret)}>
       {letters.slice(0, isWhole ? undefined : typed)}
     </span>
   )
