@@ -34,7 +34,7 @@ export const TabBar = observer(function TabBar() {
               id={tabId(navigator)}
               tabIndex={i === reachable ? 0 : -1}
               aria-selected={i === index}
-              aria-label={label ? undefined : layout}
+              aria-label={label ? undefined : layout || 'home'}
               className={styles.tab}
               onClick={() => MainTabControlDelegate.tap(i)}
               onKeyDown={stepAside}

@@ -8,11 +8,14 @@ import { tabTable } from './tabTable'
 
 const SmartChat = lazyView(async () => (await import('@/widgets/contact/SmartChat')).SmartChat)
 
-/** The first page of a tab. An unknown layout shows the home page. With `showChat` the ways to reach the shop are in its corner. */
+/**
+ * The first page of a tab: the home page when its layout is missing or unknown. With `showChat` the ways to reach the
+ * shop are in its corner.
+ */
 export const TabView = observer(function TabView({ index }: { index: number }) {
   const tab = useModels().app.appConfig?.TabBar[index]
   if (!tab) return null
-  if (!tabTable.has(tab.layout)) printMistake(`[layout] no tab is called "${tab.layout}"`)
+  if (tab.layout && !tabTable.has(tab.layout)) printMistake(`[layout] no tab is called "${tab.layout}"`)
   const View = tabTable.get(tab.layout) ?? tabTable.get('home')
   return (
     View && (

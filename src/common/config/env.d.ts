@@ -43,7 +43,6 @@ interface ImportMetaEnv {
   readonly VITE_FIREBASE_DATABASE_URL?: string
   readonly VITE_ONESIGNAL_APP_ID?: string
   readonly VITE_ANDROID_ID?: string
-  readonly VITE_IOS_ID?: string
   readonly VITE_APP_STORE_ID?: string
   readonly VITE_IS_WEB?: string
 }

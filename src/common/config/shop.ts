@@ -61,6 +61,5 @@ export const shop = {
   chatPushUrl: address(env.VITE_CHAT_PUSH_URL),
   oneSignalAppId: env.VITE_ONESIGNAL_APP_ID ?? '',
   androidId: env.VITE_ANDROID_ID ?? '',
-  iosId: env.VITE_IOS_ID ?? '',
   appStoreId: env.VITE_APP_STORE_ID ?? '',
 }
