@@ -45,7 +45,7 @@ test('after a sign-out no window shows what belongs to the shopper, and the cart
   const event = other.getByText('Welcome to the shop')
   await expect(event).toBeVisible()
 
-  await page.getByRole('button', { name: 'Logout' }).click()
+  await page.getByRole('button', { name: 'Sign Out' }).click()
   await expect(event).toHaveCount(0)
   await other.getByRole('button', { name: 'Sign In' }).last().waitFor()
   await expect(page.getByRole('button', { name: 'Order History' })).toHaveCount(0)

@@ -59,7 +59,7 @@ test('a chat follows who signs in or out in another window', async ({ page, cont
   await signIn(page)
   await write(other, 'Only for the shop')
   await expect(log(other)).toContainText('Only for the shop')
-  await page.getByRole('button', { name: 'Logout' }).click()
+  await page.getByRole('button', { name: 'Sign Out' }).click()
   await expect(field(other)).toHaveCount(0)
   await signIn(page, 'vendor')
   await expect(other.getByText('Write the first message')).toBeVisible()

@@ -86,7 +86,7 @@ test('the order is what the steps have shown, and costs the same', async ({ page
   })
   await page.getByRole('button', { name: 'Back to Shop' }).click()
   await tab(page, 'Cart').click()
-  await expect(page.getByText('Your bag is empty')).toBeVisible()
+  await expect(page.getByText('Your cart is empty')).toBeVisible()
 })
 
 test('what was typed outlasts a reload, and an order whose answer is lost is found', async ({ page }) => {

@@ -27,7 +27,7 @@ test('the whole layout document shows, section by section', async ({ page }) => 
     await shown.scrollIntoViewIfNeeded()
     const content = kind.startsWith('header') ? shown : shown.locator('img, video').first()
     await expect(content).toBeVisible()
-    await expect(shown).not.toContainText('Load Failed!')
+    await expect(shown).not.toContainText('This could not be loaded')
   }
 })
 
@@ -61,7 +61,7 @@ test('a section that breaks, and one without an answer, leave the others alone',
   await openShop(page)
 
   await expect(products(page, 'Bestsellers')).toBeVisible()
-  await expect(section(page, 'Ending soon')).toContainText('Load Failed!')
+  await expect(section(page, 'Ending soon')).toContainText('This could not be loaded')
   await context.setOffline(true)
   await context.setOffline(false)
   await expect(products(page, 'Ending soon')).toBeVisible()

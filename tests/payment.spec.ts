@@ -44,7 +44,7 @@ test("a guest pays on the shop's website; a refusal and leaving keep the cart", 
   // Once, however many pages the website went through.
   await page.goBack()
   await expect(page.getByText("It's ordered!")).toHaveCount(0)
-  await expect(page.getByText('Your bag is empty')).toBeVisible()
+  await expect(page.getByText('Your cart is empty')).toBeVisible()
 
   // The shop shows a guest no orders, so the device does.
   await tab(page, 'Account').click()

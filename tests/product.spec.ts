@@ -37,7 +37,7 @@ test('the pictures follow a choice, and then stay where the shopper left them', 
   await thumbnails.first().click()
   await isShown(0)
   await page.getByRole('button', { name: 'Shopping cart' }).click()
-  await expect(page.getByText('Your bag is empty')).toBeVisible()
+  await expect(page.getByText('Your cart is empty')).toBeVisible()
   await page.goBack()
   await page.waitForTimeout(500)
   await isShown(0)

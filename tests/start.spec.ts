@@ -2,7 +2,7 @@ import { expect, test } from '@playwright/test'
 import { changeShop, openShop, tab } from './openShop'
 
 test('what could not be loaded says so, and comes at the next try', async ({ page }) => {
-  const failure = page.getByRole('heading', { name: 'Load Failed!' })
+  const failure = page.getByRole('heading', { name: 'This could not be loaded' })
   const refresh = page.getByRole('button', { name: 'Refresh' })
 
   await page.route('**/config_en.json*', (route) => route.abort())
@@ -22,7 +22,7 @@ test('what could not be loaded says so, and comes at the next try', async ({ pag
   await page.context().setOffline(false)
   await page.unroute('**/code/CartScreen*.js')
   await refresh.click()
-  await expect(page.getByText('Your bag is empty')).toBeVisible()
+  await expect(page.getByText('Your cart is empty')).toBeVisible()
 })
 
 test('the app opens although the device keeps nothing', async ({ page }) => {

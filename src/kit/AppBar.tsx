@@ -7,6 +7,7 @@ import { IconButton } from './IconButton'
 import { WayBack } from './WayBack'
 
 interface AppBarProps {
+  /** Large where there is no way back: on the first page of a tab. */
   title?: ReactNode
   /** In place of the title, with all the room there is: a search field. */
   middle?: ReactNode
@@ -20,6 +21,8 @@ interface AppBarProps {
   end?: ReactNode
   /** Lies on what is beneath it. */
   transparent?: boolean
+  /** The title makes room while somebody types in the field below it. */
+  folds?: boolean
   /** A second row: a search field, tabs. */
   children?: ReactNode
 }
@@ -32,6 +35,7 @@ export const AppBar = observer(function AppBar({
   home,
   end,
   transparent,
+  folds,
   children,
 }: AppBarProps) {
   const stack = useContext(WayBack)
@@ -39,8 +43,8 @@ export const AppBar = observer(function AppBar({
   const [covers] = useState(() => stack?.canPop ?? false)
   const back = onBack ?? (covers ? () => void stack?.pop() : undefined)
   return (
-    <header className={classes(styles.bar, transparent && styles.transparent)}>
-      <div className={classes(styles.row, middle !== undefined && styles.wide)}>
+    <header className={classes(styles.bar, transparent && styles.transparent, folds && styles.folds)}>
+      <div className={classes(styles.row, middle !== undefined ? styles.wide : !back && styles.first)}>
         <div className={styles.start}>
           {back ? (
             <IconButton

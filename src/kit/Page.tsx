@@ -88,7 +88,10 @@ export function Page({
     </Corner>
   )
   return (
-    <div ref={page} className={classes(styles.page, grey && styles.grey, clear && styles.clear)}>
+    <div
+      ref={page}
+      className={classes(styles.page, grey && styles.grey, clear && styles.clear, narrow && styles.column)}
+    >
       {barScrolls ? <div className={styles.statusBar} /> : head}
       {ownScroller ? (
         <>

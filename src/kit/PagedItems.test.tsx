@@ -69,7 +69,7 @@ test('a list loads by itself, tells a failure and tries again, at its start and 
   expect(loadMore).toHaveBeenCalledTimes(3)
 
   change({ error: new Error() })
-  expect(place.textContent).toContain('Item 2. Load Failed!')
+  expect(place.textContent).toContain('Item 2. This could not be loaded')
   expect(loadMore).toHaveBeenCalledTimes(3)
   press()
   expect(loadMore).toHaveBeenCalledTimes(4)

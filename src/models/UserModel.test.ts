@@ -78,7 +78,7 @@ test.each([
   await model.ready
   const signedIn = model[way]().then(({ id }) => id)
   if (token) expect(await signedIn).toBe(token)
-  else await expect(signedIn).rejects.toThrow('The login was cancelled')
+  else await expect(signedIn).rejects.toThrow('The sign-in was cancelled')
 })
 
 test.each([

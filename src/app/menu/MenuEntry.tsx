@@ -53,7 +53,7 @@ const DesktopRows = observer(function DesktopRows() {
   const items = useModels().app.appConfig?.Drawer.items
   return (
     <>
-      {!items?.includes('categories') && <TabRow icon="grid" title={S.category} layout="category" />}
+      {!items?.includes('categories') && <TabRow icon="grid" title={S.categories} layout="category" />}
       <TabRow icon="search" title={S.search} layout="search" />
       {!items?.includes('profile') && <TabRow icon="user" title={S.settings} layout="profile" />}
     </>
@@ -95,7 +95,7 @@ const TabRow = observer(function TabRow({ icon, title, layout, end }: TabRowProp
 
 const AccountRow = observer(function AccountRow() {
   const { user } = useModels()
-  if (!user.loggedIn) return <TabRow icon="log_in" title={S.login} layout="login" />
+  if (!user.loggedIn) return <TabRow icon="log_in" title={S.signIn} layout="login" />
   const logout = async () => {
     eventBus.fire(new EventCloseNativeDrawer())
     // First of all, so that it can't undo a sign-in that follows at once.

@@ -14,7 +14,7 @@ const words: Record<CloudRefusal, () => string> = {
   'bad-code': () => S.invalidSMSCode,
   'bad-number': () => S.invalidPhoneNumber,
   forbidden: () => S.notAllowed,
-  'not-found': () => S.noData,
+  'not-found': () => S.notFound,
   'too-many-requests': () => S.tooManyRequests,
   'wrong-password': () => S.UserNameInCorrect,
 }

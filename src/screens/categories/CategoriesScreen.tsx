@@ -49,7 +49,7 @@ export default observer(function CategoriesScreen({
   useRetry(loaded)
   const parent = categories.get(parentCategoryId ?? '')
   // The name of a category comes with the list.
-  const title = parentCategoryId && !categoryList ? '' : (parent?.name ?? S.category)
+  const title = parentCategoryId && !categoryList ? '' : (parent?.name ?? S.categories)
   const { View, scrolls } = layouts[layout] ?? menu
 
   const bar =
@@ -57,7 +57,7 @@ export default observer(function CategoriesScreen({
       otherBar
     ) : (
       <AppBar
-        middle={<h1 className={styles.title}>{title}</h1>}
+        title={title}
         end={
           showSearch && (
             <IconButton

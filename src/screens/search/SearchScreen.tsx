@@ -9,12 +9,12 @@ import { AppBar } from '@/kit/AppBar'
 import { Page } from '@/kit/Page'
 import { WayBack } from '@/kit/WayBack'
 import { SearchFilter } from './SearchFilter'
-import { SearchHead } from './SearchHead'
 import { SearchInput } from './SearchInput'
 import { SearchResults } from './SearchResults'
 import { SearchStart } from './SearchStart'
 import { SearchVisit } from './SearchVisit'
 import { Suggestions } from './Suggestions'
+import styles from './SearchScreen.module.css'
 
 interface SearchScreenProps extends SearchArguments {
   /** Begins with the keyboard up. */
@@ -56,9 +56,10 @@ export default observer(function SearchScreen({ opensKeyboard, ...asked }: Searc
         isPage ? (
           <AppBar middle={input}>{filter}</AppBar>
         ) : (
-          <SearchHead title={S.search} input={input}>
+          <AppBar title={S.search} folds>
+            <div className={styles.field}>{input}</div>
             {filter}
-          </SearchHead>
+          </AppBar>
         )
       }
     >

@@ -47,7 +47,7 @@ const Profile = observer(function Profile({ owner }: { owner: User }) {
     <Page
       bar={<AppBar transparent />}
       footer={
-        <Button type="submit" form={FORM} wide busy={form.isBusy} className={styles.update}>
+        <Button type="submit" size="l" form={FORM} wide busy={form.isBusy} className={styles.update}>
           {S.update}
         </Button>
       }

@@ -70,7 +70,7 @@ const ProductForm = observer(function ProductForm() {
       padded
       narrow
       footer={
-        <Button type="submit" form={FORM} wide busy={form.isBusy}>
+        <Button type="submit" size="l" form={FORM} wide busy={form.isBusy}>
           {S.postProduct}
         </Button>
       }
