@@ -1,11 +1,14 @@
-import { chatAdminEmail } from '@/common/config'
+import { chatAdminEmail, shopName } from '@/common/config'
 import type { Routes } from '@/routes'
 import { ChatGate } from './ChatGate'
 import { ChatScreen } from './ChatScreen'
 import { Conversations } from './ListChatScreen'
 
 /** The chat with one person. Without an address it is the shop's; whoever answers for the shop gets all their chats. */
-export default function ChatTab({ email = chatAdminEmail, name = email }: Routes['/chat']) {
+export default function ChatTab({
+  email = chatAdminEmail,
+  name = email === chatAdminEmail ? shopName : email,
+}: Routes['/chat']) {
   const partner = email.toLowerCase()
   return (
     <ChatGate>
