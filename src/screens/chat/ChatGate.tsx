@@ -25,7 +25,7 @@ export const ChatGate = observer(function ChatGate({
   if (value?.email && value.isEmailVerified)
     return children({ email: value.email, name: user.name || value.email })
   return (
-    <Page title={S.message} padded narrow>
+    <Page title={S.conversations} padded narrow>
       {account.error !== undefined ? (
         <Failure error={account.message} onRetry={() => void account.reload()} />
       ) : value === undefined ? (

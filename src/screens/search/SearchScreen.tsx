@@ -63,7 +63,7 @@ export default observer(function SearchScreen({ opensKeyboard, ...asked }: Searc
         )
       }
     >
-      <div ref={content}>
+      <div ref={content} className={styles.content}>
         {shows === 'start' && <SearchStart visit={visit} onChoose={submit} />}
         {shows === 'suggestions' && <Suggestions visit={visit} onChoose={submit} />}
         {shows === 'results' && <SearchResults search={search} />}
