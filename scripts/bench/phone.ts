@@ -109,6 +109,11 @@ export function opened(page: Page, sights: Sight[]): Promise<number> {
   return page.evaluate(drawn, { sights, since: 'opening' as const })
 }
 
+/** A busy page would get the finger or the key before it watches for them. It answers one question after the other. */
+function isFollowing(page: Page): Promise<void> {
+  return page.evaluate(() => {})
+}
+
 /** Milliseconds from the lifted finger until the answer has been drawn. */
 export async function tapped({ page, devTools }: Phone, target: Locator, answer: Sight[]): Promise<number> {
   // Scrolls to the target and checks it, so that this doesn't count.
@@ -116,6 +121,7 @@ export async function tapped({ page, devTools }: Phone, target: Locator, answer:
   const box = await target.boundingBox()
   if (!box) throw new Error(`Not there: ${String(target)}`)
   const time = page.evaluate(drawn, { sights: answer, since: 'pointerup' as const })
+  await isFollowing(page)
   const finger = { x: box.x + box.width / 2, y: box.y + box.height / 2 }
   await devTools.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [finger] })
   await page.waitForTimeout(80)
@@ -126,6 +132,7 @@ export async function tapped({ page, devTools }: Phone, target: Locator, answer:
 /** Milliseconds from the pressed key until the answer has been drawn. */
 export async function pressed({ page }: Phone, key: string, answer: Sight[]): Promise<number> {
   const time = page.evaluate(drawn, { sights: answer, since: 'keydown' as const })
+  await isFollowing(page)
   await page.keyboard.press(key)
   return time
 }
