@@ -27,11 +27,15 @@ for (const [categoryLayout, [steps, product]] of Object.entries(roads)) {
 
 test('categories come on the second try, and are found by a part of their names', async ({ page }) => {
   await openShop(page)
-  await page.request.post('/demo-shop/fail', { data: { path: 'products/categories', status: 503 } })
+  const categories = /products\/categories/
+  await page.route(categories, (route) => route.abort())
   await page.reload()
   await tab(page, 'Categories').click()
   const screen = page.getByRole('tabpanel')
-  await screen.getByRole('button', { name: 'Refresh' }).click()
+  const refresh = screen.getByRole('button', { name: 'Refresh' })
+  await expect(refresh).toBeVisible()
+  await page.unroute(categories)
+  await refresh.click()
   await expect(screen.getByRole('button', { name: 'Accessories' })).toBeVisible()
 
   await screen.getByRole('button', { name: 'Search' }).click()
