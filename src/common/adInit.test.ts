@@ -26,11 +26,11 @@ beforeEach(() => {
 })
 
 /** What is asked of the network while a screen is open for so many seconds. */
-async function open(settings: object, seconds: number) {
+async function open(settings: object, seconds: number, screen = { wasCovered: false }) {
   await withSettings(
     { adSettings: { androidUnitBanner: 'b', androidUnitInterstitial: 'i', ...settings } },
     async () => {
-      const close = adInit()
+      const close = adInit(screen)
       await vi.advanceTimersByTimeAsync(seconds * 1000)
       close()
       await vi.advanceTimersByTimeAsync(20_000)
@@ -45,5 +45,8 @@ test('a screen shows the kind of advertising that the shop wants, and only while
   calls.length = 0
   expect(await open({ enable: true, type: 'googleInterstitial' }, 1)).toEqual(['prepareInterstitial'])
   expect(calls).toEqual([['prepareInterstitial', { adId: 'i' }]])
-  expect(await open({ enable: true, type: 'googleInterstitial' }, 11)).toContain('showInterstitial')
+  const screen = { wasCovered: false }
+  expect(await open({ enable: true, type: 'googleInterstitial' }, 11, screen)).toContain('showInterstitial')
+  calls.length = 0
+  expect(await open({ enable: true, type: 'googleInterstitial' }, 11, screen)).toEqual([])
 })

@@ -19,22 +19,33 @@ interface AdMob {
 const adMob = registerPlugin<AdMob>('AdMob')
 let started: Promise<unknown> | undefined
 
+/** Advertising that covers the app comes once a screen, however often the shopper returns to it. */
+export interface AdScreen {
+  wasCovered: boolean
+}
+
 /**
- * Shows the kind of advertising that the settings name, while a screen that carries it is open. Call the answered
- * function when the screen closes.
+ * Shows the kind of advertising that the settings name, while a screen that carries it is in sight. Call the answered
+ * function when it no longer is.
  */
-export function adInit(): () => void {
+export function adInit(screen: AdScreen): () => void {
   if (!adSettings.enable || !platform.isDevice) return () => {}
   let isOpen = true
   const fail = (error: unknown) => printLog(`[ads] ${String(error)}`)
-  const shown = showAd(() => isOpen).catch(fail)
+  const mayCover = () => {
+    if (!isOpen) return false
+    screen.wasCovered = true
+    return true
+  }
+  const shown = showAd(screen, mayCover).catch(fail)
   return () => {
     isOpen = false
     if (adSettings.type === 'googleBanner') void shown.then(() => adMob.removeBanner()).catch(fail)
   }
 }
 
-async function showAd(isOpen: () => boolean): Promise<void> {
+async function showAd(screen: AdScreen, mayCover: () => boolean): Promise<void> {
+  if (adSettings.type !== 'googleBanner' && screen.wasCovered) return
   started ??= Promise.all([adMob.initialize(), adMob.addListener('bannerAdSizeChanged', makeRoom)])
   await started
   const side = platform.kind === 'ios' ? 'ios' : 'android'
@@ -45,11 +56,11 @@ async function showAd(isOpen: () => boolean): Promise<void> {
   } else if (type === 'googleInterstitial') {
     const loaded = adMob.prepareInterstitial({ adId: adSettings[`${side}UnitInterstitial`] })
     await Promise.all([loaded, pause(waitingTimeToDisplayInterstitial * 1000)])
-    if (isOpen()) await adMob.showInterstitial()
+    if (mayCover()) await adMob.showInterstitial()
   } else if (type === 'googleReward') {
     const loaded = adMob.prepareRewardVideoAd({ adId: adSettings[`${side}UnitReward`] })
     await Promise.all([loaded, pause(waitingTimeToDisplayReward * 1000)])
-    if (isOpen()) await adMob.showRewardVideoAd()
+    if (mayCover()) await adMob.showRewardVideoAd()
   }
 }
 

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useState } from 'react'
-import { adInit } from '@/common/adInit'
+import { useAds } from '@/kit/useAds'
 import { advancedSettings } from '@/common/config'
 import { S } from '@/messages/S'
 import type { Blog } from '@/entities/Blog'
@@ -12,7 +12,7 @@ import { Services } from '@/services/Services'
 import { Carousel } from '@/kit/Carousel'
 import { Failure } from '@/kit/Failure'
 import { Page } from '@/kit/Page'
-import { NearestPageShown, useOwnPageShown, usePageShown } from '@/kit/PageShown'
+import { NearestPageShown, useOwnPageShown } from '@/kit/PageShown'
 import { Skeleton } from '@/kit/Skeleton'
 import { GonePost } from '@/widgets/blog/GonePost'
 import { Article, type ArticleProps } from './article/Article'
@@ -24,9 +24,7 @@ export default observer(function BlogDetailScreen({ id, posts, fromBlog, picture
   const list = fromBlog ? blog.list.items : (posts ?? [])
   const start = list.findIndex((post) => post.id === id)
 
-  const isShown = usePageShown()
-  const hasAds = fromBlog && advancedSettings.DetailedBlogLayout !== undefined
-  useEffect(() => (isShown && hasAds ? adInit() : undefined), [isShown, hasAds])
+  useAds(fromBlog && advancedSettings.DetailedBlogLayout !== undefined)
 
   if (start < 0) return <SinglePost id={id} fromBlog={fromBlog} />
   // News are read from the chosen one on; in the blog the way back is open, too.

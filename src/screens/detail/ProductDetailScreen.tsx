@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
-import { useEffect, useState } from 'react'
-import { adInit } from '@/common/adInit'
+import { useState } from 'react'
+import { useAds } from '@/kit/useAds'
 import { productDetailSettings } from '@/common/config'
 import { isProductGone } from '@/common/http/ShopError'
 import { PurchaseModel } from '@/screens/detail/purchase/PurchaseModel'
@@ -11,7 +11,6 @@ import { useAfterFirstLayout, type Routes } from '@/routes'
 import { Empty } from '@/kit/Empty'
 import { Failure } from '@/kit/Failure'
 import { Page } from '@/kit/Page'
-import { usePageShown } from '@/kit/PageShown'
 import { retryAll, useOnline } from '@/kit/useOnline'
 import { FullSizeLayout, HalfSizeLayout } from './PictureLayout'
 import { SimpleLayout } from './SimpleLayout'
@@ -38,8 +37,7 @@ export default observer(function ProductDetailScreen({
   const models = useModels()
   const [purchase] = useState(() => new PurchaseModel({ id, known }, models))
   useAfterFirstLayout(() => void purchase.load())
-  const isShown = usePageShown()
-  useEffect(() => (isShown ? adInit() : undefined), [isShown])
+  useAds()
 
   const { error, message, reload } = purchase.detail
   useOnline(() => void (purchase.detail.error !== undefined && reload()))
