@@ -78,8 +78,11 @@ export class AppModel {
     const isWanted = this.#startLoad()
     if (platform.kind !== 'web') void keepCountries()
     const loading = this.#fetchAppConfig(isWanted)
-    if (!this.appConfig) await Promise.race([loading, this.#showLastVisit(isWanted)])
+    const lastVisit = this.appConfig ? undefined : this.#showLastVisit(isWanted)
+    await Promise.race([loading, lastVisit])
     if (!this.showsLastVisit) await loading
+    // Without a connection the failure comes first.
+    if (!this.appConfig) await lastVisit
     return this.appConfig
   }
 
