@@ -11,6 +11,7 @@ test('the cart follows the shopper, counts as the shop does and is there again a
   for (const slug of ['wooden-locomotive', 'chess-set-queens-walk', 'mantel-clock']) {
     await page.goto(`/product-detail?id=${productId(slug)}`)
     await page.getByRole('button', { name: 'Add To Cart', exact: true }).click()
+    await page.getByText('has been added to your cart').waitFor()
   }
   await page.goBack()
   await tab(page, 'Cart').click()

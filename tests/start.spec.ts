@@ -50,3 +50,19 @@ test('whoever returns sees the home page of the last visit until the shop has an
   await expect(page.getByText('Summer')).toBeVisible({ timeout: 10_000 })
   await expect(spring).toBeHidden()
 })
+
+test('the splash leaves, however late React draws the first page', async ({ page }) => {
+  await openShop(page)
+  await page.addInitScript(() => {
+    // React begins its work with a message to itself.
+    const { postMessage } = MessagePort.prototype
+    MessagePort.prototype.postMessage = function (...message: [unknown]) {
+      setTimeout(() => postMessage.apply(this, message), 1000)
+    }
+  })
+  await page.reload()
+  await page
+    .getByRole('button', { name: /^Save to Wishlist/ })
+    .first()
+    .click()
+})

@@ -34,5 +34,5 @@ export function showApp(models: Models, appConfig: Promise<LayoutConfig | undefi
   ignoreLateTaps()
   dropCaret()
   void rootNavigator.push(() => <StartGate startUp={startUp} />)
-  createRoot(document.getElementById('root')!).render(<App models={models} />)
+  createRoot(document.getElementById('root')!).render(<App models={models} startUp={startUp} />)
 }

@@ -80,6 +80,8 @@ function changeItem(table: IDBObjectStore, name: string, change: Change): Promis
         memory.set(name, changed)
         if (changed === undefined) table.delete(name)
         else table.put(changed, name)
+        // Whoever reloads the page within this moment keeps the change as well.
+        transaction.commit()
       } catch (error) {
         failure = error
         transaction.abort()

@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react-lite'
-import { useEffect } from 'react'
 import { useModels } from '@/models/useModels'
 import { Failure } from '@/kit/Failure'
 import { Page } from '@/kit/Page'
@@ -10,12 +9,6 @@ import { OnBoardScreen, type StartUp } from './StartUp'
 export const StartGate = observer(function StartGate({ startUp }: { startUp: StartUp }) {
   const { app } = useModels()
   const { state, splash } = startUp
-  const isCovered = state === 'splash' && !splash
-  useEffect(() => {
-    if (!isCovered) leaveSplash()
-    return leaveSplash
-  }, [isCovered])
-
   if (state === 'splash') return splash && <Splash {...splash} />
   if (state === 'onboarding') return <OnBoardScreen onDone={() => void startUp.leaveOnBoarding()} />
   return (
@@ -24,10 +17,3 @@ export const StartGate = observer(function StartGate({ startUp }: { startUp: Sta
     </Page>
   )
 })
-
-/** The splash stands in the document itself, above all pages. */
-function leaveSplash() {
-  const splash = document.getElementById('splash')
-  splash?.addEventListener('transitionend', () => splash.remove())
-  splash?.classList.add('left')
-}

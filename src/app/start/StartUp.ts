@@ -6,7 +6,7 @@ import { preferences } from '@/common/storage'
 import { idle } from '@/common/tools/idle'
 import type { LayoutConfig } from '@/models/LayoutConfig'
 import type { Models } from '@/models/Models'
-import { MainTabControlDelegate, pageAt, rootNavigator, VendeloNavigate, type PageOptions } from '@/routes'
+import { MainTabControlDelegate, pageAt, rootNavigator, VendeloNavigate, type Routes } from '@/routes'
 import { keptTab } from '../back/followHistory'
 import { lazyScreen, prefetchScreens } from '../lazyScreen'
 import { readOnBoarding } from '../onboarding/readOnBoarding'
@@ -27,6 +27,8 @@ export class StartUp {
   isLoading = false
   /** The shop's own splash, known since the last start. */
   splash: SplashProps | undefined = undefined
+  /** The first screen has opened. */
+  isOver = false
   #models: Models
   /** The page that the app was opened with: after a reload, or from a link. */
   #asked = pageAt(location)
@@ -71,7 +73,7 @@ export class StartUp {
   }
 
   openTabs() {
-    rootNavigator.reset('/dashboard', {}, this.#entrance)
+    this.#open('/dashboard', {})
     const asked = this.#asked
     this.#asked = undefined
     if (!asked) return
@@ -88,13 +90,22 @@ export class StartUp {
     if (splash && !compareStructural(splash, documentSplash)) runInAction(() => (this.splash = splash))
   }
 
-  /** After the splash the first page has no animation: the splash fades out over it. */
-  get #entrance(): PageOptions {
-    return { style: this.state === 'splash' ? 'still' : 'fade' }
+  /** The splash of the document is all there is to see. */
+  get isCovered(): boolean {
+    return this.state === 'splash' && !this.splash && !this.isOver
+  }
+
+  /** The first screen takes the place of this page, which may not even have shown yet. */
+  #open(...[name, args]: ['/dashboard', object] | ['/login', Routes['/login']]) {
+    runInAction(() => {
+      // After the splash it has no animation: the splash fades out over it.
+      rootNavigator.reset(name, args, { style: this.state === 'splash' ? 'still' : 'fade' })
+      this.isOver = true
+    })
   }
 
   #openLogin() {
-    rootNavigator.reset('/login', { onLoggedIn: this.openTabs }, this.#entrance)
+    this.#open('/login', { onLoggedIn: this.openTabs })
   }
 
   #askToSignInAgain() {
