@@ -19,6 +19,9 @@ test('a search is as it was left after a look at a product', async ({ page }) =>
   expect(new Set(searches)).toEqual(new Set(['ra']))
 
   const all = await results.allTextContents()
+  // The title comes back as soon as the field loses the focus, and moves the button.
+  await field.click()
+  await expect.poll(async () => (await field.boundingBox())?.y).toBeLessThan(20)
   await page.getByRole('button', { name: 'Filter' }).click()
   const sheet = page.getByRole('dialog')
   await sheet.getByRole('button', { name: 'Bags & Travel' }).click()
