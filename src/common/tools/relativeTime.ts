@@ -23,7 +23,9 @@ export function formatDateString(date: string | Date | undefined): string {
     return kurdish[count < 0 ? 'ago' : 'ahead'](formatDuration(Math.abs(count), unit))
   }
   const numeric = unit === 'second' ? 'auto' : 'always'
-  return new Intl.RelativeTimeFormat(timeLocales(), { numeric }).format(count, unit)
+  const text = new Intl.RelativeTimeFormat(timeLocales(), { numeric }).format(count, unit)
+  // Hebrew writes "one day (1) ago".
+  return text.replace(/ \(\d+\)/, '')
 }
 
 /** How long it is until a date: "2 days". */

@@ -92,6 +92,8 @@ test('a date is told by how long ago it is, in the current language', async () =
   expect(ago(300)).toBe('há 5 minutos')
   await loadLocale('ar')
   expect(ago(300)).toBe('قبل 5 دقائق')
+  await loadLocale('he')
+  expect([ago(86_400), ago(86_400 * 3)]).toEqual(['לפני יום אחד', 'לפני 3 ימים'])
   await loadLocale('ku')
   expect([ago(0), ago(300), ago(-7300)]).toEqual(['ئێستا', '5 خولەک پێش ئێستا', 'دوای 2 کاتژمێر'])
 })
