@@ -57,6 +57,15 @@ test('pages follow each other until a short one, each asked for once', async () 
   expect(asked.map(({ page }) => page)).toEqual([1, 2, 3])
 })
 
+test('a shop that sends all at once, whatever the page, is not asked for ever', async () => {
+  const { list, arrive } = openList('shoes')
+  await arrive('abc')
+  void list.loadMore()
+  expect(await arrive('abc')).toEqual({ shown: 'abc', page: 2, isEnded: true })
+  void list.refresh()
+  expect(await arrive('abc')).toEqual({ shown: 'abc', page: 1 })
+})
+
 test('a failed page is told, keeps the list and is asked for again', async () => {
   const { list, asked, arrive } = openList('shoes')
   expect(await arrive(undefined)).toEqual({ shown: '', page: 0, message: 'no line' })

@@ -27,6 +27,7 @@ export class PagedList<Item extends { id: string }, Query = void> extends Reques
 
   #options: PagedListOptions<Item, Query>
   #query: Query | undefined
+  #lastIds = ''
   #asked = 1
   #running: Promise<void> = Promise.resolve()
 
@@ -100,7 +101,11 @@ export class PagedList<Item extends { id: string }, Query = void> extends Reques
     const before = page === 1 ? [] : this.items
     // The shop's pages move when something is added to it, so an item can arrive twice.
     this.items = uniqueById([...before, ...arrived.filter(this.#options.isShown ?? (() => true))])
+    // Where the shop sends the whole list at once, the next page is the same again.
+    const ids = arrived.map(({ id }) => id).join()
+    const isRepeated = page > 1 && ids === this.#lastIds
+    this.#lastIds = ids
     this.page = page
-    this.isEnded = arrived.length === 0 || (this.#options.isLast?.(arrived) ?? false)
+    this.isEnded = arrived.length === 0 || isRepeated || (this.#options.isLast?.(arrived) ?? false)
   }
 }
