@@ -35,6 +35,7 @@ export function createModels() {
     wishList: new WishListModel(),
     recent: new RecentModel(),
     order: new OrderModel(user),
+    storeOrder: new OrderModel(user, { ofStore: true }),
     guestOrder: new GuestOrderModel(),
     point: new PointModel(),
     blog: new BlogModel(),

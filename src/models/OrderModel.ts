@@ -3,19 +3,32 @@ import type { Order } from '@/entities/Order'
 import { PagedList } from './tools/PagedList'
 import type { UserModel } from './UserModel'
 
-/** The signed-in shopper's orders, the newest first. */
+/** The orders that the signed-in shopper has made, or those that came to their store; the newest first. */
 export class OrderModel {
   readonly list: PagedList<Order>
   #userModel: UserModel
+  #ofStore: boolean
 
-  constructor(userModel: UserModel) {
+  constructor(userModel: UserModel, { ofStore = false } = {}) {
     this.#userModel = userModel
-    this.list = new PagedList({ load: (_, page) => Services.getMyOrders({ userModel, page }) })
+    this.#ofStore = ofStore
+    this.list = new PagedList({
+      load: (_, page) =>
+        ofStore ? Services.getVendorOrders({ userModel, page }) : Services.getMyOrders({ userModel, page }),
+    })
   }
 
   /** Loads the first page again. The old orders stay until it arrives. */
   getMyOrder(): Promise<void> {
     return this.list.refresh()
+  }
+
+  /** Returns one order as the shop has it by now. */
+  async getOrder(id: string): Promise<Order> {
+    const request = { userModel: this.#userModel, id }
+    const order = await (this.#ofStore ? Services.getVendorOrder(request) : Services.getOrder(request))
+    this.list.replace(order)
+    return order
   }
 
   /** Returns the changed order. */

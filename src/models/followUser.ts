@@ -15,6 +15,7 @@ interface Followers {
   cart: CartModel
   notification: NotificationModel
   order: OrderModel
+  storeOrder: OrderModel
   guestOrder: GuestOrderModel
   point: PointModel
 }
@@ -24,7 +25,8 @@ interface Followers {
  * sign-out. What was looked at, searched for, wished for and put into the cart stays on the device. Addresses, notes and
  * orders are for nobody but their owner, who finds them again when only the sign-in has expired.
  */
-export function followUser({ user, cart, notification, order, guestOrder, point }: Followers): void {
+export function followUser(followers: Followers): void {
+  const { user, cart, notification, order, storeOrder, guestOrder, point } = followers
   user.onSignIn = (newcomer, proof) => {
     tellCloud((cloud) => cloud.signIn(proof, newcomer))
     tellCloud((cloud) => cloud.announce(newcomer))
@@ -43,6 +45,7 @@ export function followUser({ user, cart, notification, order, guestOrder, point 
     ([id, owner], [, lastOwner]) => {
       if (lastOwner !== undefined && lastOwner !== owner) cart.forgetShopper()
       order.list.clear()
+      storeOrder.list.clear()
       point.loaded.clear()
       if (id === undefined) return
       const cookie = user.user?.cookie ?? ''

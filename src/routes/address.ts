@@ -22,7 +22,7 @@ const addressKeys: { [N in RouteName]?: { [K in keyof Routes[N] & string]?: RegE
   '/store-detail': { id },
   '/detail-blog': { id, fromBlog: flag },
   '/blogs': { category: id },
-  '/order-detail': { id },
+  '/order-detail': { id, ofStore: flag },
   '/category': { parentCategoryId: id, layout: /^\w+$/ },
   '/products': listKeys,
   '/search': { text: /\S/, ...listKeys },

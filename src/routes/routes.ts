@@ -21,7 +21,8 @@ export interface Routes {
   /** Confirms an order that was paid for on the shop's website; only its number is known. */
   '/order-received': { order: Order }
   '/orders': NoArguments
-  '/order-detail': { id: string; order?: Order; picture?: string }
+  /** `ofStore`: others have ordered it from the shopper's store. */
+  '/order-detail': { id: string; order?: Order; ofStore?: boolean; picture?: string }
   '/blogs': { category?: string }
   /** From the cart the page closes with the code of the chosen coupon; else it saves that for later. */
   '/coupons': { code?: string; isFromCart?: boolean }

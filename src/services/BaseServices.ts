@@ -63,6 +63,7 @@ export interface BaseServices extends AccountServices, CatalogueServices, Checko
   createProduct(cookie: string, product: JsonRecord): Promise<Product>
   getOwnProducts(cookie: string, request: { page?: number }): Promise<Product[]>
   getVendorOrders(request: { userModel: Shopper; page?: number }): Promise<Order[]>
+  getVendorOrder(request: { userModel: Shopper; id: string }): Promise<Order>
 
   /** The newest pictures of a hashtag on Instagram. Most of the time it refuses to tell. */
   getHashtagPosts(tag: string): Promise<HashtagPost[]>

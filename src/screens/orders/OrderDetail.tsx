@@ -24,7 +24,7 @@ import { TimelineTracking } from './TimelineTracking'
 
 type OrderDetailProps = Routes['/order-detail']
 
-/** One order of the signed-in shopper. */
+/** One order of the signed-in shopper, or one that came to their store. */
 export default observer(function OrderDetail({ order, ...props }: OrderDetailProps) {
   const [opener] = useState(useModels().user.user?.id)
   // Whoever signs in here after somebody else sees only what the shop shows them.
@@ -35,9 +35,11 @@ export default observer(function OrderDetail({ order, ...props }: OrderDetailPro
   )
 })
 
-const OrderPage = observer(function OrderPage({ id, order: known, picture }: OrderDetailProps) {
-  const models = useModels()
-  const [detail] = useState(() => new OrderDetailModel(models, id, known))
+const OrderPage = observer(function OrderPage({ id, order: known, ofStore, picture }: OrderDetailProps) {
+  const { user, order: own, storeOrder } = useModels()
+  const [detail] = useState(
+    () => new OrderDetailModel({ user, order: ofStore ? storeOrder : own }, id, known),
+  )
   useAfterFirstLayout(() => void detail.open())
   const { value: order, message } = detail.order
   return (

@@ -31,8 +31,7 @@ export class OrderDetailModel {
   refund = () => this.#change((order) => this.#models.order.refundOrder(order), 'refunded')
 
   async #loadOrder(): Promise<void> {
-    await this.order.load(() => Services.getOrder({ userModel: this.#models.user, id: this.#id }))
-    if (this.order.value) this.#models.order.list.replace(this.order.value)
+    await this.order.load(() => this.#models.order.getOrder(this.#id))
   }
 
   /** Rejects in the shop's words when the order has gone too far, and then shows how far. */

@@ -4,6 +4,7 @@ import type { Order } from '@/entities/Order'
 import { S } from '@/messages/S'
 import { useModels } from '@/models/useModels'
 import { SharedPicture, VendeloNavigate } from '@/routes'
+import { classes } from '@/kit/classes'
 import { Skeleton } from '@/kit/Skeleton'
 import { Tag } from '@/kit/Tag'
 import { dayAndTime } from './orderDates'
@@ -11,8 +12,14 @@ import { OrderedPicture } from './OrderedPicture'
 import styles from './OrderListItem.module.css'
 import { lookOf } from './orderStatus'
 
+interface OrderListItemProps {
+  order: Order
+  /** Others have ordered it from the shopper's store. */
+  ofStore?: boolean
+}
+
 /** An order in few words; a tap opens it. */
-export const OrderListItem = observer(function OrderListItem({ order }: { order: Order }) {
+export const OrderListItem = observer(function OrderListItem({ order, ofStore }: OrderListItemProps) {
   const { app } = useModels()
   const picture = useId()
   const { id, number, status, createdAt, billing } = order
@@ -22,7 +29,7 @@ export const OrderListItem = observer(function OrderListItem({ order }: { order:
     <button
       type="button"
       className={styles.card}
-      onClick={() => void VendeloNavigate.pushNamed('/order-detail', { id, order, picture })}
+      onClick={() => void VendeloNavigate.pushNamed('/order-detail', { id, order, ofStore, picture })}
     >
       <span className={styles.goods}>
         {first && (
@@ -48,10 +55,16 @@ export const OrderListItem = observer(function OrderListItem({ order }: { order:
           </span>
         </span>
       </span>
-      <span className={styles.cells}>
+      <span className={classes(styles.cells, ofStore && styles.ofStore)}>
         <OrderStatus label={S.total}>{app.priceText(order.total)}</OrderStatus>
-        <OrderStatus label={S.tax}>{app.priceText(order.totalTax)}</OrderStatus>
-        <OrderStatus label={S.Qty}>{order.quantity}</OrderStatus>
+        {ofStore ? (
+          <OrderStatus label={S.paymentMethod}>{order.paymentMethodTitle}</OrderStatus>
+        ) : (
+          <>
+            <OrderStatus label={S.tax}>{app.priceText(order.totalTax)}</OrderStatus>
+            <OrderStatus label={S.Qty}>{order.quantity}</OrderStatus>
+          </>
+        )}
         {status && (
           <OrderStatus label={S.status}>
             <Tag tone={lookOf(status).tone}>{lookOf(status).name()}</Tag>

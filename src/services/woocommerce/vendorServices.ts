@@ -1,5 +1,7 @@
+import { ShopError } from '@/common/http/ShopError'
 import type { JsonRecord } from '@/common/tools/read'
 import { encodeBase64 } from '@/common/tools/text'
+import { S } from '@/messages/S'
 import { Order } from '@/entities/Order'
 import type { Shopper } from '@/entities/requests'
 import { loginHeader } from './loginHeader'
@@ -8,7 +10,26 @@ import type { WooCommerceAPI } from './WooCommerceAPI'
 
 /** What a signed-in vendor does with products and orders of their own. */
 export function vendorServices(api: WooCommerceAPI, { readProduct }: ProductReader) {
+  async function getVendorOrders({ userModel, page = 1 }: { userModel: Shopper; page?: number }) {
+    const query = { page, token: encodeBase64(userModel.user?.cookie ?? '') }
+    return (await api.askRouteForList('wc/v2/plumo/vendor-orders', { query })).map(Order.fromJson)
+  }
+
   return {
+    getVendorOrders,
+
+    /** The shop has no route for a single one. */
+    async getVendorOrder({ userModel, id }: { userModel: Shopper; id: string }) {
+      const seen = new Set<string>()
+      for (let page = 1; ; page++) {
+        const orders = await getVendorOrders({ userModel, page })
+        const order = orders.find((each) => each.id === id)
+        if (order) return order
+        if (orders.every((each) => seen.has(each.id))) throw new ShopError('refused', S.cantFindThisOrderId)
+        for (const each of orders) seen.add(each.id)
+      }
+    },
+
     async createProduct(cookie: string, product: JsonRecord) {
       const headers = loginHeader(cookie)
       const route = 'api/plumo_multi_vendor/product'
@@ -20,11 +41,6 @@ export function vendorServices(api: WooCommerceAPI, { readProduct }: ProductRead
       const body = { cookie, page }
       const route = 'api/plumo_multi_vendor/products/owner'
       return (await api.askRouteForList(route, { method: 'POST', headers, body })).map(readProduct)
-    },
-
-    async getVendorOrders({ userModel, page = 1 }: { userModel: Shopper; page?: number }) {
-      const query = { page, token: encodeBase64(userModel.user?.cookie ?? '') }
-      return (await api.askRouteForList('wc/v2/plumo/vendor-orders', { query })).map(Order.fromJson)
     },
   }
 }
