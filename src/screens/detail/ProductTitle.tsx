@@ -48,9 +48,9 @@ export const ProductTitle = observer(function ProductTitle({ purchase, product }
       {advancedSettings.EnableRating && (
         <Stars rating={product.averageRating} size={16} label={`(${product.ratingCount})`} />
       )}
-      {percent !== undefined && timeLeft > 0 && (
+      {timeLeft > 0 && (
         <div className={styles.sale}>
-          {saleCountdownSettings.ShowCountDown && (
+          {percent !== undefined && saleCountdownSettings.ShowCountDown && (
             <>
               {S.endsIn('')} <Countdown duration={timeLeft} />
             </>

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useRef } from 'react'
-import { productDetailSettings, smartChatSettings } from '@/common/config'
+import { Config, productDetailSettings, smartChatSettings } from '@/common/config'
 import { isBigScreen } from '@/common/tools/screen'
 import { useFirstFrame } from '@/routes'
 import { classes } from '@/kit/classes'
@@ -35,7 +35,8 @@ export const SimpleLayout = observer(function SimpleLayout({
   const corner = (
     <>
       <ExpandingBottomSheet />
-      {smartChatSettings.EnableSmartChat && <SmartChat />}
+      {/* On a marketplace the vendor answers, from the store's page. */}
+      {smartChatSettings.EnableSmartChat && !Config.isVendorType && <SmartChat />}
     </>
   )
   return (

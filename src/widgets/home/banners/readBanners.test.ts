@@ -36,7 +36,7 @@ test('an item goes before its section, and that before what is usual', () => {
   ])
   expect(looks({ isSlider: true, radius: 16, padding: 8 })?.[0]).toEqual([16, 8, 'a.png'])
   expect(looks({ isSlider: true, design: 'stack', padding: 8 })?.[0]).toEqual([6, 10, 'a.png'])
-  expect(looks({ isSlider: 'no', radius: 16, padding: 8 })?.[0]).toEqual([0, 10, 'a.png'])
+  expect(looks({ isSlider: 'true', radius: 16, padding: 8 })?.[0]).toEqual([0, 10, 'a.png'])
 })
 
 test('the title above a slider has a height of its own', () => {

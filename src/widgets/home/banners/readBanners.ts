@@ -53,7 +53,7 @@ export interface BannersProps {
 
 /** Without a picture there is nothing to show. */
 export function readBanners(entry: JsonRecord): BannersProps | undefined {
-  const isSlider = flag(entry.isSlider) === true
+  const isSlider = entry.isSlider === true
   const design = isSlider ? (oneOf(entry.design, designs) ?? 'pages') : undefined
   const radius = number(entry.radius)
   const padding = number(entry.padding)
