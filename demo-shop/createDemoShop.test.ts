@@ -4,7 +4,7 @@ import { openShop, small } from './server/testShop.ts'
 
 const origin = 'http://shop.test'
 
-test('signs up, changes the profile and the password, and knows a cookie all the while', async () => {
+test('signs up, changes the profile, and knows a cookie until the password changes', async () => {
   const { send, ask } = openShop()
   const form = { user_login: 'eve@shop.test', user_email: 'eve@shop.test', user_pass: 'first' }
   const { cookie } = (await send('plumo_user/sign_up/?insecure=cool&', form)).body
@@ -19,9 +19,11 @@ test('signs up, changes the profile and the password, and knows a cookie all the
   expect(await change({ user_pass: 'second', current_pass: 'wrong' })).toBe(400)
   expect(await change({ user_email: 'ann@shop.test' })).toBe(400)
   expect(await change({ user_id: 2, display_name: 'Ann' })).toBe(403)
-  expect(await change({ user_pass: 'second', current_pass: 'first', display_name: 'Eve' })).toBe(200)
-  expect([await signIn('first'), await signIn('second')]).toEqual([401, 200])
+  expect(await change({ display_name: 'Eve' })).toBe(200)
   expect((await who()).body.user).toMatchObject({ displayname: 'Eve', email: 'eve@shop.test' })
+  expect(await change({ user_pass: 'second', current_pass: 'first' })).toBe(200)
+  expect([await signIn('first'), await signIn('second')]).toEqual([401, 200])
+  expect((await who()).body.message).toBe('Invalid cookie')
 })
 
 test('takes a guest through the web checkout once, at the shop’s price', async () => {

@@ -97,6 +97,14 @@ export class Shop {
     return this.customers.get(session.customer)
   }
 
+  /** Every sign-in with the old password ends, as in WordPress. */
+  changePassword(customer: Account, password: string): void {
+    customer.password = password
+    for (const [cookie, session] of this.sessions) {
+      if (session.customer === customer.id) this.sessions.delete(cookie)
+    }
+  }
+
   findCustomer(login: string): Account | undefined {
     const wanted = login.trim().toLowerCase()
     if (wanted === '') return undefined

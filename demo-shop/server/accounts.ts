@@ -90,7 +90,7 @@ export function changeProfile(shop: Shop, account: Account, form: Json): void {
     throw refuse('password', 'Your current password is incorrect.')
   }
   if (email !== '') account.email = email
-  if (password !== '') account.password = password
+  if (password !== '') shop.changePassword(account, password)
   if ('display_name' in form) account.shownAs = text(form['display_name'])
   if ('user_nicename' in form) account.urlName = text(form['user_nicename'])
   if ('user_url' in form) account.url = text(form['user_url'])

@@ -82,19 +82,22 @@ test.each([
 })
 
 test.each([
-  ['a password', false, { user_pass: 'new', current_pass: 'x' }],
-  ['an account elsewhere', true, {}],
-])('whoever signed in by %s can change the profile, and stays signed in', async (_, isSocial, passwords) => {
+  ['a password', false, { user_pass: 'new', current_pass: 'x' }, 'ann|new'],
+  ['an account elsewhere', true, {}, 'ann|x'],
+])('whoever signed in by %s can change the profile, and stays signed in', async (...row) => {
+  const [, isSocial, passwords, cookie] = row
   const updateUserInfo = vi.fn(async () => ({ displayname: 'Ann Lee', email: 'lee@shop.test' }))
-  Services.install({ login: async () => new User({ ...ann, isSocial }), updateUserInfo })
+  const login = async ({ password }: { password: string }) =>
+    new User({ ...ann, isSocial, cookie: `ann|${password}` })
+  Services.install({ login, updateUserInfo })
   const model = new UserModel()
   await model.login({ username: 'ann', password: 'x' })
   const profile = { displayName: 'Ann Lee', email: 'lee@shop.test', nicename: 'ann', url: '' }
   await model.updateUserInfo({ ...profile, password: 'new', currentPassword: 'x' })
   await settle()
   const sent = { user_id: '7', display_name: 'Ann Lee', user_email: 'lee@shop.test', user_nicename: 'ann' }
-  expect(updateUserInfo).toHaveBeenCalledWith({ ...sent, user_url: '', ...passwords }, 'ann|1')
-  const changed = { name: 'Ann Lee', email: 'lee@shop.test', cookie: 'ann|1', isVender: true }
+  expect(updateUserInfo).toHaveBeenCalledWith({ ...sent, user_url: '', ...passwords }, 'ann|x')
+  const changed = { name: 'Ann Lee', email: 'lee@shop.test', cookie, isVender: true }
   expect(model.user).toMatchObject(changed)
   expect(await vendelo.get('userInfo')).toMatchObject(changed)
 })

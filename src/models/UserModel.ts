@@ -103,9 +103,11 @@ export class UserModel {
       ...(!user.isSocial && { user_pass: password || undefined, current_pass: currentPassword || undefined }),
     }
     const reply = await Services.updateUserInfo(changes, user.cookie ?? '')
-    if (!user.isSocial && password && currentPassword) this.onNewPassword(currentPassword, password)
     // Many shops leave the address of the shopper's site out of their reply.
     if (this.user?.id === user.id) this.updateUser({ url: profile.url, ...reply })
+    if (user.isSocial || !password || !currentPassword) return
+    this.onNewPassword(currentPassword, password)
+    await this.#renewCookie(user, password)
   }
 
   /** Merges the shop's reply to a profile update into the user. */
@@ -130,6 +132,17 @@ export class UserModel {
       await this.#keep(new User(next), !known)
     } catch (error) {
       printLog(`[UserModel] the kept user stays: ${String(error)}`)
+    }
+  }
+
+  /** WordPress accepts no cookie any more that it gave for the old password. */
+  async #renewCookie({ id, username, email }: User, password: string): Promise<void> {
+    try {
+      const { cookie } = await Services.login({ username: username || email, password })
+      if (this.user?.id === id) await this.#keep(new User({ ...this.user, cookie }))
+    } catch (error) {
+      printLog(`[UserModel] not signed in with the new password: ${String(error)}`)
+      await this.refresh()
     }
   }
 
