@@ -1,9 +1,9 @@
-const controls = 'button, a, input, label'
+const shown = 'button, a, input, label, h2'
 /** A control of which this part is hidden is lost. */
 const MOST_HIDDEN = 0.25
 const PAUSE_MS = 120
 
-/** Lifts what floats in the corner of a page as far as it takes to hide no button, whenever the page comes to rest. */
+/** Lifts what floats in the corner of a page as far as it takes to hide no button and no heading, whenever the page comes to rest. */
 export function keepClear(corner: HTMLElement): () => void {
   // It scrolls, or parts of it do.
   const scroller = corner.parentElement!
@@ -37,17 +37,21 @@ function freeLift(corner: HTMLElement, scroller: HTMLElement): number {
     const bottom = floor - Number.parseFloat(getComputedStyle(item).marginBlockEnd)
     return { left, right, top: bottom - height, bottom }
   })
-  const below = Array.from(scroller.querySelectorAll(controls))
-    .filter((control) => !corner.contains(control))
-    .map((control) => ({ control, box: control.getBoundingClientRect() }))
+  const below = Array.from(scroller.querySelectorAll(shown))
+    .filter((element) => !corner.contains(element))
+    .map((element) =>
+      element.matches('h2')
+        ? { element, box: boxOfWords(element), most: 0 }
+        : { element, box: element.getBoundingClientRect(), most: MOST_HIDDEN },
+    )
     .filter(({ box }) => box.width > 0 && box.bottom > page.top + page.height / 2 && box.top < page.bottom)
-    .filter(({ control }) => !coversCard(control))
+    .filter(({ element }) => !coversCard(element))
   const isFree = (lift: number) =>
-    below.every(({ box }) =>
+    below.every(({ box, most }) =>
       floating.every(({ left, right, top, bottom }) => {
         const width = Math.min(box.right, right) - Math.max(box.left, left)
         const height = Math.min(box.bottom, bottom - lift) - Math.max(box.top, top - lift)
-        return width <= 0 || height <= 0 || width * height < MOST_HIDDEN * box.width * box.height
+        return width <= 0 || height <= 0 || width * height <= most * box.width * box.height
       }),
     )
   const lowest = Math.max(...floating.map(({ bottom }) => bottom))
@@ -55,6 +59,13 @@ function freeLift(corner: HTMLElement, scroller: HTMLElement): number {
     .map(({ box }) => lowest - box.top + 8)
     .filter((lift) => lift > 0 && lift < page.height / 2)
   return [0, ...lifts.toSorted((a, b) => a - b)].find(isFree) ?? 0
+}
+
+/** A heading is as wide as the page, its words are not. */
+function boxOfWords(heading: Element): DOMRect {
+  const words = document.createRange()
+  words.selectNodeContents(heading)
+  return words.getBoundingClientRect()
 }
 
 /** The tap area of a name can be its whole card, which is too large to hide. */

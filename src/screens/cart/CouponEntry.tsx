@@ -36,23 +36,25 @@ const CouponField = observer(function CouponField() {
   }
   const { error, onChange, ...field } = form.field('code')
   return (
-    <Form className={styles.entry} onSubmit={form.submit}>
-      <TextField
-        {...field}
-        label={S.couponCode}
-        error={error ?? coupon.refusal}
-        autoCapitalize="characters"
-        autoComplete="off"
-        autoCorrect="off"
-        spellCheck={false}
-        onChange={(code) => {
-          onChange(code)
-          if (coupon.refusal) coupon.resetCoupon()
-        }}
-      />
-      <Button type="submit" look="soft" className={styles.apply} busy={coupon.calculatingDiscount}>
-        {S.apply}
-      </Button>
+    <Form onSubmit={form.submit}>
+      <div className={styles.entry}>
+        <TextField
+          {...field}
+          label={S.couponCode}
+          error={error ?? coupon.refusal}
+          autoCapitalize="characters"
+          autoComplete="off"
+          autoCorrect="off"
+          spellCheck={false}
+          onChange={(code) => {
+            onChange(code)
+            if (coupon.refusal) coupon.resetCoupon()
+          }}
+        />
+        <Button type="submit" look="soft" className={styles.apply} busy={coupon.calculatingDiscount}>
+          {S.apply}
+        </Button>
+      </div>
       {advancedSettings.ShowCouponList && (
         <Button look="plain" size="s" icon="tag" className={styles.choose} onClick={() => void choose()}>
           {S.chooseCoupon}

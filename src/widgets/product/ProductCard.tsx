@@ -91,7 +91,13 @@ export const ProductCard = observer(function ProductCard({
         <ProductName name={item.name} onOpen={open} className={styles.name} />
         <Price size="s" price={price} regular={regular} className={styles.price} />
         <ProductStatus product={item} showProgressBar={showProgressBar} />
-        <p className={styles.vendor}>{item.store?.name && `${S.soldBy} ${item.store.name}`}</p>
+        <p className={styles.vendor}>
+          {item.store?.name && (
+            <>
+              {S.soldBy} <bdi>{item.store.name}</bdi>
+            </>
+          )}
+        </p>
       </div>
     </article>
   )
