@@ -23,6 +23,7 @@ export class LocationResult {
     return new LocationResult({
       latLng,
       formattedAddress: `${read('street_number')} ${read('route')}`.trim(),
+      // The larger area is a county or a district in many countries, and no part of an address.
       city: read('locality') || read('postal_town') || read('administrative_area_level_2'),
       state: read('administrative_area_level_1', 'short_name'),
       country: read('country', 'short_name'),

@@ -2,6 +2,7 @@ import { Component, type ReactNode } from 'react'
 import { printLog } from '@/common/log'
 import { Failure } from './Failure'
 import { MissingCode } from './lazyView'
+import { Page } from './Page'
 import { ReloadApp } from './ReloadApp'
 
 interface State {
@@ -10,7 +11,7 @@ interface State {
 
 interface Props {
   children: ReactNode
-  /** In place of the notice with "try again": nothing, for a part that nobody misses. */
+  /** In place of a whole page with "try again": nothing, for a part that nobody misses. */
   fallback?: ReactNode
 }
 
@@ -31,6 +32,10 @@ export class ErrorBoundary extends Component<Props, State> {
     const { failure } = this.state
     if (failure === 'none') return children
     if (fallback !== undefined) return fallback
-    return failure === 'code' ? <ReloadApp /> : <Failure onRetry={() => this.setState({ failure: 'none' })} />
+    return (
+      <Page title="">
+        {failure === 'code' ? <ReloadApp /> : <Failure onRetry={() => this.setState({ failure: 'none' })} />}
+      </Page>
+    )
   }
 }

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite'
 import type { ComponentProps } from 'react'
 import { S } from '@/messages/S'
 import { Icon } from './Icon'
+import { keepKeyboard } from './keepKeyboard'
 import styles from './SearchField.module.css'
 
 interface SearchFieldProps extends Omit<ComponentProps<'input'>, 'value' | 'onChange' | 'onSubmit'> {
@@ -38,7 +39,7 @@ export const SearchField = observer(function SearchField({
         onChange={(event) => onChange(event.target.value)}
       />
       {value !== '' && (
-        <button type="button" aria-label={S.clear} onClick={() => onChange('')}>
+        <button type="button" aria-label={S.clear} onMouseDown={keepKeyboard} onClick={() => onChange('')}>
           <Icon name="x_circle" size={18} />
         </button>
       )}

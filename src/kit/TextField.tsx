@@ -5,6 +5,7 @@ import { autofillTraits } from './autofillTraits'
 import { classes } from './classes'
 import type { IconName } from './featherIcons'
 import { Icon } from './Icon'
+import { keepKeyboard } from './keepKeyboard'
 import styles from './TextField.module.css'
 
 type InputProps = Omit<ComponentProps<'input'>, 'value' | 'onChange' | 'size'>
@@ -93,7 +94,13 @@ export const TextField = observer(function TextField({
           <label htmlFor={id}>{label}</label>
         </div>
         {showCancelIcon && value !== '' ? (
-          <button type="button" className={styles.button} aria-label={S.clear} onClick={() => onChange('')}>
+          <button
+            type="button"
+            className={styles.button}
+            aria-label={S.clear}
+            onMouseDown={keepKeyboard}
+            onClick={() => onChange('')}
+          >
             <Icon name="x_circle" size={18} />
           </button>
         ) : (
@@ -103,6 +110,7 @@ export const TextField = observer(function TextField({
               className={styles.button}
               aria-label={label}
               aria-pressed={!hidden}
+              onMouseDown={keepKeyboard}
               onClick={() => setHidden(!hidden)}
             >
               <Icon name={hidden ? 'eye_off' : 'eye'} size={20} />

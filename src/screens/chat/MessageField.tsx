@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { S } from '@/messages/S'
 import type { Conversation } from '@/models/chat/Conversation'
 import { Button } from '@/kit/Button'
+import { keepKeyboard } from '@/kit/keepKeyboard'
 import styles from './MessageField.module.css'
 
 /** The longest message that the cloud takes. */
@@ -37,8 +38,7 @@ export const MessageField = observer(function MessageField({ conversation }: { c
           }}
         />
       </div>
-      {/* Without this the button would take the focus, and the keyboard would close. */}
-      <Button type="submit" look="plain" onMouseDown={(event) => event.preventDefault()}>
+      <Button type="submit" look="plain" onMouseDown={keepKeyboard}>
         {S.send}
       </Button>
     </form>

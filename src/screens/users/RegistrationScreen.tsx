@@ -67,10 +67,17 @@ const RegistrationScreen = observer(function RegistrationScreen({ fromLogin }: R
       }
     >
       <div className={styles.names}>
-        <TextField {...form.field('firstName')} label={S.firstName} autoComplete="given-name" />
-        <TextField {...form.field('lastName')} label={S.lastName} autoComplete="family-name" />
+        <TextField
+          {...form.field('firstName')}
+          label={S.firstName}
+          autoComplete="given-name"
+          showCancelIcon
+        />
+        <TextField {...form.field('lastName')} label={S.lastName} autoComplete="family-name" showCancelIcon />
       </div>
-      {hasPhone && <TextField {...form.field('phoneNumber')} label={S.phone} autoComplete="tel" />}
+      {hasPhone && (
+        <TextField {...form.field('phoneNumber')} label={S.phone} autoComplete="tel" showCancelIcon />
+      )}
       <TextField {...form.field('username')} label={S.enterYourEmail} autoComplete="email" />
       <TextField {...form.field('password')} label={S.enterYourPassword} autoComplete="new-password" />
       {canSell && <Checkbox {...form.box('isVendor')}>{S.registerAsVendor}</Checkbox>}

@@ -5,6 +5,7 @@ import { useClosePage, useNavigator } from '@/routes'
 import { Carousel } from '@/kit/Carousel'
 import { Empty } from '@/kit/Empty'
 import { IconButton } from '@/kit/IconButton'
+import { Page } from '@/kit/Page'
 import { ScrollingPageIndicator } from '@/kit/ScrollingPageIndicator'
 import { openTarget } from '../openTarget'
 import type { Target } from '../readTarget'
@@ -58,7 +59,13 @@ export const StoryCollection = observer(function StoryCollection({
 
   return (
     <div className={styles.screen}>
-      {stories.length > 0 ? pages : <Empty icon="book_open" title={S.noStory} />}
+      {stories.length > 0 ? (
+        pages
+      ) : (
+        <Page>
+          <Empty icon="book_open" title={S.noStory} />
+        </Page>
+      )}
       <div className={styles.dots}>
         <ScrollingPageIndicator {...place} count={stories.length} />
       </div>
