@@ -1,5 +1,4 @@
-import { openLink } from '@/common/tools/openLink'
-import { showFailure } from '@/kit/useRequest'
+import { launch } from '@/kit/launch'
 import styles from './LinkedText.module.css'
 
 /** Without the mark that ends the sentence. */
@@ -23,7 +22,7 @@ function TextLink({ address }: { address: string }) {
       rel="noopener noreferrer"
       onClick={(event) => {
         event.preventDefault()
-        openLink(address).catch(showFailure)
+        void launch(address)
       }}
     >
       {address}

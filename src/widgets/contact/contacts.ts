@@ -1,9 +1,8 @@
 import { advancedSettings, clickToChatHost, smartChatContacts, type ContactIcon } from '@/common/config'
-import { openLink } from '@/common/tools/openLink'
 import { S } from '@/messages/S'
 import { VendeloNavigate } from '@/routes'
 import type { IconName } from '@/kit/featherIcons'
-import { showSnackBar } from '@/kit/showSnackBar'
+import { launch } from '@/kit/launch'
 import { openWebPage } from '@/widgets/payment/openWebPage'
 
 export type Contact = (typeof smartChatContacts)[number]
@@ -35,5 +34,5 @@ export async function openContact({ app, iconData }: Contact): Promise<void> {
   if (app === chatInApp) return void VendeloNavigate.pushNamed('/chat')
   const isWebPage = app.startsWith('http') && !app.includes(clickToChatHost)
   if (isWebPage) return openWebPage(app, looks[iconData].name())
-  await openLink(app).catch(() => showSnackBar(S.canNotLaunch))
+  await launch(app)
 }

@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite'
 import { chatAdminEmail } from '@/common/config'
 import { errorText } from '@/common/http/ShopError'
-import { openLink } from '@/common/tools/openLink'
 import { S } from '@/messages/S'
 import { askShopper } from '@/kit/askShopper'
 import { Button } from '@/kit/Button'
 import { Empty } from '@/kit/Empty'
+import { launch } from '@/kit/launch'
 import { useCheckout } from '../CheckoutContext'
 import styles from './PaidOrder.module.css'
 
@@ -19,9 +19,7 @@ export const PaidOrder = observer(function PaidOrder() {
   if (!payment) return null
   const reference = S.paymentReference(payment.reference)
   const write = () =>
-    void openLink(
-      `mailto:${chatAdminEmail}?subject=${encodeURIComponent(`${reference}: ${errorText(error)}`)}`,
-    )
+    void launch(`mailto:${chatAdminEmail}?subject=${encodeURIComponent(`${reference}: ${errorText(error)}`)}`)
   const leave = async () => {
     const text = S.keepPaymentReference(payment.reference)
     if (await askShopper({ title: S.haveWrittenToShop, text })) await leaveToShop()
