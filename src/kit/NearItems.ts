@@ -73,7 +73,10 @@ export class NearItems {
   #start(item: HTMLElement) {
     addEventListener('resize', this.#forgetHeights)
     this.#observers = [
-      new IntersectionObserver(this.#sort, { root: scrollerOf(item), rootMargin: RENDERED_MARGIN }),
+      new IntersectionObserver(this.#sort, {
+        root: item.closest('[data-scroller]'),
+        rootMargin: RENDERED_MARGIN,
+      }),
       new IntersectionObserver(this.#hurry, { rootMargin: URGENT_MARGIN, scrollMargin: URGENT_MARGIN }),
     ]
   }
@@ -124,10 +127,4 @@ export class NearItems {
     for (const item of this.#tell.keys()) (item as HTMLElement).style.removeProperty('--height')
     this.#setUsualHeight()
   }
-}
-
-function scrollerOf(item: HTMLElement): HTMLElement | null {
-  let parent = item.parentElement
-  while (parent && !/auto|scroll/.test(getComputedStyle(parent).overflow)) parent = parent.parentElement
-  return parent
 }
