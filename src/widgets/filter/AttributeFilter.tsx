@@ -8,6 +8,7 @@ import { Chip } from '@/kit/Chip'
 import { Skeleton } from '@/kit/Skeleton'
 import { Tabs } from '@/kit/Tabs'
 import { useOnline } from '@/kit/useOnline'
+import { attributeLabel } from '@/widgets/product/attributeLabel'
 import { ColorDot } from '@/widgets/product/ColorDot'
 import styles from './filter.module.css'
 import type { FilterProps } from './FilterProps'
@@ -15,7 +16,7 @@ import { FilterSection } from './FilterSection'
 
 /** The shop's attributes, and the terms of the one that is looked at. */
 export const AttributeFilter = observer(function AttributeFilter({ filter, onChange }: FilterProps) {
-  const { filterAttribute } = useModels()
+  const { app, filterAttribute } = useModels()
   const { lstProductAttribute: attributes = [] } = filterAttribute
   const [tapped, setTapped] = useState<string>()
   const shown = attributes.find(({ id }) => id === (tapped ?? filter.attribute?.id)) ?? attributes[0]
@@ -32,7 +33,10 @@ export const AttributeFilter = observer(function AttributeFilter({ filter, onCha
     <FilterSection title={S.attributes}>
       <div className={styles.tabs}>
         <Tabs
-          tabs={attributes.map((attribute) => ({ value: attribute.id, label: attribute.name }))}
+          tabs={attributes.map((attribute) => ({
+            value: attribute.id,
+            label: attributeLabel(app.langCode, attribute.name),
+          }))}
           value={shown.id}
           onChange={setTapped}
         />

@@ -1,5 +1,7 @@
-import { capitalize } from '@/common/tools/text'
+import { observer } from 'mobx-react-lite'
 import type { CartLine } from '@/entities/CartLine'
+import { useModels } from '@/models/useModels'
+import { attributeLabel } from './attributeLabel'
 import styles from './ChosenOptions.module.css'
 import { ColorDot } from './ColorDot'
 
@@ -8,7 +10,10 @@ interface ChosenOptionsProps {
 }
 
 /** The chosen options of a product in the cart. Without any, the attributes of its variation. */
-export function ChosenOptions({ line: { options, variation } }: ChosenOptionsProps) {
+export const ChosenOptions = observer(function ChosenOptions({
+  line: { options, variation },
+}: ChosenOptionsProps) {
+  const { langCode } = useModels().app
   const chosen = Object.entries(options)
   const rows =
     chosen.length > 0
@@ -19,10 +24,10 @@ export function ChosenOptions({ line: { options, variation } }: ChosenOptionsPro
     <ul className={styles.options}>
       {rows.map(([name, value]) => (
         <li key={name}>
-          {capitalize(name)}: {name === 'color' && <ColorDot name={value} />}
+          {attributeLabel(langCode, name)}: {name === 'color' && <ColorDot name={value} />}
           <b>{value}</b>
         </li>
       ))}
     </ul>
   )
-}
+})

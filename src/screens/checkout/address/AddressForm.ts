@@ -44,9 +44,10 @@ export class AddressForm {
     })
     runInAction(() => {
       this.countries = countries.length > 0 ? countries : countryCodes.map(Country.fromConfig)
-      const [only, ...others] = this.countries
+      const [first, ...others] = this.countries
       if (this.country) void this.#loadStates()
-      else if (only && others.length === 0) this.setCountry(only.id)
+      // A street stays in its country: whoever lives where the shop doesn't deliver has to see that.
+      else if (first && (others.length === 0 || !this.address.address1)) this.setCountry(first.id)
     })
   }
 

@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite'
-import { productDetailSettings, variantLabelSettings, variantLayoutTable } from '@/common/config'
-import { capitalize } from '@/common/tools/text'
+import { productDetailSettings, variantLayoutTable } from '@/common/config'
 import type { PurchaseModel } from '@/screens/detail/purchase/PurchaseModel'
 import type { ProductAttribute } from '@/entities/ProductAttribute'
 import { useModels } from '@/models/useModels'
+import { attributeLabel } from '@/widgets/product/attributeLabel'
 import { BasicSelection } from './BasicSelection'
 
 interface AttributeSelectionProps {
@@ -11,16 +11,14 @@ interface AttributeSelectionProps {
   purchase: PurchaseModel
 }
 
-/** The options of one attribute. `variantLayoutTable` says how they look, `variantLabelSettings` what it is called. */
+/** The options of one attribute. `variantLayoutTable` says how they look. */
 export const AttributeSelection = observer(function AttributeSelection({
   attribute,
   purchase,
 }: AttributeSelectionProps) {
   const { app } = useModels()
-  const { name } = attribute
-  const keys = [attribute.cleanSlug ?? name, name.toLowerCase()]
-  const type = keys.map((key) => variantLayoutTable[key]).find(Boolean)
-  const label = keys.map((key) => variantLabelSettings[app.langCode]?.[key]).find(Boolean)
+  const { name, cleanSlug } = attribute
+  const type = variantLayoutTable[cleanSlug ?? name] ?? variantLayoutTable[name.toLowerCase()]
   const options = attribute.options.map((option) => ({
     value: option.name,
     label: option.name,
@@ -31,7 +29,7 @@ export const AttributeSelection = observer(function AttributeSelection({
   return (
     <div data-missing={isMissing || undefined}>
       <BasicSelection
-        title={capitalize(label ?? name)}
+        title={attributeLabel(app.langCode, name, cleanSlug)}
         type={type ?? 'box'}
         options={
           productDetailSettings.hideInvalidAttributes
