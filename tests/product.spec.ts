@@ -76,8 +76,8 @@ test('a slow finger slides the gallery away after a sixth of the diagonal, and n
   page,
 }) => {
   await openProduct(page, 'electric-guitar-vesper')
-  await page.getByRole('button', { name: 'Show menu' }).click()
-  await page.getByRole('dialog').getByRole('button', { name: 'Show Gallery' }).click()
+  // Opens one gallery, not two.
+  await page.getByRole('button', { name: 'Show Gallery' }).first().dblclick()
   const gallery = page.locator('.image-gallery')
   const finger = await page.context().newCDPSession(page)
   const slide = async (way: number) => {

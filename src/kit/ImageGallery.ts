@@ -16,11 +16,17 @@ const CLOSES_AT = 1 / 6
 /** How far the library lets the picture itself move before it closes, by the height of the screen. */
 const LIBRARY_CLOSES_AT = 0.4 / 3
 
+/** Two galleries would take the focus from each other for ever. */
+let isOpen = false
+
 export function openImageGallery(
   pictureUrls: readonly string[],
   openIndex: number,
   onEnd?: (index: number) => void,
 ): void {
+  // A double tap asks twice.
+  if (isOpen) return
+  isOpen = true
   const slides = pictureUrls.map((src): Slide => ({ src, ...sizeOf(src) }))
   const opener = document.activeElement
   const gallery = new PhotoSwipe({
@@ -70,8 +76,11 @@ export function openImageGallery(
   )
   // Before the gallery fades out, so that the page below already shows the same picture.
   gallery.on('close', () => onEnd?.(gallery.currIndex))
-  // The library's own `returnFocus` would scroll the page back to the first picture.
-  gallery.on('destroy', () => opener instanceof HTMLElement && opener.focus({ preventScroll: true }))
+  gallery.on('destroy', () => {
+    isOpen = false
+    // The library's own `returnFocus` would scroll the page back to the first picture.
+    if (opener instanceof HTMLElement) opener.focus({ preventScroll: true })
+  })
   gallery.init()
 }
 
