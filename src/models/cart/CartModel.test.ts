@@ -12,6 +12,7 @@ import { Product } from '@/entities/Product'
 import { ProductAddons } from '@/entities/ProductAddons'
 import { ProductVariation } from '@/entities/ProductVariation'
 import { ShippingMethod } from '@/entities/ShippingMethod'
+import { User } from '@/entities/User'
 import { Services } from '@/services/Services'
 import { CartModel } from './CartModel'
 import { unitPrice } from './totals'
@@ -40,6 +41,7 @@ const [small, large] = ['27', '28'].map((id) =>
 )
 
 const wrapped = (product: Product) => new Product({ ...product, addonsOptions: [paper] })
+const ann = { user: new User({ id: '7' }) }
 const quantities = (cart: CartModel) => cart.lines.map((line) => [line.product.id, line.quantity])
 
 beforeEach(() => vendelo.remove('cart'))
@@ -251,7 +253,7 @@ describe('what is to be paid', () => {
     { what: 'taxes, which points can’t pay', reward: 60, taxes: 2, total: 2, spent: 58.5 },
     { what: 'all of it', discount: 8.5, reward: 10, taxes: 2, shipping: vendors, total: 49.5 },
   ])('$what', ({ discount, reward = 0, taxes = 0, shipping = [], total, spent = reward }) => {
-    const cart = new CartModel({ currencyCode: 'USD', currencyRate: { USD: 0.27 } }, {})
+    const cart = new CartModel({ currencyCode: 'USD', currencyRate: { USD: 0.27 } }, ann)
     cart.addProductToCart({ product: wrapped(cap), quantity: 2 })
     cart.addProductToCart({ product: shirt, variation: red, options: { Color: 'Red' } })
     cart.addProductToCart({ product: new Product({ id: '1', price: '1.5', salePrice: '1' }) })
@@ -270,7 +272,7 @@ describe('what is to be paid', () => {
     ['shipping', (cart) => cart.setSelectedMethods(vendors)],
     ['everything', (cart) => cart.clearCart()],
   ])('has no taxes from before a change of %s', (_, change) => {
-    const cart = new CartModel({}, {})
+    const cart = new CartModel({}, ann)
     cart.addProductToCart({ product: cap })
     cart.setTaxesTotal(2)
     change(cart)

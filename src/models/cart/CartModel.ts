@@ -205,13 +205,18 @@ export class CartModel implements OrderedCart {
     return this.#sums().reward
   }
 
+  /** The points are the signed-in shopper's. Without them the cart is a guest's. */
+  private get reward(): number {
+    return this.user ? this.chosenReward : 0
+  }
+
   #sums(): { total: number; reward: number } {
     return cartTotal({
       subTotal: this.getSubTotal(),
       discount: this.getCouponCost(),
       shipping: paymentSettings.EnableShipping ? this.getShippingCost() : 0,
       taxes: this.taxesTotal,
-      reward: this.chosenReward,
+      reward: this.reward,
     })
   }
 
@@ -258,7 +263,7 @@ export class CartModel implements OrderedCart {
 
   /** What the taxes depend on. */
   get taxBasis(): readonly unknown[] {
-    return [...this.shippingBasis, this.selectedShippingMethods, this.chosenReward]
+    return [...this.shippingBasis, this.selectedShippingMethods, this.reward]
   }
 
   #forgetShipping = (): void => {

@@ -152,7 +152,7 @@ describe('the order', () => {
 
   async function richCart(): Promise<CartModel> {
     const settings = observable({ currencyCode: 'AED', currencyRate: {} })
-    const cart = new CartModel(settings, {})
+    const cart = new CartModel(settings, { user: new User({ id: '7' }) })
     cart.addProductToCart({
       product: shirt,
       variation: red,
