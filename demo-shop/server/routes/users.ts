@@ -54,7 +54,8 @@ export function userRoutes(app: Hono, shop: Shop): void {
   )
   app.get(`${base}/firebase_sms_login`, (c) => {
     const { phoneNumber } = shop.cloud.accounts.readToken(c.req.query('id_token') ?? '')
-    if (phoneNumber === '' || phoneNumber !== c.req.query('phone')) {
+    // A plus in an address is read as a blank.
+    if (phoneNumber === '' || phoneNumber.replace('+', ' ') !== c.req.query('phone')) {
       throw new Refusal(401, 'invalid_login', 'The phone number is not confirmed.')
     }
     return c.json(signInBy(accountByPhone(shop, phoneNumber), originOf(c)))

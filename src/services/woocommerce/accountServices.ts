@@ -77,8 +77,10 @@ export function accountServices(api: WooCommerceAPI, vendorRole?: string) {
 
     /** `token` is the phone number. The shop signs in its owner, and checks by `idToken` that this is the owner. */
     async loginSMS({ token, idToken }: { token: string; idToken: string }) {
-      const query = { phone: token, id_token: idToken, insecure }
-      return readSignIn(await api.askRoute(route('firebase_sms_login'), { query }))
+      // The plus stays as it is: the shop knows its accounts by the number that it reads then, without one.
+      const phone = encodeURIComponent(token).replaceAll('%2B', '+')
+      const query = { id_token: idToken, insecure }
+      return readSignIn(await api.askRoute(`${route('firebase_sms_login')}?phone=${phone}`, { query }))
     },
 
     async createUser({ firstName, lastName, username, password, phoneNumber, isVendor = false }: NewAccount) {
