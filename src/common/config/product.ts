@@ -36,7 +36,7 @@ export const productDetailSettings: Readonly<ProductDetailSettings> = {
 
 export interface CartLimits {
   minAllowTotalCartValue: number
-  /** Largest quantity of one product in the cart. */
+  /** The most of one product that can be added at a time, or chosen for a line of the cart. */
   maxAllowQuantity: number
 }
 

@@ -26,11 +26,17 @@ export class CartLines {
     return this.#kept.ready
   }
 
-  /** Answers why so many can't be added. */
+  /**
+   * Answers why so many can't be added. Each addition may be as large as the limit, until the product's line without any
+   * choice has reached it.
+   */
   refuseAddition(choice: CartChoice): string | undefined {
     const key = this.#platform.lineKey(choice)
-    const held = this.all.find((line) => line.key === key)?.quantity ?? 0
-    return this.#refuseQuantity({ ...choice, key, quantity: held + choice.quantity })
+    const held = (key: string) => this.all.find((line) => line.key === key)?.quantity ?? 0
+    return (
+      this.#platform.limitRefusal(Math.max(choice.quantity, held(choice.product.id) + 1)) ??
+      this.#refuseStock({ ...choice, key, quantity: held(key) + choice.quantity })
+    )
   }
 
   /** Answers why it can't be added. */
@@ -124,8 +130,12 @@ export class CartLines {
   }
 
   #refuseQuantity(line: CartLine): string | undefined {
+    return this.#platform.limitRefusal(line.quantity) ?? this.#refuseStock(line)
+  }
+
+  #refuseStock(line: CartLine): string | undefined {
     const others = this.all.filter(({ key, product }) => key !== line.key && product.id === line.product.id)
-    return this.#platform.quantityRefusal(line, others)
+    return this.#platform.stockRefusal(line, others)
   }
 
   /** The lines with more in them. All lines of a product show it as it was last added. */

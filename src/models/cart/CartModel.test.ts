@@ -58,13 +58,19 @@ describe('adding to the cart', () => {
       [],
     ],
     [
-      'over the limit with extras',
+      'once over the limit',
       [
         { product: cap, quantity: 9 },
-        { product: wrapped(cap), quantity: 2 },
+        { product: cap, quantity: 5 },
       ],
+      '',
+      [14],
+    ],
+    [
+      'with extras what has reached the limit without',
+      [{ product: cap, quantity: 10 }, { product: wrapped(cap) }],
       'You can only purchase 10 for this product',
-      [9],
+      [10],
     ],
     [
       'more than there is',

@@ -17,8 +17,10 @@ export interface CartPlatform {
   lineKey(choice: CartChoice): string
   /** What the shopper still has to choose. */
   missingChoice(choice: CartChoice): Refusal
-  /** Why the line can't have this quantity, given the other lines of the same product. */
-  quantityRefusal(line: CartChoice, others: readonly CartLine[]): Refusal
+  /** Why the shopper can't take so many at a time. */
+  limitRefusal(quantity: number): Refusal
+  /** Why the shop can't sell this quantity of a line, given the other lines of the same product. */
+  stockRefusal(line: CartChoice, others: readonly CartLine[]): Refusal
   /** What a coupon takes off; absent where the shop works it out. */
   couponCost?(coupon: Coupon, subTotal: number): number
 }
@@ -34,17 +36,19 @@ const woocommerce: CartPlatform = {
     if (isOpen || Object.values(options).some((value) => !value)) return S.pleaseSelectAllAttributes
     return missingAddons(product, addons) ? S.pleaseSelectRequiredOptions : undefined
   },
-  quantityRefusal(line, others) {
+  limitRefusal(quantity) {
     const limit = cartLimits.maxAllowQuantity
-    return count([line, ...others]) > limit ? atMost(limit) : stockRefusal(line, others)
+    return quantity > limit ? atMost(limit) : undefined
   },
+  stockRefusal,
 }
 
 /** Shops without extras, whose coupons the app works out. */
 const plain: CartPlatform = {
   lineKey: variationKey,
   missingChoice: () => undefined,
-  quantityRefusal: stockRefusal,
+  limitRefusal: () => undefined,
+  stockRefusal,
   couponCost: (coupon, subTotal) =>
     coupon.isPercentageDiscount ? (subTotal * coupon.amount) / 100 : coupon.amount,
 }
@@ -62,7 +66,7 @@ const platforms: Readonly<Record<string, CartPlatform>> = {
   presta: strapi,
   strapi,
   // The shop checks the stock itself.
-  shopify: { ...plain, quantityRefusal: () => undefined },
+  shopify: { ...plain, stockRefusal: () => undefined },
 }
 
 /** The marketplaces are WooCommerce too. */
