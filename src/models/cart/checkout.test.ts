@@ -118,14 +118,17 @@ describe('the coupon', () => {
   })
 })
 
-it('fills the address with what the shop knows of the customer', async () => {
-  getCustomerInfo.mockResolvedValue({ billing: { address_1: '2 Oak Road', country: ' ' } })
+it.each([
+  { known: ' ', country: 'VN', state: 'SG' },
+  { known: 'FR', country: 'FR', state: undefined },
+])('fills the address with what the shop knows of a customer in "$known"', async ({ known, ...place }) => {
+  getCustomerInfo.mockResolvedValue({ billing: { address_1: '2 Oak Road', country: known } })
   const user = new User({ id: '2', firstName: 'Ben', email: 'ben@shop.example' })
   expect(await new CartModel({}, { user }).getAddress()).toMatchObject({
     firstName: 'Ben',
     email: 'ben@shop.example',
     address1: '2 Oak Road',
-    country: 'VN',
+    ...place,
   })
 })
 

@@ -13,13 +13,16 @@ async function load(user: User | undefined): Promise<Address | undefined> {
   if (isRecord(stored)) return Address.fromJson(stored)
   if (!user) return undefined
   const billing = user.billing ?? Address.fromJson(record(await Services.getCustomerInfo(user.id)).billing)
+  const { DefaultCountryISOCode, DefaultStateISOCode } = paymentSettings
+  const country = billing.country?.trim() || DefaultCountryISOCode
   return new Address({
     ...billing,
     firstName: billing.firstName || user.firstName,
     lastName: billing.lastName || user.lastName,
     email: billing.email || user.email,
-    state: billing.state || paymentSettings.DefaultStateISOCode,
-    country: billing.country?.trim() || paymentSettings.DefaultCountryISOCode,
+    // The state of another country would send the order astray.
+    state: billing.state || (country === DefaultCountryISOCode ? DefaultStateISOCode : undefined),
+    country,
   })
 }
 
