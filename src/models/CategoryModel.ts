@@ -30,6 +30,10 @@ export class CategoryModel {
   getCategories(): Promise<void> {
     return this.loaded.load(() => Services.getCategories({ lang: this.#app.langCode }))
   }
+
+  /** What the shop has changed since the start. */
+  refresh = (): Promise<void> =>
+    this.loaded.load(() => Services.getCategories({ lang: this.#app.langCode, isFresh: true }))
 }
 
 const layoutsOfListedOnly = new Set(['column', 'grid', 'subCategories'])

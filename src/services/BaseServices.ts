@@ -97,7 +97,8 @@ interface AccountServices {
 }
 
 interface CatalogueServices {
-  getCategories(request?: { lang?: string }): Promise<Category[]>
+  /** Kept for the life of the app; `isFresh` asks the shop again. */
+  getCategories(request?: { lang?: string; isFresh?: boolean }): Promise<Category[]>
   getTags(request?: { lang?: string }): Promise<Tag[]>
   getFilterAttributes(): Promise<FilterAttribute[]>
   getSubAttributes(request: { id: string }): Promise<SubAttribute[]>

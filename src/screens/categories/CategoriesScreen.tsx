@@ -44,7 +44,7 @@ export default observer(function CategoriesScreen({
   showSearch = true,
   bar: otherBar,
 }: CategoriesScreenProps & { bar?: ReactNode }) {
-  const { categories, categoryList, loaded } = useModels().category
+  const { categories, categoryList, loaded, refresh } = useModels().category
   const navigator = useNavigator()
   useRetry(loaded)
   const parent = categories.get(parentCategoryId ?? '')
@@ -90,7 +90,7 @@ export default observer(function CategoriesScreen({
       </Page>
     )
   return (
-    <Page bar={bar} barScrolls={scrolls === 'all'} onRefresh={loaded.reload}>
+    <Page bar={bar} barScrolls={scrolls === 'all'} onRefresh={refresh}>
       <View categories={categoryList} parent={parent} />
     </Page>
   )

@@ -31,9 +31,10 @@ export function categoryServices(api: WooCommerceAPI) {
   })
 
   return {
-    getCategories: ({ lang = 'en' }: { lang?: string } = {}) => allCategories(lang),
+    getCategories: ({ lang = 'en', isFresh }: { lang?: string; isFresh?: boolean } = {}) =>
+      allCategories({ lang, isFresh }),
 
-    getTags: ({ lang }: { lang?: string } = {}) => allTags(lang),
+    getTags: ({ lang }: { lang?: string } = {}) => allTags({ lang }),
 
     async getFilterAttributes() {
       return (await api.getList('products/attributes')).map(FilterAttribute.fromJson)

@@ -1,15 +1,15 @@
 /**
- * Caches the list of the language that was requested last, and hands out copies. Concurrent requests share one
- * load. A failed load isn't cached, so the next request is a retry.
+ * Caches the list of the language that was requested last, and hands out copies; `isFresh` has it loaded again.
+ * Concurrent requests share one load. A failed load isn't cached, so the next request is a retry.
  */
 export function perLanguage<T>(
   load: (lang?: string) => Promise<readonly T[]>,
-): (lang?: string) => Promise<T[]> {
+): (request: { lang?: string; isFresh?: boolean }) => Promise<T[]> {
   let language: string | undefined
   let rows: Promise<readonly T[]> | undefined
 
-  return async (lang) => {
-    if (!rows || language !== lang) rows = load((language = lang))
+  return async ({ lang, isFresh = false }) => {
+    if (!rows || language !== lang || isFresh) rows = load((language = lang))
     const current = rows
     try {
       return [...(await current)]
