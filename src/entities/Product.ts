@@ -105,6 +105,11 @@ export class Product {
     return new Product({ id })
   }
 
+  /** As anybody else sees it: what somebody has bought is theirs alone. */
+  withoutPurchase(): Product {
+    return this.isPurchased ? new Product({ ...this, isPurchased: false }) : this
+  }
+
   get isEmptyProduct(): boolean {
     return !this.name && !this.price && !this.imageFeature
   }

@@ -32,6 +32,11 @@ export class WishListModel {
     return () => this.#list.addLast(product, next)
   }
 
+  /** The next shopper can't download what the last one has paid for. */
+  forgetPurchases(): void {
+    this.#list.renew((product) => product.withoutPurchase())
+  }
+
   private get ids(): ReadonlySet<string> {
     return new Set(this.products.map(({ id }) => id))
   }

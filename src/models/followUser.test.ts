@@ -10,6 +10,7 @@ import { createModels } from './Models'
 const settle = () => new Promise((resolve) => setTimeout(resolve, 5))
 
 const cap = new Product({ id: '16', name: 'Cap', price: '16', type: 'simple', inStock: true })
+const bought = new Product({ ...cap, isPurchased: true })
 const users: Record<string, User> = {
   ann: new User({ id: '7', name: 'Ann', cookie: 'ann|1' }),
   bob: new User({ id: '8', name: 'Bob', cookie: 'bob|1' }),
@@ -49,8 +50,8 @@ test('the next shopper finds the cart, the wishes and what was looked at, and no
   cart.setAddress(new Address({ firstName: 'Ann', address1: 'High Street 1' }))
   cart.setOrderNotes('The bell is broken')
   cart.setRewardTotal(5)
-  wishList.addToWishlist(cap)
-  recent.addRecentProduct(cap)
+  wishList.addToWishlist(bought)
+  recent.addRecentProduct(bought)
   recent.addKeyword('cap')
   await order.getMyOrder()
   await openStorage('address').set('data', [{ city: 'Dubai' }])
@@ -69,6 +70,12 @@ test('the next shopper finds the cart, the wishes and what was looked at, and no
   ])
   expect(order.list.items).toEqual([])
   expect(cart.totalCartQuantity).toBe(1)
+  const kinds = (products: readonly Product[]) => products.map(({ id, isPurchased }) => [id, isPurchased])
+  const left = [['16', false]]
+  expect([kinds(wishList.products), kinds(recent.products)]).toEqual([left, left])
+  const next = createModels()
+  await settle()
+  expect([kinds(next.wishList.products), kinds(next.recent.products)]).toEqual([left, left])
 
   await user.login({ username: 'bob', password: '' })
   await settle()

@@ -7,8 +7,10 @@ import type { GuestOrderModel } from './GuestOrderModel'
 import type { NotificationModel } from './NotificationModel'
 import type { OrderModel } from './OrderModel'
 import type { PointModel } from './PointModel'
+import type { RecentModel } from './RecentModel'
 import { tellCloud } from './tellCloud'
 import type { UserModel } from './UserModel'
+import type { WishListModel } from './WishListModel'
 
 interface Followers {
   user: UserModel
@@ -18,6 +20,8 @@ interface Followers {
   storeOrder: OrderModel
   guestOrder: GuestOrderModel
   point: PointModel
+  recent: RecentModel
+  wishList: WishListModel
 }
 
 /**
@@ -26,7 +30,7 @@ interface Followers {
  * orders are for nobody but their owner, who finds them again when only the sign-in has expired.
  */
 export function followUser(followers: Followers): void {
-  const { user, cart, notification, order, storeOrder, guestOrder, point } = followers
+  const { user, cart, notification, order, storeOrder, guestOrder, point, recent, wishList } = followers
   user.onSignIn = (newcomer, proof) => {
     tellCloud((cloud) => cloud.signIn(proof, newcomer))
     tellCloud((cloud) => cloud.announce(newcomer))
@@ -34,6 +38,8 @@ export function followUser(followers: Followers): void {
   user.onNewPassword = (current, next) => tellCloud((cloud) => cloud.changePassword(current, next))
   user.onLogout = () => {
     cart.coupon.resetCoupon()
+    recent.forgetPurchases()
+    wishList.forgetPurchases()
     const removals = personalItems.map(([name, item]) => openStorage(name).remove(item))
     void Promise.all(removals).then(() => Promise.all([notification.reload(), guestOrder.reload()]))
     const { cookie } = user.owner ?? {}

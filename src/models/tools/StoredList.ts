@@ -15,13 +15,16 @@ export class StoredList<Item extends Kept> {
   items: readonly Item[] = []
 
   #kept: StoredItem
+  #read: (json: Form) => Item
 
   constructor(place: JsonStorage, key: string, read: (json: Form) => Item) {
+    this.#read = read
     makeObservable(this, {
       items: observableRef,
       addFirst: actionBound,
       addLast: actionBound,
       remove: actionBound,
+      renew: actionBound,
       clear: actionBound,
     })
     this.#kept = new StoredItem(place, key, (kept) => (this.items = forms(kept).map(read)))
@@ -47,6 +50,12 @@ export class StoredList<Item extends Kept> {
     this.#change((items) => items.filter((other) => keyOf(other) !== keyOf(item)))
   }
 
+  /** Has each item changed. */
+  renew(change: (item: Item) => Item): void {
+    this.items = this.items.map(change)
+    void this.#kept.change((kept) => forms(kept).map((form) => write(change(this.#read(form)))))
+  }
+
   clear(): void {
     this.#change(() => [])
   }
@@ -54,11 +63,11 @@ export class StoredList<Item extends Kept> {
   /** The same change on the records that show and on their stored forms. */
   #change(change: Change<Item>): void {
     this.items = change(this.items, (item) => item)
-    void this.#kept.change((kept) =>
-      change<Form>(forms(kept), (item) => (typeof item === 'string' ? item : item.toJson())),
-    )
+    void this.#kept.change((kept) => change<Form>(forms(kept), write))
   }
 }
+
+const write = (item: Kept): Form => (typeof item === 'string' ? item : item.toJson())
 
 /** What can be read of a stored list. */
 function forms(kept: unknown): Form[] {
