@@ -12,6 +12,7 @@ import { Store } from '@/entities/Store'
 export function createDokan(api: WooCommerceAPI) {
   const readStore = Store.fromDokanJson
   const { readProduct } = productReader(readStore)
+  const readStores = (rows: readonly unknown[]) => rows.map(readStore).filter(({ id }) => id)
   const storeRoute = (id: string) => `dokan/v1/stores/${encodeURIComponent(id)}`
 
   return {
@@ -19,12 +20,12 @@ export function createDokan(api: WooCommerceAPI) {
 
     async getFeaturedStores() {
       const rows = await readPages((query) => api.askRouteForList('dokan/v1/stores', { query }))
-      return rows.filter((row) => record(row).featured === true).map(readStore)
+      return readStores(rows.filter((row) => record(row).featured === true))
     },
 
     async searchStores({ keyword, page = 1 }: { keyword?: string; page?: number }) {
       const query = { search: keyword, page }
-      return (await api.askRouteForList('dokan/v1/stores', { query })).map(readStore)
+      return readStores(await api.askRouteForList('dokan/v1/stores', { query }))
     },
 
     async getStoreInfo(id: string) {
@@ -42,7 +43,7 @@ export function createDokan(api: WooCommerceAPI) {
 
     async getNearbyStores({ lat, lng }: Prediction) {
       const query = { distance: advancedSettings.QueryRadiusDistance, latitude: lat, longitude: lng }
-      const stores = (await api.getList('plumo/get-nearby-stores', query)).map(readStore)
+      const stores = readStores(await api.getList('plumo/get-nearby-stores', query))
       return stores.filter((store) => store.lat !== undefined)
     },
   }

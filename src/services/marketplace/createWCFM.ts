@@ -15,7 +15,10 @@ export function createWCFM(api: WooCommerceAPI) {
   const readStore = Store.fromWCFMJson
   const { readProduct } = productReader(readStore)
   const readStores = (rows: readonly unknown[]) =>
-    rows.filter((row) => record(row).disable_vendor !== true).map(readStore)
+    rows
+      .filter((row) => record(row).disable_vendor !== true)
+      .map(readStore)
+      .filter(({ id }) => id)
 
   return {
     ...createWooCommerce(api, { vendorRole: 'wcfm_vendor', readStore }),
