@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import { S } from '@/messages/S'
 import { classes } from '@/kit/classes'
 import { Icon } from '@/kit/Icon'
@@ -12,9 +12,19 @@ interface SmartChatProps {
   contacts?: readonly Contact[]
 }
 
+/** How long the ring takes to open or close, in milliseconds. Until then it ignores taps, as the second of a double tap. */
+const MOVE = 400
+
 /** The ways to reach the shop or a store, in a ring around a button. For the `corner` of a `Page`. */
 export const SmartChat = observer(function SmartChat({ contacts: offered = contacts() }: SmartChatProps) {
   const [isOpen, setOpen] = useState(false)
+  const movedAt = useRef(-MOVE)
+  const toggle = () => {
+    const now = performance.now()
+    if (now - movedAt.current < MOVE) return
+    movedAt.current = now
+    setOpen(!isOpen)
+  }
   useOverlay(isOpen, () => setOpen(false))
   if (offered.length === 0) return null
   return (
@@ -49,7 +59,7 @@ export const SmartChat = observer(function SmartChat({ contacts: offered = conta
         className={styles.main}
         aria-label={S.contact}
         aria-expanded={isOpen}
-        onClick={() => setOpen(!isOpen)}
+        onClick={toggle}
       >
         <Icon name="message_circle" size={24} />
         <Icon name="x" size={24} />
