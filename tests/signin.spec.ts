@@ -1,5 +1,5 @@
 import { expect, test, type Page } from '@playwright/test'
-import { openShop, signIn, tab } from './openShop'
+import { changeShop, openShop, signIn, tab } from './openShop'
 
 test('a wrong password is told beside its field, and the right one signs in once', async ({ page }) => {
   await openShop(page)
@@ -38,6 +38,25 @@ test('a sign-in lasts until the shopper signs out, in every window', async ({ pa
   await page.reload()
   await tab(page, 'Account').click()
   await expect(page.getByRole('button', { name: 'Sign In' })).toBeVisible()
+})
+
+test('a shop for signed-in shoppers only shows itself to nobody else', async ({ page, context }) => {
+  await openShop(page)
+  await changeShop(page, { settings: { loginSettings: { IsRequiredLogin: true } } })
+  await page.goto('/')
+  await page.getByLabel('Username').fill('shopper')
+  await page.getByRole('textbox', { name: 'Password' }).fill('shopper')
+  await page.keyboard.press('Enter')
+  await tab(page, 'Account').waitFor()
+
+  const other = await context.newPage()
+  await other.goto('/')
+  await tab(other, 'Account').click()
+  await other.getByRole('button', { name: 'Sign Out' }).click()
+  for (const window of [other, page]) {
+    await expect(window.getByLabel('Username')).toBeVisible()
+    await expect(window.getByRole('tablist')).toHaveCount(0)
+  }
 })
 
 test('what was typed in the checkout goes with the shopper, also from another window', async ({

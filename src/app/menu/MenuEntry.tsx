@@ -100,7 +100,7 @@ const AccountRow = observer(function AccountRow() {
     eventBus.fire(new EventCloseNativeDrawer())
     // First of all, so that it can't undo a sign-in that follows at once.
     await user.logout()
-    rootNavigator.reset(loginSettings.IsRequiredLogin ? '/login' : '/dashboard', {}, { style: 'fade' })
+    if (!loginSettings.IsRequiredLogin) rootNavigator.reset('/dashboard', {}, { style: 'fade' })
   }
   return (
     <div className={styles.entry}>

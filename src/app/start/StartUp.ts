@@ -37,10 +37,14 @@ export class StartUp {
     this.#models = models
     MainTabControlDelegate.index = keptTab()
     makeAutoObservable(this, { splash: observableRef }, { autoBind: true })
-    // The shop may say late, or in the middle of a visit, that it no longer knows the shopper.
+    // The shop may say late, or in the middle of a visit, that it no longer knows the shopper. And a shop for signed-in
+    // shoppers only closes with the sign-out, which may come from another window.
     reaction(
-      () => models.user.isExpired && !this.isLoading,
-      (isExpired) => isExpired && this.#askToSignInAgain(),
+      () => {
+        const isInside = rootNavigator.pages[0]?.name === '/dashboard'
+        return !this.isLoading && (models.user.isExpired || (isInside && this.#mustSignIn()))
+      },
+      (isUnknown) => isUnknown && this.#askToSignInAgain(),
     )
   }
 
@@ -99,7 +103,8 @@ export class StartUp {
   #open(...[name, args]: ['/dashboard', object] | ['/login', Routes['/login']]) {
     runInAction(() => {
       // After the splash it has no animation: the splash fades out over it.
-      rootNavigator.reset(name, args, { style: this.state === 'splash' ? 'still' : 'fade' })
+      const followsSplash = this.state === 'splash' && !this.isOver
+      rootNavigator.reset(name, args, { style: followsSplash ? 'still' : 'fade' })
       this.isOver = true
     })
   }

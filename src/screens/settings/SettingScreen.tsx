@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { loginSettings, settingsItems } from '@/common/config'
+import { settingsItems } from '@/common/config'
 import { S } from '@/messages/S'
 import { useModels } from '@/models/useModels'
 import { rootNavigator, useAfterFirstLayout } from '@/routes'
@@ -21,10 +21,6 @@ const SettingScreen = observer(function SettingScreen({
 }: SettingScreenProps) {
   const { rating, user } = useModels()
   useAfterFirstLayout(() => void rating.askInTime())
-  const logout = async () => {
-    await user.logout()
-    if (loginSettings.IsRequiredLogin) rootNavigator.reset('/login')
-  }
   return (
     <Page bar={<AppBar title={S.settings} home={<MenuButton />} />} grey padded narrow>
       <div className={styles.cards}>
@@ -55,7 +51,7 @@ const SettingScreen = observer(function SettingScreen({
         </ListCard>
         {user.loggedIn && (
           <ListCard>
-            <ListRow icon="log_out" title={S.logout} arrow={false} onClick={() => void logout()} />
+            <ListRow icon="log_out" title={S.logout} arrow={false} onClick={() => void user.logout()} />
           </ListCard>
         )}
       </div>
