@@ -1,6 +1,6 @@
 const shown = 'button, a, input, label, h2'
 /** A control of which this part is hidden is lost. */
-const MOST_HIDDEN = 0.25
+const MOST_HIDDEN = 0.1
 const PAUSE_MS = 120
 
 /** Lifts what floats in the corner of a page as far as it takes to hide no button and no heading, whenever the page comes to rest. */

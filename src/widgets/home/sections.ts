@@ -30,10 +30,9 @@ import { readVideo } from './video/readVideo'
  * the entry into props, and the view that takes them. Only the views of the first screen are imported directly. All
  * others are lazy:
  *
- *     video: entryView(readVideo, lazyView(async () => (await import('./video/Video')).Video)),
+ *     quote: entryView(readQuote, lazyView(async () => (await import('./quote/Quote')).Quote)),
  *
  * Entries of the "VerticalLayout" and the "VerticalLayouts" have the kind `vertical`, whatever their `layout` is.
- * Keep each kind on one line: git then merges the lines that several people add (`.gitattributes`).
  */
 export const sections: Readonly<Record<string, ComponentType<{ entry: LayoutEntry }>>> = {
   logo: entryView(readLogo, Logo),
