@@ -153,6 +153,7 @@ export const en = {
   sendAgain: 'Send again',
   sendLink: 'Send me a link',
   sendLinkAgain: 'Send it again',
+  settings: 'Account',
   shoppingCartItems: { one: 'Shopping cart, {value} item', other: 'Shopping cart, {value} items' },
   showAllMyOrdered: 'Show All My Orders',
   showAllStores: 'Show all stores',
