@@ -40,7 +40,11 @@ export function BannerSliderItems({
   return (
     <div className={styles.slider}>
       {backdrop && <BannerBackdrop src={items[current]!.background} isBlurred={backdrop === 'blurred'} />}
-      {title && <HeaderText {...title} />}
+      {title && (
+        <div className={backdrop === 'sharp' ? styles.overPicture : undefined}>
+          <HeaderText {...title} />
+        </div>
+      )}
       <div
         className={styles.banners}
         style={
