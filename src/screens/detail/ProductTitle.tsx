@@ -51,9 +51,9 @@ export const ProductTitle = observer(function ProductTitle({ purchase, product }
       {timeLeft > 0 && (
         <div className={styles.sale}>
           {percent !== undefined && saleCountdownSettings.ShowCountDown && (
-            <>
-              {S.endsIn('')} <Countdown duration={timeLeft} />
-            </>
+            <span className={styles.ends}>
+              {S.endsIn('').trim()} <Countdown duration={timeLeft} />
+            </span>
           )}
           <SaleBar product={product} variation={variation} />
         </div>
