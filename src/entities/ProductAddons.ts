@@ -1,6 +1,9 @@
 import { list, number, record, text, type JsonRecord } from '@/common/tools/read'
 import { AddonsOption } from './AddonsOption'
 
+/** What the app has controls for. Nothing can be chosen in a group of another type, such as one that wants a file. */
+const offeredTypes = new Set(['multiple_choice', 'checkbox', 'custom_textarea'])
+
 /** An extra without a price is free. One whose price can't be read isn't offered, or it would be free too. */
 function hasReadablePrice(option: unknown): boolean {
   const price = record(option).price ?? ''
@@ -24,13 +27,14 @@ export class ProductAddons {
   static fromJson(json: unknown): ProductAddons {
     const from = record(json)
     const name = text(from.name) ?? ''
+    const type = text(from.type) ?? ''
     return new ProductAddons({
       name,
       description: text(from.description),
-      type: text(from.type),
+      type,
       position: number(from.position),
       required: from.required === 1,
-      options: list(from.options)
+      options: list(offeredTypes.has(type) ? from.options : [])
         .filter(hasReadablePrice)
         .map((json) => new AddonsOption({ ...AddonsOption.fromJson(json), parent: name })),
     })

@@ -65,7 +65,7 @@ describe('an amount in a reply of the shop', () => {
       label: String(index),
       price,
     }))
-    const group = ProductAddons.fromJson({ name: 'Wrapping', options })
+    const group = ProductAddons.fromJson({ name: 'Wrapping', type: 'checkbox', options })
     expect(group.options.map(({ amount }) => amount)).toEqual([0, 0, 0, 2.5, 4])
   })
 })

@@ -39,7 +39,7 @@ export const AddonsGroup = observer(function AddonsGroup({ group, purchase }: Ad
           return (
             <TextField
               key={label}
-              label={label}
+              label={label || group.name}
               lines={1}
               className={styles.text}
               value={choice[label]?.label ?? ''}

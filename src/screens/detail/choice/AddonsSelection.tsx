@@ -20,6 +20,8 @@ export const AddonsSelection = observer(function AddonsSelection({
 }: AddonsSelectionProps) {
   const { app } = useModels()
   const { addons, openGroup } = purchase
+  const groups = product.addOns.filter(({ options }) => options.length > 0)
+  if (groups.length === 0) return null
   const total = addons.reduce((sum, option) => sum + option.amount, 0)
   return (
     <section>
@@ -32,7 +34,7 @@ export const AddonsSelection = observer(function AddonsSelection({
         )}
       </h3>
       <div className={styles.groups}>
-        {product.addOns.map((group) => {
+        {groups.map((group) => {
           const isMissing = purchase.showsMissing && purchase.missing === group
           const chosen = addons.filter(({ parent }) => parent === group.name).map(({ label }) => label)
           const hint = group.required && group.isRadioButtonType ? S.mustSelectOneItem : undefined

@@ -3,9 +3,11 @@ import { AppModel } from '@/models/AppModel'
 import { CartModel } from '@/models/cart/CartModel'
 import { UserModel } from '@/models/UserModel'
 import { Product } from '@/entities/Product'
+import { ProductAddons } from '@/entities/ProductAddons'
 import type { Offer } from './offer'
 import { PurchaseModel } from './PurchaseModel'
 
+const wantsFile = ProductAddons.fromJson({ type: 'file_upload', required: 1, options: [{ label: 'Photo' }] })
 const cup = { id: '1', type: 'simple', price: '5', inStock: true }
 
 /** The page of a product that came from a card, with some pieces of it already in the cart. */
@@ -20,6 +22,7 @@ it.each<[what: string, fields: Partial<Product>, offer: Offer]>([
   ['a thing in stock', {}, 'buy'],
   ['a thing that is sold out', { inStock: false }, 'outOfStock'],
   ['a thing without a price', { price: '' }, 'unavailable'],
+  ['a thing that needs a file from the shopper', { addOns: [wantsFile] }, 'unavailable'],
   ['a thing with variations, before they are known', { type: 'variable' }, 'loading'],
   ['a thing of another shop', { type: 'external' }, 'external'],
   ['a thing that the other shop has sold out', { type: 'external', inStock: false }, 'outOfStock'],

@@ -4,7 +4,8 @@ import type { ProductVariation } from '@/entities/ProductVariation'
 
 /**
  * What the shopper can do with the product as chosen. "external" is sold on another website, "parts" are the products
- * of a group, "booking" takes a date, "download" was bought before, "unavailable" has no price or no such variation. "loading" until the variations are known.
+ * of a group, "booking" takes a date, "download" was bought before, "unavailable" has no price, no such variation, or
+ * wants an extra that can't be chosen here. "loading" until the variations are known.
  */
 export type Offer =
   | 'loading'
@@ -30,5 +31,6 @@ export function offerOf({ product, variations, variation }: Chosen): Offer {
   if (product.type === 'variable' && !variation) return 'unavailable'
   if (!(variation ?? product).inStock) return 'outOfStock'
   if (product.type === 'external') return 'external'
+  if (product.addOns.some(({ required, options }) => required && options.length === 0)) return 'unavailable'
   return priceOf({ product, variation }) === undefined ? 'unavailable' : 'buy'
 }
