@@ -7,7 +7,6 @@ export interface CountryState {
 }
 
 export class Country {
-  readonly id: string = ''
   /** The code of two letters. */
   readonly code: string = ''
   readonly name: string = ''
@@ -18,16 +17,12 @@ export class Country {
 
   /** A country of which only the code is known. */
   static fromConfig(code: string): Country {
-    return new Country({ id: code, code, name: countryName(code) })
+    return new Country({ code, name: countryName(code) })
   }
 
   static fromOpencartJson(json: unknown): Country {
     const from = record(json)
-    return new Country({
-      id: text(from.country_id) ?? '',
-      code: text(from.iso_code_2) ?? '',
-      name: text(from.name) ?? '',
-    })
+    return new Country({ code: text(from.iso_code_2) ?? '', name: text(from.name) ?? '' })
   }
 }
 

@@ -21,13 +21,13 @@ export async function loadCountries(): Promise<Country[]> {
 }
 
 /** The states of a country: from the app's own list, else from the shop. Many countries have none. */
-export async function loadStates(country: Country): Promise<CountryState[]> {
-  const own = readCountryStates(await loadStatesByCountry(country.id))
+export async function loadStates({ code }: Country): Promise<CountryState[]> {
+  const own = readCountryStates(await loadStatesByCountry(code))
   if (own.length > 0) return own
   try {
-    return readCountryStates(await Services.getStatesByCountryId(country.id))
+    return readCountryStates(await Services.getStatesByCountryId(code))
   } catch (error) {
-    printLog(`[loadStates] ${country.id}: ${String(error)}`)
+    printLog(`[loadStates] ${code}: ${String(error)}`)
     return []
   }
 }

@@ -47,7 +47,7 @@ export class AddressForm {
       const [first, ...others] = this.countries
       if (this.country) void this.#loadStates()
       // A street stays in its country: whoever lives where the shop doesn't deliver has to see that.
-      else if (first && (others.length === 0 || !this.address.address1)) this.setCountry(first.id)
+      else if (first && (others.length === 0 || !this.address.address1)) this.setCountry(first.code)
     })
   }
 
@@ -57,19 +57,18 @@ export class AddressForm {
   }
 
   get country(): Country | undefined {
-    return this.countries.find(({ id, code }) => [id, code].includes(this.address.country ?? ''))
+    return this.countries.find(({ code }) => code === this.address.country)
   }
 
   /** The name of an address's state, as far as it is known: the states are those of the form's country. */
   stateName({ country, state }: Address): string | undefined {
-    const isHere = [this.country?.id, this.country?.code].includes(country)
-    return (isHere && this.states?.find(({ code }) => code === state)?.name) || state
+    return (country === this.country?.code && this.states?.find(({ code }) => code === state)?.name) || state
   }
 
   /** By their names in the shopper's language. */
-  get countryOptions(): { value: string; label: string; code: string }[] {
+  get countryOptions(): { value: string; label: string }[] {
     return this.countries
-      .map(({ id, code, name }) => ({ value: id, label: countryName(code) || name, code }))
+      .map(({ code, name }) => ({ value: code, label: countryName(code) || name }))
       .toSorted((one, other) => one.label.localeCompare(other.label))
   }
 

@@ -55,11 +55,8 @@ const Fields = observer(function Fields() {
         {...field('country')}
         label={S.country}
         autoComplete="country"
-        options={countryOptions.map(({ code, ...option }) => ({
-          ...option,
-          end: <CountryFlag code={code} />,
-        }))}
-        value={country?.id}
+        options={countryOptions.map((option) => ({ ...option, end: <CountryFlag code={option.value} /> }))}
+        value={country?.code}
         disabled={countryOptions.length < 2}
         onChange={form.setCountry}
       />
