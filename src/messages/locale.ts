@@ -74,11 +74,12 @@ async function loadCatalogue(language: string): Promise<Catalogue> {
 
 /**
  * Makes a locale current once its messages are there; until then the old one stays. Of two locales asked
- * for in a row the later one wins, whichever arrives first. One whose messages can't be had shows English.
+ * for in a row the later one wins, whichever arrives first. Rejects when the messages fail to load; a language that
+ * has none shows English.
  */
 export async function loadLocale(locale: string): Promise<void> {
   const asked = ++lastAsked
-  const catalogue = await loadCatalogue(languageOf(locale)).catch(() => ({}))
+  const catalogue = await loadCatalogue(languageOf(locale))
   if (asked === lastAsked) runInAction(() => Object.assign(current, { locale, catalogue }))
 }
 

@@ -146,3 +146,17 @@ test('categories follow the layout configuration and the language', async () => 
   await changed
   expect(category.categoryList?.map(({ id }) => id)).toEqual(['12', '7'])
 })
+
+vi.mock('@/messages/own/hu.json', () => {
+  throw new Error('The server has a newer app by now')
+})
+
+test('a language whose texts fail to load changes nothing until the next start', async () => {
+  const app = new AppModel()
+  await app.ready
+  await expect(app.changeLanguage('hu')).rejects.toThrow(ShopError)
+  expect([app.langCode, S.arabic]).toEqual(['en', 'Arabic'])
+  const restarted = new AppModel()
+  await restarted.ready
+  expect(restarted.langCode).toBe('hu')
+})

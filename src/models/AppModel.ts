@@ -1,6 +1,6 @@
 import { makeAutoObservable, observableRef, runInAction } from 'mobx'
 import { advancedSettings, type Currency } from '@/common/config'
-import { errorText } from '@/common/http/ShopError'
+import { errorText, ShopError } from '@/common/http/ShopError'
 import { printLog } from '@/common/log'
 import { platform } from '@/common/platform'
 import { preferences } from '@/common/storage'
@@ -97,13 +97,20 @@ export class AppModel {
     }
   }
 
-  /** Changes the texts as soon as they are loaded, and then what comes from the shop. */
+  /**
+   * Changes the texts as soon as they are loaded, and then what comes from the shop. When the texts fail to load, the
+   * language stays until the next start.
+   */
   async changeLanguage(code: string): Promise<void> {
     const isWanted = this.#startLanguage()
-    await loadLocale(code)
+    await preferences.set('language', code)
+    try {
+      await loadLocale(code)
+    } catch (cause) {
+      if (isWanted()) throw new ShopError('offline', undefined, { cause })
+    }
     if (!isWanted()) return
     runInAction(() => (this.langCode = code))
-    await preferences.set('language', code)
     await Promise.all([this.loadAppConfig(), this.loadCurrency()])
   }
 
@@ -140,7 +147,7 @@ export class AppModel {
       ),
     )
     const langCode = text(language) ?? this.langCode
-    await loadLocale(langCode)
+    await loadLocale(langCode).catch((error) => printLog(`[AppModel] no texts: ${String(error)}`))
     runInAction(() => {
       this.langCode = langCode
       this.darkTheme = flag(darkTheme) ?? false

@@ -1,17 +1,27 @@
 import { observer } from 'mobx-react-lite'
+import { errorText } from '@/common/http/ShopError'
 import { getLanguages } from '@/common/languages'
 import { S } from '@/messages/S'
 import { useModels } from '@/models/useModels'
 import { ListCard, ListRow } from '@/kit/ListRow'
 import { Page } from '@/kit/Page'
+import { reloadPage } from '@/kit/reloadPage'
 import { showSnackBar } from '@/kit/showSnackBar'
+import { showFailure } from '@/kit/useRequest'
 import styles from './settings.module.css'
 
 /** Chooses the language of the app. */
 export const Language = observer(function Language() {
   const { app } = useModels()
+  // Browsers don't ask again for code that failed to load, and the texts are such code.
+  const reload = { label: S.refresh, onClick: () => void reloadPage().catch(showFailure) }
   const choose = async (code: string) => {
-    await app.changeLanguage(code)
+    try {
+      await app.changeLanguage(code)
+    } catch (error) {
+      showSnackBar(errorText(error), { action: reload })
+      return
+    }
     if (app.langCode !== code) return
     const again = { label: S.refresh, onClick: () => void choose(code) }
     if (app.message) showSnackBar(app.message, { action: again })

@@ -1,0 +1,8 @@
+import { ShopError } from '@/common/http/ShopError'
+
+/** Only once the server answers: without it the browser's own error page would take the place of the app. */
+export async function reloadPage() {
+  const reply = await fetch(document.baseURI, { method: 'HEAD', cache: 'no-store' }).catch(() => undefined)
+  if (!reply?.ok) throw new ShopError('offline')
+  location.reload()
+}
