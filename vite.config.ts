@@ -31,6 +31,6 @@ export default defineConfig(({ mode, isSsrBuild }) => ({
     // A busy machine needs more than the usual five seconds to read all catalogues.
     testTimeout: 30_000,
     hookTimeout: 60_000,
-    setupFiles: 'scripts/refuseRequests.ts',
+    setupFiles: ['scripts/refuseRequests.ts', 'scripts/waitLonger.ts'],
   },
 }))

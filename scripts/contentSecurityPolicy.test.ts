@@ -24,7 +24,7 @@ test.each<[what: string, env: Record<string, string>, answers: string, scripts: 
     ' https://checkout.razorpay.com',
   ],
 ])('%s: only their addresses answer and run scripts', (_, env, answers, scripts) => {
-  const policy = contentSecurityPolicy(env, []).split('; ')
+  const policy = contentSecurityPolicy(env).split('; ')
   expect(policy).toContain(`connect-src ${answers}`)
   expect(policy).toContain(`script-src ${self} 'wasm-unsafe-eval'${scripts}`)
 })

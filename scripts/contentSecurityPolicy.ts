@@ -1,4 +1,3 @@
-import { createHash } from 'node:crypto'
 import type { Plugin } from 'vite'
 
 /** The built policy lies beside the app's page, for the server that sends it. */
@@ -33,7 +32,7 @@ const services: Readonly<Record<string, Service>> = {
  * What the app's page may load, made from the addresses of `.env`. Pictures, films and frames may come from anywhere on
  * https: a shop links to them as it likes, and a payment leads through the pages of banks. Scripts and answers may not.
  */
-export function contentSecurityPolicy(env: Env, inlineScripts: readonly string[]): string {
+export function contentSecurityPolicy(env: Env, inlineScripts: readonly string[] = []): string {
   const used = Object.keys(services).flatMap((name) => (env[name] ? [services[name]!] : []))
   const origins = originsOf(env)
   const directives = {
@@ -84,13 +83,8 @@ export function securityPolicy(): Plugin {
       })
     },
     generateBundle(_, bundle) {
-      const page = bundle['index.html']
-      if (page?.type !== 'asset') return
-      const scripts = String(page.source).matchAll(/<script>(.*?)<\/script>/gs)
-      const hashes = [...scripts].map(
-        ([, script = '']) => `'sha256-${createHash('sha256').update(script).digest('base64')}'`,
-      )
-      this.emitFile({ type: 'asset', fileName: policyFile, source: contentSecurityPolicy(env, hashes) })
+      if (!('index.html' in bundle)) return
+      this.emitFile({ type: 'asset', fileName: policyFile, source: contentSecurityPolicy(env) })
     },
   }
 }

@@ -44,7 +44,7 @@ test('whoever returns sees the home page of the last visit until the shop has an
   const spring = page.getByText('Spring')
   await expect(spring).toBeVisible()
   // It is stored in a quiet moment.
-  await page.waitForTimeout(2000)
+  await page.waitForTimeout(3000)
 
   await changeShop(page, saying('Summer'))
   await page.request.post('/demo-shop/delay', { data: { path: 'config_en', ms: 4000 } })

@@ -1,4 +1,4 @@
-import { computed, makeObservable } from 'mobx'
+import { computed } from 'mobx'
 import { localStorageKeys } from '@/common/config'
 import { openStorage } from '@/common/storage'
 import { Product } from '@/entities/Product'
@@ -8,17 +8,13 @@ import { StoredList } from './tools/StoredList'
 export class WishListModel {
   #list = new StoredList(openStorage('vendelo'), localStorageKeys.wishlist, Product.fromLocalJson)
 
-  constructor() {
-    makeObservable<this, 'ids'>(this, { ids: computed })
-  }
-
   get products(): readonly Product[] {
     return this.#list.items
   }
 
   /** Of all the hearts on a page, only those of the changed product are drawn again. */
   has({ id }: { id: string }): boolean {
-    return computed(() => this.ids.has(id)).get()
+    return computed(() => this.#list.keys.has(id)).get()
   }
 
   addToWishlist(product: Product): void {
@@ -35,9 +31,5 @@ export class WishListModel {
   /** The next shopper can't download what the last one has paid for. */
   forgetPurchases(): void {
     this.#list.renew((product) => product.withoutPurchase())
-  }
-
-  private get ids(): ReadonlySet<string> {
-    return new Set(this.products.map(({ id }) => id))
   }
 }

@@ -1,6 +1,6 @@
 import { compareStructural } from 'mobx'
 import { openStorage } from '@/common/storage'
-import { idle } from '@/common/tools/idle'
+import { afterPictures } from '@/common/tools/idle'
 
 const storage = openStorage('lastAnswers')
 const known = new Map<string, unknown>()
@@ -19,6 +19,6 @@ export function keepAnswer(name: string, answer: unknown): unknown {
   const last = known.get(name)
   if (compareStructural(last, answer)) return last
   known.set(name, answer)
-  void idle().then(() => storage.set(name, answer))
+  void afterPictures().then(() => storage.set(name, answer))
   return answer
 }

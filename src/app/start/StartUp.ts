@@ -3,7 +3,7 @@ import { advancedSettings, loginSettings, shopSplash } from '@/common/config'
 import { printLog } from '@/common/log'
 import { platform } from '@/common/platform'
 import { preferences } from '@/common/storage'
-import { idle } from '@/common/tools/idle'
+import { afterPictures } from '@/common/tools/idle'
 import type { LayoutConfig } from '@/models/LayoutConfig'
 import type { Models } from '@/models/Models'
 import { MainTabControlDelegate, pageAt, rootNavigator, VendeloNavigate, type Routes } from '@/routes'
@@ -125,7 +125,7 @@ export class StartUp {
 
   /** What the screens after the first one need. Each model stores its own error. */
   async #loadRest(config: LayoutConfig) {
-    await idle()
+    await afterPictures()
     // Most shoppers tap a product first, some of them at once.
     void ProductDetailScreen.fetch().catch(() => undefined)
     const { app, blog, category, filterAttribute, tag } = this.#models

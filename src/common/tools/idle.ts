@@ -23,3 +23,9 @@ export async function idle(): Promise<void> {
   await freeMoment()
   while (performance.now() - scrolledAt < SCROLL_END_MS) await pause(SCROLL_END_MS)
 }
+
+/** Waits until the browser is idle after it has shown the pictures of a new page, which other work would hold up. */
+export async function afterPictures(): Promise<void> {
+  await pause(1000)
+  await idle()
+}

@@ -155,5 +155,7 @@ export class CartLines {
 }
 
 function isSameCart(lines: readonly CartLine[], others: readonly CartLine[]): boolean {
-  return compareStructural(storedCart.write(lines), storedCart.write(others))
+  return (
+    lines.length === others.length && compareStructural(storedCart.write(lines), storedCart.write(others))
+  )
 }

@@ -1,4 +1,4 @@
-import { actionBound, makeObservable, observableRef } from 'mobx'
+import { actionBound, computed, makeObservable, observableRef } from 'mobx'
 import type { JsonStorage } from '@/common/storage'
 import { isRecord, type JsonRecord, list } from '@/common/tools/read'
 import { StoredItem } from './StoredItem'
@@ -8,26 +8,39 @@ type Kept = string | { id: string; toJson(): JsonRecord }
 type Form = string | { id?: unknown }
 type Change<Item> = <F extends Form>(items: readonly F[], as: (item: Item) => F) => readonly F[]
 
-const keyOf = (item: Form) => (typeof item === 'string' ? item : item.id)
+const keyOf = (item: Form) => (typeof item === 'string' ? item : String(item.id))
 
 /** A list that the device keeps: of texts, or of records known by their id. */
 export class StoredList<Item extends Kept> {
-  items: readonly Item[] = []
+  /** What came from the device stays as it was stored until somebody asks for it: to read hundreds takes time. */
+  private entries: readonly Form[] = []
 
   #kept: StoredItem
   #read: (json: Form) => Item
+  #known = new WeakMap<object, Item>()
 
   constructor(place: JsonStorage, key: string, read: (json: Form) => Item) {
-    this.#read = read
-    makeObservable(this, {
-      items: observableRef,
+    makeObservable<this, 'entries'>(this, {
+      entries: observableRef,
+      items: computed,
+      keys: computed,
       addFirst: actionBound,
       addLast: actionBound,
       remove: actionBound,
       renew: actionBound,
       clear: actionBound,
     })
-    this.#kept = new StoredItem(place, key, (kept) => (this.items = forms(kept).map(read)))
+    this.#read = read
+    this.#kept = new StoredItem(place, key, (kept) => (this.entries = forms(kept)))
+  }
+
+  get items(): readonly Item[] {
+    return this.entries.map(this.#itemOf)
+  }
+
+  /** The texts, or the ids of the records. */
+  get keys(): ReadonlySet<string> {
+    return new Set(this.entries.map(keyOf))
   }
 
   /** One that is in the list already moves to the front; what is beyond the limit falls out. */
@@ -52,17 +65,28 @@ export class StoredList<Item extends Kept> {
 
   /** Has each item changed. */
   renew(change: (item: Item) => Item): void {
-    this.items = this.items.map(change)
-    void this.#kept.change((kept) => forms(kept).map((form) => write(change(this.#read(form)))))
+    const renewAll = (entries: readonly Form[]) => entries.map((entry) => write(change(this.#itemOf(entry))))
+    this.entries = renewAll(this.entries)
+    void this.#kept.change((kept) => renewAll(forms(kept)))
   }
 
   clear(): void {
     this.#change(() => [])
   }
 
+  #itemOf = (entry: Form): Item => {
+    if (typeof entry === 'string') return this.#read(entry)
+    const item = this.#known.get(entry) ?? this.#read(entry)
+    this.#known.set(entry, item)
+    return item
+  }
+
   /** The same change on the records that show and on their stored forms. */
   #change(change: Change<Item>): void {
-    this.items = change(this.items, (item) => item)
+    this.entries = change<Form>(this.entries, (item) => {
+      if (typeof item !== 'string') this.#known.set(item, item)
+      return item
+    })
     void this.#kept.change((kept) => change<Form>(forms(kept), write))
   }
 }
