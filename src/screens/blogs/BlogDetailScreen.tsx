@@ -6,6 +6,7 @@ import { S } from '@/messages/S'
 import type { Blog } from '@/entities/Blog'
 import type { BlogNews } from '@/entities/BlogNews'
 import { Loaded } from '@/models/tools/Loaded'
+import { useRetry } from '@/models/tools/useRetry'
 import { useModels } from '@/models/useModels'
 import { useAddress, type Routes } from '@/routes'
 import { Services } from '@/services/Services'
@@ -86,6 +87,7 @@ const SinglePost = observer(function SinglePost({
       return (await Services.getBlog(id)) ?? 'gone'
     })
   }, [post, blog, id, fromBlog])
+  useRetry(post)
   const { value, message, reload } = post
   if (value && value !== 'gone') return <Article post={value} />
   return (

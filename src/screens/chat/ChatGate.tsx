@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
 import type { ChatPerson } from '@/entities/ChatRoom'
 import { S } from '@/messages/S'
+import { useRetry } from '@/models/tools/useRetry'
 import { useModels } from '@/models/useModels'
 import { Failure } from '@/kit/Failure'
 import { Page } from '@/kit/Page'
@@ -19,6 +20,7 @@ export const ChatGate = observer(function ChatGate({
 }) {
   const { user } = useModels().user
   const account = useChatUser(user)
+  useRetry(account)
   const { value } = account
   // The chat opens by itself once there is a user.
   if (!user) return <LoginScreen onLoggedIn={() => {}} />

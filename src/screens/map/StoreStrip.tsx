@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
 import { S } from '@/messages/S'
+import { useRetry } from '@/models/tools/useRetry'
 import { Button } from '@/kit/Button'
 import { Carousel } from '@/kit/Carousel'
 import { IconButton } from '@/kit/IconButton'
@@ -12,6 +13,7 @@ import styles from './StoreStrip.module.css'
 /** The cards of the stores on the map. The one in the middle is the one that stands out there. */
 export const StoreStrip = observer(function StoreStrip({ map }: { map: MapModel }) {
   const { found, selected, stores } = map
+  useRetry(found)
   if (found.isLoading)
     return (
       <div className={styles.loading}>

@@ -9,6 +9,7 @@ import { Failure } from '@/kit/Failure'
 import { ListCard } from '@/kit/ListRow'
 import { Page } from '@/kit/Page'
 import { Tag } from '@/kit/Tag'
+import { useOnline } from '@/kit/useOnline'
 import { AddressText } from '@/widgets/AddressText'
 import { OwnPage } from '@/widgets/OwnPage'
 import { OrderActions } from './OrderActions'
@@ -41,6 +42,7 @@ const OrderPage = observer(function OrderPage({ id, order: known, ofStore, pictu
     () => new OrderDetailModel({ user, order: ofStore ? storeOrder : own }, id, known),
   )
   useAfterFirstLayout(() => void detail.open())
+  useOnline(() => void (detail.order.error !== undefined && detail.refresh()))
   const { value: order, message } = detail.order
   return (
     <Page

@@ -4,6 +4,7 @@ import { text, type JsonRecord } from '@/common/tools/read'
 import { S } from '@/messages/S'
 import type { BlogNews } from '@/entities/BlogNews'
 import { Loaded } from '@/models/tools/Loaded'
+import { useRetry } from '@/models/tools/useRetry'
 import { useAfterFirstLayout } from '@/routes'
 import { Services } from '@/services/Services'
 import { Failure } from '@/kit/Failure'
@@ -28,6 +29,7 @@ function readPostTab(entry: JsonRecord): PostScreenProps {
 export const PostScreen = observer(function PostScreen({ pageId, pageTitle }: PostScreenProps) {
   const [page] = useState(() => new Loaded<BlogNews | 'gone'>())
   useAfterFirstLayout(() => void page.load(async () => (await Services.getPageById(pageId)) ?? 'gone'))
+  useRetry(page)
   const { value, message, reload } = page
   return (
     <Page title={pageTitle} padded narrow>

@@ -3,6 +3,7 @@ import { plainText } from '@/common/tools/decodeText'
 import { formatDateString } from '@/common/tools/relativeTime'
 import type { Review } from '@/entities/Review'
 import { S } from '@/messages/S'
+import { useRetry } from '@/models/tools/useRetry'
 import { useAfterFirstLayout } from '@/routes'
 import { Avatar } from '@/kit/Avatar'
 import { Empty } from '@/kit/Empty'
@@ -17,6 +18,7 @@ import type { StoreVisit } from './StoreVisit'
 export const Reviews = observer(function Reviews({ visit }: { visit: StoreVisit }) {
   const { value: reviews, message } = visit.reviews
   useAfterFirstLayout(() => void (reviews ?? visit.loadReviews()))
+  useRetry(visit.reviews)
   if (message !== undefined && !reviews)
     return <Failure error={message} onRetry={() => void visit.loadReviews()} />
   if (reviews?.length === 0) return <Empty icon="star" title={S.noReviews} />

@@ -3,6 +3,7 @@ import { useState } from 'react'
 import { S } from '@/messages/S'
 import { loadPrivacyTerms } from '@/messages/privacyTerms'
 import { Loaded } from '@/models/tools/Loaded'
+import { useRetry } from '@/models/tools/useRetry'
 import { useAfterFirstLayout } from '@/routes'
 import { Failure } from '@/kit/Failure'
 import { Page } from '@/kit/Page'
@@ -13,6 +14,7 @@ import styles from './PrivacyScreen.module.css'
 export const PrivacyScreen = observer(function PrivacyScreen() {
   const [terms] = useState(() => new Loaded<string>())
   useAfterFirstLayout(() => void terms.load(loadPrivacyTerms))
+  useRetry(terms)
   const { value, message, reload } = terms
   return (
     <Page title={S.agreeWithPrivacy} padded narrow>

@@ -4,6 +4,7 @@ import { S } from '@/messages/S'
 import type { User } from '@/entities/User'
 import type { UserPoints } from '@/entities/UserPoints'
 import { Loaded } from '@/models/tools/Loaded'
+import { useRetry } from '@/models/tools/useRetry'
 import { useAfterFirstLayout } from '@/routes'
 import { Services } from '@/services/Services'
 import { Failure } from '@/kit/Failure'
@@ -23,6 +24,7 @@ const Points = observer(function Points({ user }: { user: User }) {
   const [points] = useState(() => new Loaded<UserPoints>())
   const load = () => points.load(() => Services.getUserPoints(user))
   useAfterFirstLayout(() => void load())
+  useRetry(points)
   const { value, message } = points
   return (
     <Page title={S.myPoints} grey padded narrow onRefresh={load}>

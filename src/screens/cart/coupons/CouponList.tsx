@@ -3,6 +3,7 @@ import { useEffect, useState } from 'react'
 import { S } from '@/messages/S'
 import type { Coupons } from '@/entities/Coupon'
 import { Loaded } from '@/models/tools/Loaded'
+import { useRetry } from '@/models/tools/useRetry'
 import { useModels } from '@/models/useModels'
 import { useClosePage, type Routes } from '@/routes'
 import { Services } from '@/services/Services'
@@ -24,6 +25,7 @@ export default observer(function CouponList({ code = '', isFromCart = false }: R
   const [search, setSearch] = useState(code)
   const [loaded] = useState(() => new Loaded<Coupons>())
   useEffect(() => void (loaded.value ?? loaded.load(() => Services.getCoupons())), [loaded])
+  useRetry(loaded)
 
   const select = (chosen: string) => {
     if (!isFromCart) {
