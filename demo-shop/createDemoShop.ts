@@ -1,3 +1,4 @@
+import { parse } from 'hono/utils/cookie'
 import { randomUUID } from 'node:crypto'
 import { catalogue, type Catalogue } from './content/index.ts'
 import { createApp } from './server/createApp.ts'
@@ -77,7 +78,7 @@ export function createDemoShop({
 }
 
 function nameIn(request: Request): string | undefined {
-  return /(?:^|;\s*)demo-shop=([^;]+)/.exec(request.headers.get('Cookie') ?? '')?.[1]
+  return parse(request.headers.get('Cookie') ?? '', 'demo-shop')['demo-shop']
 }
 
 /** Gives a visitor without a shop of their own a cookie for one, and redirects the same request there. */
