@@ -4,7 +4,6 @@ import type { Order } from '@/entities/Order'
 import { S } from '@/messages/S'
 import { useModels } from '@/models/useModels'
 import { SharedPicture, VendeloNavigate } from '@/routes'
-import { classes } from '@/kit/classes'
 import { Skeleton } from '@/kit/Skeleton'
 import { Tag } from '@/kit/Tag'
 import { dayAndTime } from './orderDates'
@@ -43,6 +42,7 @@ export const OrderListItem = observer(function OrderListItem({ order, ofStore }:
         <span className={styles.texts}>
           {first && <span className={styles.name}>{first.name}</span>}
           <bdi className={styles.who}>{[billing?.firstName, place].filter(Boolean).join(' | ')}</bdi>
+          {ofStore && <bdi className={styles.who}>{order.paymentMethodTitle}</bdi>}
           <span className={styles.when}>
             {createdAt && (
               <span>
@@ -55,16 +55,10 @@ export const OrderListItem = observer(function OrderListItem({ order, ofStore }:
           </span>
         </span>
       </span>
-      <span className={classes(styles.cells, ofStore && styles.ofStore)}>
+      <span className={styles.cells}>
         <OrderStatus label={S.total}>{app.priceText(order.total)}</OrderStatus>
-        {ofStore ? (
-          <OrderStatus label={S.paymentMethod}>{order.paymentMethodTitle}</OrderStatus>
-        ) : (
-          <>
-            <OrderStatus label={S.tax}>{app.priceText(order.totalTax)}</OrderStatus>
-            <OrderStatus label={S.Qty}>{order.quantity}</OrderStatus>
-          </>
-        )}
+        <OrderStatus label={S.tax}>{app.priceText(order.totalTax)}</OrderStatus>
+        <OrderStatus label={S.Qty}>{order.quantity}</OrderStatus>
         {status && (
           <OrderStatus label={S.status}>
             <Tag tone={lookOf(status).tone}>{lookOf(status).name()}</Tag>
