@@ -24,7 +24,7 @@ export const Contact = observer(function Contact({ store }: { store: Store }) {
     email && <LinkRow key="email" icon="mail" title={email} link={`mailto:${email}`} />,
     isOwnSite && <LinkRow key="website" icon="globe" title={website} link={website} />,
     ...links.map(([name, link]) => (
-      <LinkRow key={name} icon={iconOf(name)} title={capitalize(name)} link={link} />
+      <LinkRow key={name} icon={iconOf(name)} title={capitalize(name)} link={pageOn(name, link)} />
     )),
   ].filter(Boolean)
   if (rows.length === 0 && !directions) return <Empty icon="phone_off" title={S.dataEmpty} />
@@ -47,6 +47,11 @@ function LinkRow({ icon, title, link }: LinkRowProps) {
   const address = /^[a-z]+:/i.test(link) ? link : `https://${link}`
   if (!isSafeLink(address)) return null
   return <ListRow icon={icon} title={<bdi>{title}</bdi>} onClick={() => void launch(address)} />
+}
+
+/** Some vendors write only what they are called on a network. */
+function pageOn(network: string, link: string): string {
+  return link.includes('/') ? link : `${network}.com/${link}`
 }
 
 function iconOf(network: string): IconName {
