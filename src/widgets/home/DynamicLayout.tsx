@@ -1,6 +1,7 @@
 import { printMistake } from '@/common/log'
 import { platform } from '@/common/platform'
 import { text } from '@/common/tools/read'
+import { classes } from '@/kit/classes'
 import { ErrorBoundary } from '@/kit/ErrorBoundary'
 import styles from './DynamicLayout.module.css'
 import type { HomeSection } from './homeSections'
@@ -10,12 +11,12 @@ import { sections } from './sections'
 const phoneOnly = new Set(['header_search', 'bannerAnimated'])
 
 /** One section of the home page. One of an unknown kind takes no space, and neither does one that fails. */
-export function DynamicLayout({ kind, entry }: Omit<HomeSection, 'key'>) {
+export function DynamicLayout({ kind, isTop, entry }: Omit<HomeSection, 'key'>) {
   const Section = Object.hasOwn(sections, kind) ? sections[kind] : undefined
   if (!Section) printMistake(`[layout] no section of the home page is called "${text(entry.layout)}"`)
   if (!Section || (platform.kind === 'web' && phoneOnly.has(kind))) return null
   return (
-    <section className={styles.section} data-layout={kind}>
+    <section className={classes(styles.section, isTop && styles.top)} data-layout={kind}>
       <ErrorBoundary fallback={null}>
         <Section entry={entry} />
       </ErrorBoundary>

@@ -63,9 +63,9 @@ export const HomeLayout = observer(function HomeLayout({ appConfig }: { appConfi
             }}
           >
             {!isPinned && bar}
-            {sections.slice(0, count).map(({ key, kind, entry }, i) => (
+            {sections.slice(0, count).map(({ key, ...section }, i) => (
               <MadeAhead key={key} value={i >= FIRST_SECTIONS}>
-                <DynamicLayout kind={kind} entry={entry} />
+                <DynamicLayout {...section} />
               </MadeAhead>
             ))}
             {sections.length === 0 && <Failure onRetry={() => void models.app.loadAppConfig()} />}

@@ -7,6 +7,8 @@ export interface HomeSection {
   readonly key: string
   /** What the table of sections knows it by. */
   readonly kind: string
+  /** A header with nothing but headers above it: the background of the page shows through. */
+  readonly isTop: boolean
   readonly entry: LayoutEntry
 }
 
@@ -20,9 +22,15 @@ export function homeSections(config: LayoutConfig): HomeSection[] {
   const { HorizonLayout, VerticalLayout, VerticalLayouts } = config
   const horizontal = HorizonLayout.slice(readAppBar(config) ? 1 : 0)
   const vertical = VerticalLayout ? [VerticalLayout, ...VerticalLayouts] : VerticalLayouts
+  const kinds = [
+    ...horizontal.map((entry) => (entry.type === 'vertical' ? 'vertical' : (text(entry.layout) ?? ''))),
+    ...vertical.map(() => 'vertical'),
+  ]
+  const headers = kinds.findIndex((kind) => !kind.startsWith('header'))
   return [...horizontal, ...vertical].map((entry, i) => ({
     key: `${i} ${text(entry.key)}`,
-    kind: i >= horizontal.length || entry.type === 'vertical' ? 'vertical' : (text(entry.layout) ?? ''),
+    kind: kinds[i]!,
+    isTop: headers < 0 || i < headers,
     entry,
   }))
 }
