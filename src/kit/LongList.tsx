@@ -60,7 +60,7 @@ export function LongList<Item extends Listed>({
   const isGrid = layout === 'grid'
   const As = isBand || isMasonry || isGrid ? 'div' : 'ul'
   const isAhead = useContext(MadeAhead)
-  const firstItems = !isBand ? FIRST_ITEMS : isAhead ? 1 : FIRST_ITEMS_OF_BAND
+  const firstItems = isAhead ? 1 : isBand ? FIRST_ITEMS_OF_BAND : FIRST_ITEMS
   const places = items.map((item, i) => (
     <Place
       key={'key' in item ? item.key : item.id}
