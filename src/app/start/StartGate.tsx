@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { useModels } from '@/models/useModels'
 import { Failure } from '@/kit/Failure'
 import { Page } from '@/kit/Page'
+import { useOnline } from '@/kit/useOnline'
 import { Splash } from './Splash'
 import { OnBoardScreen, type StartUp } from './StartUp'
 
@@ -9,6 +10,7 @@ import { OnBoardScreen, type StartUp } from './StartUp'
 export const StartGate = observer(function StartGate({ startUp }: { startUp: StartUp }) {
   const { app } = useModels()
   const { state, splash } = startUp
+  useOnline(() => state === 'failed' && !startUp.isLoading && void startUp.load())
   if (state === 'splash') return splash && <Splash {...splash} />
   if (state === 'onboarding') return <OnBoardScreen onDone={() => void startUp.leaveOnBoarding()} />
   return (
