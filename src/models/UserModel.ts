@@ -103,11 +103,11 @@ export class UserModel {
       ...(!user.isSocial && { user_pass: password || undefined, current_pass: currentPassword || undefined }),
     }
     const reply = await Services.updateUserInfo(changes, user.cookie ?? '')
+    const hasNewPassword = !user.isSocial && password && currentPassword
+    if (hasNewPassword) this.onNewPassword(currentPassword, password)
     // Many shops leave the address of the shopper's site out of their reply.
     if (this.user?.id === user.id) this.updateUser({ url: profile.url, ...reply })
-    if (user.isSocial || !password || !currentPassword) return
-    this.onNewPassword(currentPassword, password)
-    await this.#renewCookie(user, password)
+    if (hasNewPassword) await this.#renewCookie(user, password)
   }
 
   /** Merges the shop's reply to a profile update into the user. */
