@@ -71,8 +71,10 @@ export class CartLines {
     }
   }
 
+  /** Leaves out what lacks a choice, such as a required extra. Without anything left the lines stay. */
   replaceAll(choices: readonly CartChoice[]): void {
-    this.#change(() => this.#join(choices))
+    const complete = choices.filter((choice) => !this.#platform.missingChoice(choice))
+    if (complete.length > 0) this.#change(() => this.#join(complete))
   }
 
   /** Takes out so many pieces of each line. What was added meanwhile stays. */

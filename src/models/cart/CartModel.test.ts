@@ -359,3 +359,20 @@ it('tells the website of changes, the last ones together, and of no cart that it
     expect([later.lines.length, sent]).toEqual([3, [1, 3]])
   })
 })
+
+it('takes over the cart of the website, with the extras that only the device knows', async () => {
+  const entry = (quantity: number, { id, price }: Product, addOns = [wrapping.toJson()]) => ({
+    product: { id, price, meta_data: [{ key: '_product_addons', value: addOns }] },
+    quantity,
+  })
+  const cart = new CartModel({}, {})
+  await cart.ready
+  for (const product of [cap, wrapped(gift)]) cart.addProductToCart({ product })
+  const other = new Product({ ...gift, id: '21' })
+  Services.install({ getCartInfo: async () => [entry(2, gift), entry(1, other), entry(3, few, [])] })
+  await cart.syncCartFromWebsite('ann|1')
+  expect(cart.lines.map((line) => [line.product.id, line.quantity, unitPrice(line)])).toEqual([
+    ['20', 2, 18.5],
+    ['17', 3, 16],
+  ])
+})

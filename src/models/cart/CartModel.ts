@@ -172,8 +172,7 @@ export class CartModel implements OrderedCart {
 
   /** Takes over the cart that the shopper has on the shop's website, if there is anything in it. */
   async syncCartFromWebsite(cookie: string): Promise<void> {
-    const choices = await this.#website.load(cookie)
-    if (choices.length > 0) this.#content.replaceAll(choices)
+    this.#content.replaceAll(await this.#website.load(cookie))
   }
 
   getLineTotal(line: CartLine): number {

@@ -2,6 +2,7 @@ import { advancedSettings } from '@/common/config'
 import { printLog } from '@/common/log'
 import { isRecord, number, record } from '@/common/tools/read'
 import type { OrderedCart } from '@/entities/buildOrderBody'
+import type { CartLine } from '@/entities/CartLine'
 import { Product } from '@/entities/Product'
 import { ProductVariation } from '@/entities/ProductVariation'
 import { Services } from '@/services/Services'
@@ -18,7 +19,9 @@ export class WebsiteCart {
   }
 
   async load(cookie: string): Promise<CartChoice[]> {
-    return (await Services.getCartInfo(cookie)).flatMap((entry) => readEntry(entry) ?? [])
+    const entries = await Services.getCartInfo(cookie)
+    const known = [...this.#cart.lines]
+    return entries.flatMap((entry) => readEntry(entry, known) ?? [])
   }
 
   /** Sends the cart, one request at a time. If it changes meanwhile, it is sent once more afterwards. */
@@ -37,12 +40,26 @@ export class WebsiteCart {
   }
 }
 
-function readEntry(entry: unknown): CartChoice | undefined {
+/**
+ * The website tells neither extras nor the options that a variation leaves open. They come from the line of `known` with
+ * the same goods, each line once.
+ */
+function readEntry(entry: unknown, known: CartLine[]): CartChoice | undefined {
   const from = record(entry)
   const product = Product.fromJson(from.product)
   const quantity = number(from.quantity) ?? 0
   if (!product.id || quantity < 1) return undefined
   const variation = isRecord(from.variation) ? ProductVariation.fromJson(from.variation) : undefined
+  const same = known.findIndex(
+    (line) => line.product.id === product.id && line.variation?.id === variation?.id,
+  )
+  const [line] = same < 0 ? [] : known.splice(same, 1)
   const options = variation?.attributes.map(({ name, option = '' }) => [name, option]) ?? []
-  return { product, quantity, variation, options: Object.fromEntries(options), addons: [] }
+  return {
+    product,
+    quantity,
+    variation,
+    options: line?.options ?? Object.fromEntries(options),
+    addons: line?.addons ?? [],
+  }
 }
