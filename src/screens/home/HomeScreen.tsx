@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite'
+import { useDeferredValue } from 'react'
 import { useModels } from '@/models/useModels'
 import { useAfterFirstLayout } from '@/routes'
 import { Spinner } from '@/kit/Spinner'
@@ -11,7 +12,9 @@ const HomeScreen = observer(function HomeScreen() {
 
   useAfterFirstLayout(followAppLinks)
 
-  return app.appConfig ? <HomeLayout key={app.langCode} appConfig={app.appConfig} /> : <Spinner />
+  // The settings answer the choice of a language first.
+  const language = useDeferredValue(app.langCode)
+  return app.appConfig ? <HomeLayout key={language} appConfig={app.appConfig} /> : <Spinner />
 })
 
 export default HomeScreen
