@@ -40,4 +40,8 @@ test('letters of twice their size are cut off nowhere', async ({ page }) => {
   await tab(page, 'Cart').click()
   await expect(page.getByLabel('Coupon code')).toBeVisible()
   expect(await cutTexts(page)).toEqual([])
+
+  await page.setViewportSize({ width: 360, height: 740 })
+  const total = await page.getByRole('status', { name: 'Total' }).boundingBox()
+  expect(total!.y, 'what stays on the screen leaves room for the rest').toBeGreaterThan(560)
 })
