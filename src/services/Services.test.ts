@@ -65,7 +65,12 @@ it('tells shoppers about their own orders only', async () => {
     orders.map(({ number }) => Services.getAllTracking({ userModel: { user }, orderNumber: number })),
   )
   const sent = orders.find((_, index) => trackings[index]?.trackings.length) ?? expect.fail('nothing sent')
-  expect(await Services.getOrderNote({ userModel: { user }, orderId: sent.id })).not.toEqual([])
+  const notes = await Promise.all(
+    orders.map(({ id }) => Services.getOrderNote({ userModel: { user }, orderId: id })),
+  )
+  const words = notes.flat().map(({ note }) => note)
+  expect(words).toContain('Bruno is at the embroiderer. He is very brave.')
+  expect(words).not.toContain('Pack the honey upright.')
   await expect(Services.getMyOrders({ userModel: {}, page: 1 })).rejects.toMatchObject({ kind: 'refused' })
   await expect(Services.getAllTracking({ userModel: {}, orderNumber: sent.number })).rejects.toThrow(
     'not allowed',

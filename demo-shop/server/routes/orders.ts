@@ -37,9 +37,7 @@ export function orderRoutes(app: Hono, shop: Shop): void {
 
   app.get('/wp-json/wc/:version/orders/:id/notes', (c) => {
     const order = orderOf(shop, c)
-    // Asked for a customer, the shop keeps its own remarks to itself.
-    const notes = order.notes.filter(({ forCustomer }) => forCustomer || !c.req.query('customer'))
-    return c.json(notes.toReversed().map((note) => noteReply(shop, order, note, originOf(c))))
+    return c.json(order.notes.toReversed().map((note) => noteReply(shop, order, note, originOf(c))))
   })
 
   app.get('/wp-json/wc/:version/customers/:id', (c) => {

@@ -51,7 +51,9 @@ export function orderServices(api: WooCommerceAPI) {
 
     async getOrderNote({ userModel, orderId }: { userModel: Shopper; orderId: string }) {
       const query = { customer: customerOf(userModel), per_page: 20 }
-      return (await api.getList(`orders/${encodeURIComponent(orderId)}/notes`, query)).map(OrderNote.fromJson)
+      const notes = await api.getList(`orders/${encodeURIComponent(orderId)}/notes`, query)
+      // Among them are the shop's own remarks.
+      return notes.filter((note) => record(note).customer_note !== false).map(OrderNote.fromJson)
     },
   }
 }
