@@ -121,6 +121,7 @@ it.each([
   ['average_rating', null, ['averageRating']],
   ['images', 'cap.png', ['images', 'imageFeature']],
   ['images', [null, 7, { src: null }], ['images', 'imageFeature']],
+  ['images', [{ id: 0, src: 'https://shop.example/placeholder.png' }], ['images', 'imageFeature']],
   ['categories', {}, ['categories', 'categoryId']],
   ['tags', [null], ['tags']],
   ['attributesData', [null, 'x', { variation: true }], ['attributes']],

@@ -2,6 +2,7 @@ import { filledText, flag, list, number, record, text, withNulls, type JsonRecor
 import { Attribute } from './Attribute'
 import { readBackorders, readInStock } from './readStock'
 import { readShopDate } from './readShopDate'
+import { readShopPicture } from './readShopPicture'
 
 /** One variation of a variable product, with its own price, stock and picture. */
 export class ProductVariation {
@@ -46,7 +47,7 @@ export class ProductVariation {
       stockQuantity: inStock ? number(from.stock_quantity) : 0,
       sharesStock: from.manage_stock === 'parent',
       ...readBackorders(from),
-      imageFeature: filledText(record(from.image).src),
+      imageFeature: readShopPicture(from.image),
       attributes: list(from.attributes).map(Attribute.fromJson),
     })
   }

@@ -17,13 +17,14 @@ import { ProductAddons } from './ProductAddons'
 import { ProductAttribute } from './ProductAttribute'
 import { readBackorders, readInStock } from './readStock'
 import { readShopDate } from './readShopDate'
+import { readShopPicture } from './readShopPicture'
 import { Tag } from './Tag'
 
 /** The fields of a product of the shop's API, version 2 or 3, with the companion plugin's additions. */
 export function readShopProduct(json: unknown): Partial<Product> {
   const from = record(json)
   const categories = list(from.categories)
-  const images = list(from.images).flatMap((image) => filledText(isRecord(image) ? image.src : image) ?? [])
+  const images = list(from.images).flatMap((image) => filledText(image) ?? readShopPicture(image) ?? [])
   const manageStock = flag(from.manage_stock) ?? false
   return {
     id: text(from.id) ?? '',

@@ -6,16 +6,22 @@ interface PictureOf {
   origin: string
   date: Date
   timeZone: string
+  /** Only version 2 tells it. */
+  position?: number | undefined
 }
 
+/** WooCommerce sends it where there is no picture, with the id 0. */
+export const placeholder = '/wp-content/uploads/woocommerce-placeholder.png'
+
 /** A picture of the media library. The path may stand on the shop itself or be a whole address. */
-export function picture(path: string, { id, name, origin, date, timeZone }: PictureOf) {
+export function picture(path: string, { id, name, origin, date, timeZone, position }: PictureOf) {
   return {
-    id,
+    id: path === placeholder ? 0 : id,
     ...dates('date_created', date, timeZone),
     ...dates('date_modified', date, timeZone),
     src: new URL(path, origin).href,
     name,
     alt: name,
+    position,
   }
 }

@@ -6,7 +6,7 @@ import type { Shop } from '../Shop.ts'
 import { attributesData, attributesReply } from './attributes.ts'
 import { metaData } from './metaData.ts'
 import { priceRange, saleDates, stockReply } from './offer.ts'
-import { picture } from './picture.ts'
+import { picture, placeholder } from './picture.ts'
 import { storeReply } from './store.ts'
 
 export interface Form {
@@ -111,10 +111,16 @@ function describe(shop: Shop, product: Product, { origin, version }: Form) {
       const tag = shop.index.tags.get(id)
       return tag ? [{ id, name: escapeHtml(tag.name), slug: tag.slug }] : []
     }),
-    images: product.pictures.map((path, index) => ({
-      ...picture(path, { id: product.id * 100 + index, name, origin, date: product.created, timeZone }),
-      ...(version === 2 && { position: index }),
-    })),
+    images: picturesOf(product, version).map((path, index) =>
+      picture(path, {
+        id: product.id * 100 + index,
+        name,
+        origin,
+        date: product.created,
+        timeZone,
+        position: version === 2 ? index : undefined,
+      }),
+    ),
     attributes: attributesReply(shop, product),
     attributesData: attributesData(shop, product, origin),
     default_attributes: Object.entries(product.type === 'variable' ? product.defaults : {}).map(
@@ -144,4 +150,8 @@ function hasBought(shop: Shop, customer: number, product: Product): boolean {
       (order.status === 'completed' || order.status === 'processing') &&
       order.lines.some((line) => line.product.id === product.id),
   )
+}
+
+function picturesOf({ pictures }: Product, version: Form['version']): string[] {
+  return pictures.length === 0 && version === 2 ? [placeholder] : pictures
 }

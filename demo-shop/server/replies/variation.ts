@@ -4,10 +4,8 @@ import { escapeHtml } from '../html.ts'
 import { currentPrice, onSale } from '../prices.ts'
 import type { Shop } from '../Shop.ts'
 import { saleDates, stockReply } from './offer.ts'
-import { picture } from './picture.ts'
+import { picture, placeholder } from './picture.ts'
 import type { Form } from './product.ts'
-
-const placeholder = '/wp-content/uploads/woocommerce-placeholder.svg'
 
 export function variationReply(shop: Shop, product: VariableProduct, variation: Variation, form: Form) {
   const { origin, version } = form
@@ -42,16 +40,14 @@ export function variationReply(shop: Shop, product: VariableProduct, variation: 
     dimensions: { length: '', width: '', height: '' },
     shipping_class: '',
     shipping_class_id: 0,
-    image: {
-      ...picture(variation.picture ?? product.pictures[0] ?? placeholder, {
-        id: variation.id * 100,
-        name: escapeHtml(product.name),
-        origin,
-        date: product.created,
-        timeZone,
-      }),
-      ...(version === 2 && { position: 0 }),
-    },
+    image: picture(variation.picture ?? product.pictures[0] ?? placeholder, {
+      id: variation.id * 100,
+      name: escapeHtml(product.name),
+      origin,
+      date: product.created,
+      timeZone,
+      position: version === 2 ? 0 : undefined,
+    }),
     // An attribute that fits any term is left out.
     attributes: Object.entries(variation.options).map(([slug, option]) => {
       const attribute = shop.index.attributes.get(slug)
