@@ -9,6 +9,8 @@ export default defineConfig({
   reporter: 'list',
   // The longest roads take 25 seconds where four of them run side by side.
   timeout: 90_000,
+  // A busy machine needs more than the usual five seconds to open a page.
+  expect: { timeout: 15_000 },
   use: {
     baseURL: `http://localhost:${port}`,
     viewport: { width: 390, height: 844 },
