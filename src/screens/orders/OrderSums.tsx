@@ -14,7 +14,7 @@ export const OrderSums = observer(function OrderSums({ order }: { order: Order }
   const rows = [
     {
       label: S.subtotal,
-      note: discount > 0 ? `${S.discount}: ${app.priceText(-discount)}` : undefined,
+      note: discount > 0 ? `${S.discount}: ${app.billTexts([-discount])[0]}` : undefined,
       amount: lineItems.reduce((sum, item) => sum + Number(item.total ?? 0), 0),
     },
     ...(paymentSettings.EnableShipping ? shippingLines : []).map(({ title, cost }) => ({
