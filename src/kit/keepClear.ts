@@ -1,6 +1,7 @@
 const shown = 'button, a, input, label, h2'
-/** A control of which this part is hidden is lost. */
-const MOST_HIDDEN = 0.1
+/** The part that may be hidden of a button, and of a row across the page. */
+const HIDDEN_OF_BUTTON = 0.1
+const HIDDEN_OF_ROW = 0.25
 const PAUSE_MS = 120
 
 /** Lifts what floats in the corner of a page as far as it takes to hide no button and no heading, whenever the page comes to rest. */
@@ -39,11 +40,11 @@ function freeLift(corner: HTMLElement, scroller: HTMLElement): number {
   })
   const below = Array.from(scroller.querySelectorAll(shown))
     .filter((element) => !corner.contains(element))
-    .map((element) =>
-      element.matches('h2')
-        ? { element, box: boxOfWords(element), most: 0 }
-        : { element, box: element.getBoundingClientRect(), most: MOST_HIDDEN },
-    )
+    .map((element) => {
+      if (element.matches('h2')) return { element, box: boxOfWords(element), most: 0 }
+      const box = element.getBoundingClientRect()
+      return { element, box, most: box.width > page.width / 2 ? HIDDEN_OF_ROW : HIDDEN_OF_BUTTON }
+    })
     .filter(({ box }) => box.width > 0 && box.bottom > page.top + page.height / 2 && box.top < page.bottom)
     .filter(({ element }) => !coversCard(element))
   const isFree = (lift: number) =>
