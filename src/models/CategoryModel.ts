@@ -3,6 +3,7 @@ import { Services } from '@/services/Services'
 import type { AppModel } from './AppModel'
 import type { Category } from '@/entities/Category'
 import { Loaded } from './tools/Loaded'
+import { uniqueById } from './tools/uniqueById'
 
 /** The shop's categories, in the language of the app and the order of its layout configuration. */
 export class CategoryModel {
@@ -28,7 +29,9 @@ export class CategoryModel {
   }
 
   getCategories(): Promise<void> {
-    return this.loaded.load(() => Services.getCategories({ lang: this.#app.langCode }))
+    return this.loaded.load(async () =>
+      uniqueById(await Services.getCategories({ lang: this.#app.langCode })),
+    )
   }
 
   /** What the shop has changed since the start. */
@@ -48,7 +51,7 @@ export function sortCategoryList(
   categoryLayout = '',
 ): readonly Category[] {
   if (!sortingList) return all
-  const sorted = sortingList.flatMap((id) => all.find((category) => category.id === id) ?? [])
+  const sorted = uniqueById(sortingList.flatMap((id) => all.find((category) => category.id === id) ?? []))
   const isTopLevel = (category: Category) => category.parent === '0'
   if (layoutsOfListedOnly.has(categoryLayout) || !sorted.every(isTopLevel)) return sorted
   return [...sorted, ...all.filter((category) => !isTopLevel(category))]

@@ -15,7 +15,7 @@ export class FilterAttributeModel {
   }
 
   getFilterAttributes(): Promise<void> {
-    return this.loaded.load(() => Services.getFilterAttributes())
+    return this.loaded.load(async () => uniqueById(await Services.getFilterAttributes()))
   }
 
   /** The terms of an attribute; `undefined` until `getAttr` has loaded them. */

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { paymentIconTable } from '@/common/config'
 import { isBigScreen } from '@/common/tools/screen'
 import { S } from '@/messages/S'
+import { Button } from '@/kit/Button'
 import { Empty } from '@/kit/Empty'
 import { Failure } from '@/kit/Failure'
 import { RadioList } from '@/kit/RadioList'
@@ -29,11 +30,25 @@ export const PaymentStep = observer(function PaymentStep() {
 })
 
 const PaymentMethods = observer(function PaymentMethods() {
-  const { payment, retry } = useCheckout()
+  const { payment, retry, steps, goTo } = useCheckout()
   const { offers, methods, chosen, pick } = payment
   if (offers.loaded.message) return <Failure error={offers.loaded.message} onRetry={retry} />
   if (!methods) return <ChoiceSkeletons />
-  if (methods.length === 0) return <Empty icon="credit_card" title={S.noResultFound} />
+  if (methods.length === 0)
+    return (
+      <Empty
+        icon="credit_card"
+        title={S.unavailable}
+        // Some shops take cash only for what they bring themselves.
+        action={
+          steps.includes('shipping') && (
+            <Button look="soft" onClick={() => goTo('shipping')}>
+              {S.goBackToShipping}
+            </Button>
+          )
+        }
+      />
+    )
   return (
     <RadioList
       label={S.paymentMethods}
