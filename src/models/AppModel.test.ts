@@ -118,6 +118,7 @@ test.each([
   ['a list for a layout without sub-categories', ['12', '7'], 'grid', '12 7'],
   ['a list that names a sub-category', ['30', '12'], 'card', '30 12'],
   ['a list with a category that is gone', ['99', '12'], 'grid', '12'],
+  ['a list of which all are gone', ['99'], 'card', '7 12 20 30'],
   ['a list that names one twice', ['12', '7', '12'], 'grid', '12 7'],
 ])('categories with %s', (_, sorting, layout, ids) => {
   expect(

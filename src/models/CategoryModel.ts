@@ -18,9 +18,8 @@ export class CategoryModel {
 
   /** Absent until the shop has answered. */
   get categoryList(): readonly Category[] | undefined {
-    return (
-      this.loaded.value && sortCategoryList(this.loaded.value, this.#app.categories, this.#app.categoryLayout)
-    )
+    const { value } = this.loaded
+    return value && sortCategoryList(uniqueById(value), this.#app.categories, this.#app.categoryLayout)
   }
 
   /** The same categories by id. */
@@ -29,9 +28,7 @@ export class CategoryModel {
   }
 
   getCategories(): Promise<void> {
-    return this.loaded.load(async () =>
-      uniqueById(await Services.getCategories({ lang: this.#app.langCode })),
-    )
+    return this.loaded.load(() => Services.getCategories({ lang: this.#app.langCode }))
   }
 
   /** What the shop has changed since the start. */
@@ -43,7 +40,7 @@ const layoutsOfListedOnly = new Set(['column', 'grid', 'subCategories'])
 
 /**
  * The listed categories in the order of the list; other top-level ones are hidden. Layouts that show
- * sub-categories below their parents get all of these after them.
+ * sub-categories below their parents get all of these after them. A list that names none of them hides nothing.
  */
 export function sortCategoryList(
   all: readonly Category[],
@@ -52,6 +49,7 @@ export function sortCategoryList(
 ): readonly Category[] {
   if (!sortingList) return all
   const sorted = uniqueById(sortingList.flatMap((id) => all.find((category) => category.id === id) ?? []))
+  if (sorted.length === 0) return all
   const isTopLevel = (category: Category) => category.parent === '0'
   if (layoutsOfListedOnly.has(categoryLayout) || !sorted.every(isTopLevel)) return sorted
   return [...sorted, ...all.filter((category) => !isTopLevel(category))]

@@ -82,7 +82,7 @@ function read(from: JsonRecord & { Setting: JsonRecord }): LayoutConfig {
     SplashScreen: entry(from.SplashScreen),
     OnBoarding: entry(from.OnBoarding),
     Background: entry(from.Background),
-    searchSuggestion: texts(from.searchSuggestion),
+    searchSuggestion: [...new Set(texts(from.searchSuggestion).filter((words) => words.trim()))],
   }
 }
 
