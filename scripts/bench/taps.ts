@@ -26,7 +26,7 @@ async function visit(stage: Stage) {
 
   const times: Record<string, number> = {}
   times['Tap to the categories'] = await tapped(phone, page.getByRole('tab', { name: 'Categories' }), [
-    { selector: 'h1', texts: ['Category'] },
+    { selector: 'h1', texts: ['Categories'] },
   ])
   await page.waitForTimeout(1000)
   times['Tap to a category'] = await tapped(phone, page.getByRole('button', { name: 'Beauty' }), [
