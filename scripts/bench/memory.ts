@@ -11,6 +11,7 @@ async function usedMegabytes(devTools: CDPSession): Promise<number> {
 /** Opens products of the home page one after the other, and closes each. */
 async function openProducts(page: Page, count: number) {
   const names = page.locator('[data-layout=twoColumn] article > :last-child > button')
+  await names.nth(1).waitFor()
   const products = await names.count()
   for (let index = 0; index < count; index++) {
     await names.nth(index % products).dispatchEvent('click')

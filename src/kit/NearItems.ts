@@ -4,7 +4,7 @@ import { freeMoment, idle } from '@/common/tools/idle'
  * How far beyond the visible part items are rendered, above and below, and to the sides. This is done while nothing
  * scrolls. What lies further away is emptied.
  */
-const RENDERED_MARGIN = '300% 100%'
+const RENDERED_MARGIN = '600% 100%'
 /** Items this close to the screen are rendered even while the shopper scrolls. */
 const URGENT_MARGIN = '800px 50%'
 /** A phone that is never idle still renders an urgent item this often, in milliseconds. */
