@@ -91,7 +91,7 @@ export function Carousel({
   const Swiper = useSwiper(count > 1)
   const [last, setShown] = useState(wanted)
   const shown = Math.max(0, Math.min(last, count - 1))
-  const [first] = useState(wanted)
+  const [first, setFirst] = useState(wanted)
 
   const follow = useEffectEvent((index: number) => {
     if (index === shown) return
@@ -149,7 +149,11 @@ export function Carousel({
     else swiper.current?.slideTo(index)
   }
   const showWanted = useEffectEvent(() => {
-    if (wanted !== shown) show(wanted)
+    if (wanted === shown) return
+    if (swiper.current) return show(wanted)
+    // Nothing moves yet: it stands there at once.
+    setFirst(wanted)
+    setShown(wanted)
   })
   useEffect(() => showWanted(), [wanted])
 
