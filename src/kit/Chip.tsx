@@ -8,13 +8,15 @@ interface ChipProps {
   children: ReactNode
   selected?: boolean
   icon?: IconName | undefined
+  /** Stands where an icon would. */
+  before?: ReactNode
   onClick?: () => void
   /** Shows a cross; its tap takes the chip away. */
   onRemove?: () => void
 }
 
 /** A choice, a filter or a search word in a row of its kind. */
-export function Chip({ children, selected, icon, onClick, onRemove }: ChipProps) {
+export function Chip({ children, selected, icon, before, onClick, onRemove }: ChipProps) {
   return (
     <button
       type="button"
@@ -23,6 +25,7 @@ export function Chip({ children, selected, icon, onClick, onRemove }: ChipProps)
       onClick={onRemove ?? onClick}
     >
       {icon && <Icon name={icon} size={16} />}
+      {before}
       <span className={styles.text}>{children}</span>
       {onRemove && <Icon name="x" size={14} />}
     </button>

@@ -37,7 +37,7 @@ export function Countdown({ duration }: CountdownProps) {
         // oxlint-disable-next-line react/no-array-index-key -- their places are what they are
         <Fragment key={i}>
           {i > 0 && <i>:</i>}
-          <b>{part}</b>
+          <b>{String(part).padStart(2, '0')}</b>
         </Fragment>
       ))}
     </span>

@@ -46,6 +46,7 @@ export const AttributeFilter = observer(function AttributeFilter({ filter, onCha
           <Chip
             key={term.id}
             selected={chosen?.includes(term.id) ?? false}
+            before={isColor && <ColorDot name={term.name} />}
             onClick={() =>
               onChange({
                 ...filter,
@@ -53,7 +54,6 @@ export const AttributeFilter = observer(function AttributeFilter({ filter, onCha
               })
             }
           >
-            {isColor && <ColorDot name={term.name} />}
             {term.name}
           </Chip>
         )) ?? [72, 96, 64].map((width) => <Skeleton key={width} width={width} height={38} radius={19} />)}
