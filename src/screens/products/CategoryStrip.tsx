@@ -31,7 +31,9 @@ export const CategoryStrip = observer(function CategoryStrip({ categoryId, onCho
 
 /** Whether there is anything to choose; the row keeps its place until the categories are there. */
 export function hasStrip(category: CategoryModel, categoryId: string | undefined): boolean {
-  return category.loaded.isLoading || nextCategories(category, categoryId).members.length > 1
+  const { value, error } = category.loaded
+  const isAwaited = value === undefined && error === undefined
+  return isAwaited || nextCategories(category, categoryId).members.length > 1
 }
 
 function nextCategories({ categoryList = [], categories }: CategoryModel, categoryId: string | undefined) {
