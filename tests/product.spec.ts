@@ -70,6 +70,13 @@ test('the gallery of the menu leaves the page at the picture that it ended on', 
   }).toPass()
   await gallery.getByRole('button', { name: 'Close' }).click()
   await expect(page.getByRole('button', { name: '2', exact: true })).toHaveAttribute('aria-current', 'true')
+
+  // "Back" closes it also while it opens.
+  await page.getByRole('button', { name: 'Show Gallery' }).first().click()
+  await gallery.waitFor()
+  await page.goBack()
+  await expect(gallery).toBeHidden()
+  await expect(page).toHaveURL(/product-detail/)
 })
 
 test('a slow finger slides the gallery away after a sixth of the diagonal, and not before', async ({

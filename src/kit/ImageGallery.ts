@@ -70,10 +70,12 @@ export function openImageGallery(
     gallery.applyBgOpacity(Math.max(0, 1 - way * 3))
     slide.applyCurrentZoomPan()
   })
-  gallery.on(
-    'close',
-    overlays.add(() => gallery.close()),
-  )
+  // As long as it opens, the library doesn't close it.
+  const close = () => {
+    if (gallery.opener.isOpen) gallery.close()
+    else gallery.on('initialZoomInEnd', () => gallery.close())
+  }
+  gallery.on('close', overlays.add(close))
   // Before the gallery fades out, so that the page below already shows the same picture.
   gallery.on('close', () => onEnd?.(gallery.currIndex))
   gallery.on('destroy', () => {
