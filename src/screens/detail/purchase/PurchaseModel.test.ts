@@ -1,9 +1,11 @@
+import { runInAction } from 'mobx'
 import { expect, it } from 'vitest'
 import { AppModel } from '@/models/AppModel'
 import { CartModel } from '@/models/cart/CartModel'
 import { UserModel } from '@/models/UserModel'
 import { Product } from '@/entities/Product'
 import { ProductAddons } from '@/entities/ProductAddons'
+import { User } from '@/entities/User'
 import type { Offer } from './offer'
 import { PurchaseModel } from './PurchaseModel'
 
@@ -11,11 +13,11 @@ const wantsFile = ProductAddons.fromJson({ type: 'file_upload', required: 1, opt
 const cup = { id: '1', type: 'simple', price: '5', inStock: true }
 
 /** The page of a product that came from a card, with some pieces of it already in the cart. */
-function open(fields: Partial<Product>, held = 0) {
+function open(fields: Partial<Product>, held = 0, user = new UserModel()) {
   const known = new Product({ ...cup, ...fields })
   const cart = new CartModel({}, {})
   if (held > 0) expect(cart.addProductToCart({ product: known, quantity: held })).toBe('')
-  return new PurchaseModel({ id: known.id, known }, { app: new AppModel(), cart, user: new UserModel() })
+  return new PurchaseModel({ id: known.id, known }, { app: new AppModel(), cart, user })
 }
 
 it.each<[what: string, fields: Partial<Product>, offer: Offer]>([
@@ -27,11 +29,19 @@ it.each<[what: string, fields: Partial<Product>, offer: Offer]>([
   ['a thing of another shop', { type: 'external' }, 'external'],
   ['a thing that the other shop has sold out', { type: 'external', inStock: false }, 'outOfStock'],
   ['a file', { isDownloadable: true }, 'buy'],
-  ['a file that is bought', { isDownloadable: true, isPurchased: true, inStock: false }, 'download'],
   ['a group', { type: 'grouped' }, 'parts'],
   ['an evening', { type: 'booking' }, 'booking'],
 ])('offers %s', (_, fields, offer) => {
   expect(open(fields).offer).toBe(offer)
+})
+
+it('offers a bought file for download until its buyer signs out', () => {
+  const user = new UserModel()
+  const purchase = open({ isDownloadable: true, isPurchased: true }, 0, user)
+  runInAction(() => (user.owner = new User({ id: '7', cookie: 'ann|1' })))
+  expect(purchase.offer).toBe('download')
+  runInAction(() => (user.owner = undefined))
+  expect(purchase.offer).toBe('buy')
 })
 
 it.each<[what: string, fields: Partial<Product>, held: number, from: number, to: number, reason: string]>([

@@ -83,8 +83,10 @@ export class PurchaseModel {
     })
   }
 
+  /** A list from before the sign-out still says what the last shopper has bought. */
   get product(): Product | undefined {
-    return this.detail.value?.product ?? this.#known
+    const product = this.detail.value?.product ?? this.#known
+    return this.#context.user.loggedIn ? product : product?.withoutPurchase()
   }
 
   /** Undefined until they have loaded; empty for a product that has none. */
