@@ -142,15 +142,18 @@ export class CartLines {
 
   /** The lines with more in them. All lines of a product show it as it was last added. */
   #join(choices: readonly CartChoice[], lines: readonly CartLine[] = []): CartLine[] {
-    const joined = new Map(lines.map((line) => [line.key, line]))
+    const products = new Map(choices.map(({ product }) => [product.id, product]))
+    const joined = new Map(
+      lines.map((line) => {
+        const product = products.get(line.product.id) ?? line.product
+        return [line.key, product === line.product ? line : { ...line, product }]
+      }),
+    )
     for (const choice of choices) {
       const key = this.#platform.lineKey(choice)
-      const { product } = choice
-      for (const line of joined.values()) {
-        const isOutdated = line.product.id === product.id && line.product !== product
-        if (isOutdated) joined.set(line.key, { ...line, product })
-      }
-      joined.set(key, { ...choice, key, quantity: choice.quantity + (joined.get(key)?.quantity ?? 0) })
+      const product = products.get(choice.product.id) ?? choice.product
+      const quantity = choice.quantity + (joined.get(key)?.quantity ?? 0)
+      joined.set(key, { ...choice, product, key, quantity })
     }
     return [...joined.values()]
   }
