@@ -38,3 +38,10 @@ test('of 500 lines only those near the screen are in the document, and each is i
     await expect.poll(() => rendered.count()).toBeLessThan(80)
   }
 })
+
+test('the next products of a row are there before a finger brings them in', async ({ page }) => {
+  await openShop(page)
+  const products = page.locator('[data-list] [data-row]').first().locator('> *')
+  await expect(products.nth(4)).not.toBeInViewport()
+  await expect(products.nth(4)).toContainText(/\w/)
+})

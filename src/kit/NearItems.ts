@@ -74,7 +74,7 @@ export class NearItems {
     addEventListener('resize', this.#forgetHeights)
     this.#observers = [
       new IntersectionObserver(this.#sort, {
-        root: item.closest('[data-scroller]'),
+        root: item.closest('[data-row], [data-scroller]'),
         rootMargin: RENDERED_MARGIN,
       }),
       new IntersectionObserver(this.#hurry, { rootMargin: URGENT_MARGIN, scrollMargin: URGENT_MARGIN }),

@@ -38,6 +38,7 @@ export function ScrollRow({ children, snap, gap = 12, className }: ScrollRowProp
     >
       <div
         ref={row}
+        data-row
         className={classes(styles.row, snap && isTouched && styles.snap)}
         style={{ gap }}
         onScrollEnd={look}
