@@ -26,6 +26,6 @@ export async function idle(): Promise<void> {
 
 /** Waits until the browser is idle after it has shown the pictures of a new page, which other work would hold up. */
 export async function afterPictures(): Promise<void> {
-  await pause(1000)
+  await pause(600)
   await idle()
 }
