@@ -27,8 +27,6 @@ export class StartUp {
   isLoading = false
   /** The shop's own splash, known since the last start. */
   splash: SplashProps | undefined = undefined
-  /** The first screen has opened. */
-  isOver = false
   #models: Models
   /** The page that the app was opened with: after a reload, or from a link. */
   #asked = pageAt(location)
@@ -96,17 +94,17 @@ export class StartUp {
 
   /** The splash of the document is all there is to see. */
   get isCovered(): boolean {
-    return this.state === 'splash' && !this.splash && !this.isOver
+    return this.isWaiting && !this.splash
   }
 
-  /** The first screen takes the place of this page, which may not even have shown yet. */
+  /** The start page, which alone has no name, has nothing to show yet, and no screen has taken its place. */
+  private get isWaiting(): boolean {
+    return this.state === 'splash' && rootNavigator.pages[0]?.name === undefined
+  }
+
   #open(...[name, args]: ['/dashboard', object] | ['/login', Routes['/login']]) {
-    runInAction(() => {
-      // After the splash it has no animation: the splash fades out over it.
-      const followsSplash = this.state === 'splash' && !this.isOver
-      rootNavigator.reset(name, args, { style: followsSplash ? 'still' : 'fade' })
-      this.isOver = true
-    })
+    // After the splash the first screen has no animation: the splash fades out over it.
+    rootNavigator.reset(name, args, { style: this.isWaiting ? 'still' : 'fade' })
   }
 
   #openLogin() {

@@ -22,15 +22,11 @@ export function homeSections(config: LayoutConfig): HomeSection[] {
   const { HorizonLayout, VerticalLayout, VerticalLayouts } = config
   const horizontal = HorizonLayout.slice(readAppBar(config) ? 1 : 0)
   const vertical = VerticalLayout ? [VerticalLayout, ...VerticalLayouts] : VerticalLayouts
-  const kinds = [
-    ...horizontal.map((entry) => (entry.type === 'vertical' ? 'vertical' : (text(entry.layout) ?? ''))),
-    ...vertical.map(() => 'vertical'),
-  ]
-  const headers = kinds.findIndex((kind) => !kind.startsWith('header'))
-  return [...horizontal, ...vertical].map((entry, i) => ({
-    key: `${i} ${text(entry.key)}`,
-    kind: kinds[i]!,
-    isTop: headers < 0 || i < headers,
-    entry,
-  }))
+  let isTop = true
+  return [...horizontal, ...vertical].map((entry, i) => {
+    const isVertical = i >= horizontal.length || entry.type === 'vertical'
+    const kind = isVertical ? 'vertical' : (text(entry.layout) ?? '')
+    isTop &&= kind.startsWith('header')
+    return { key: `${i} ${text(entry.key)}`, kind, isTop, entry }
+  })
 }
