@@ -1,7 +1,7 @@
 import { compareStructural, makeAutoObservable } from 'mobx'
 import type { CartModel } from '@/models/cart/CartModel'
 import type { VendorShippingMethod } from '@/entities/VendorShippingMethod'
-import { ShippingMethodModel } from '@/models/ShippingMethodModel'
+import { ShippingMethodModel } from './ShippingMethodModel'
 
 /** How the parcels can be sent, and how they will be: the first way each, until the shopper picks another. */
 export class ShippingChoice {

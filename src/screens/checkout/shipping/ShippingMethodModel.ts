@@ -4,7 +4,7 @@ import type { OrderedCart } from '@/entities/buildOrderBody'
 import type { CartLine } from '@/entities/CartLine'
 import type { Store } from '@/entities/Store'
 import type { VendorShippingMethod } from '@/entities/VendorShippingMethod'
-import { Loaded } from './tools/Loaded'
+import { Loaded } from '@/models/tools/Loaded'
 
 /** How each parcel of the cart can be shipped to its address. */
 export class ShippingMethodModel {

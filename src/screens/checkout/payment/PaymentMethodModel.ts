@@ -1,7 +1,7 @@
 import { Services } from '@/services/Services'
 import type { OrderedCart } from '@/entities/buildOrderBody'
 import type { PaymentMethod } from '@/entities/PaymentMethod'
-import { Loaded } from './tools/Loaded'
+import { Loaded } from '@/models/tools/Loaded'
 
 /** How the cart can be paid. */
 export class PaymentMethodModel {

@@ -1,7 +1,7 @@
 import { Services } from '@/services/Services'
 import type { OrderedCart } from '@/entities/buildOrderBody'
 import type { Tax } from '@/entities/Tax'
-import { Loaded } from './tools/Loaded'
+import { Loaded } from '@/models/tools/Loaded'
 
 /** The taxes that the shop computes for the cart. */
 export class TaxModel {
