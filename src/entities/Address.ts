@@ -1,4 +1,5 @@
-import { record, text, type JsonRecord } from '@/common/tools/read'
+import { text, type JsonRecord } from '@/common/tools/read'
+import { readFields, writeFields, type StoredForm } from '@/common/tools/storedFields'
 
 /** The checkout address; the shop gets it as billing and as shipping address. */
 export class Address {
@@ -26,21 +27,7 @@ export class Address {
 
   /** The shop's form and both stored ones use the same keys. */
   static fromJson(json: unknown): Address {
-    const from = record(json)
-    return new Address({
-      firstName: text(from.first_name),
-      lastName: text(from.last_name),
-      email: text(from.email),
-      company: text(from.company),
-      address1: text(from.address_1),
-      address2: text(from.address_2),
-      city: text(from.city),
-      state: text(from.state),
-      country: text(from.country),
-      phone: text(from.phone),
-      postcode: text(from.postcode),
-      mapUrl: text(from.mapUrl),
-    })
+    return new Address(readFields(json, form))
   }
 
   /** Enough for a checkout; many countries have no postcodes. */
@@ -49,25 +36,33 @@ export class Address {
     return [firstName, lastName, email, address1, city, state, country, phone].every(Boolean)
   }
 
+  /** Without a blank e-mail address, which the shop would refuse. */
   toJson(): JsonRecord {
-    const { email, ...encodable } = this.toJsonEncodable()
-    return { ...encodable, mapUrl: this.mapUrl ?? null, ...(email ? { email } : {}) }
+    const { email, ...fields } = writeFields(this, form)
+    return email ? { ...fields, email } : fields
   }
 
   /** The form of the list of saved addresses. */
-  toJsonEncodable(): Record<string, string | null> {
-    return {
-      first_name: this.firstName ?? null,
-      last_name: this.lastName ?? null,
-      address_1: this.address1 ?? '',
-      address_2: this.address2 ?? '',
-      company: this.company ?? '',
-      city: this.city ?? null,
-      state: this.state ?? null,
-      country: this.country ?? null,
-      email: this.email ?? null,
-      phone: this.phone ?? null,
-      postcode: this.postcode ?? null,
-    }
+  toJsonEncodable(): JsonRecord {
+    const { mapUrl: _, ...fields } = writeFields(this, form)
+    return fields
   }
+}
+
+const ofLine = { read: text, write: (line?: string) => line ?? '' }
+
+const form: StoredForm<Address> = {
+  firstName: { key: 'first_name', read: text },
+  lastName: { key: 'last_name', read: text },
+  email: { read: text },
+  company: ofLine,
+  address1: { key: 'address_1', ...ofLine },
+  address2: { key: 'address_2', ...ofLine },
+  city: { read: text },
+  state: { read: text },
+  country: { read: text },
+  phone: { read: text },
+  postcode: { read: text },
+  mapUrl: { read: text },
+  isValid: false,
 }

@@ -1,5 +1,6 @@
 import { decodeText } from '@/common/tools/decodeText'
-import { record, text, type JsonRecord } from '@/common/tools/read'
+import { text, type JsonRecord } from '@/common/tools/read'
+import { readFields, writeFields, type StoredForm } from '@/common/tools/storedFields'
 
 /** An attribute with one chosen option: a variation's defining value, or a product's default choice. */
 export class Attribute {
@@ -11,17 +12,18 @@ export class Attribute {
     Object.assign(this, fields)
   }
 
+  /** The shop's form and the stored one are the same. */
   static fromJson(json: unknown): Attribute {
-    const from = record(json)
-    const option = text(from.option)
-    return new Attribute({
-      id: text(from.id),
-      name: decodeText(text(from.name) ?? ''),
-      option: option && decodeText(option),
-    })
+    return new Attribute(readFields(json, form))
   }
 
   toJson(): JsonRecord {
-    return { id: this.id ?? null, name: this.name, option: this.option ?? null }
+    return writeFields(this, form)
   }
+}
+
+const form: StoredForm<Attribute> = {
+  id: { read: text },
+  name: { read: (json) => decodeText(text(json) ?? '') },
+  option: { read: (json) => text(json) && decodeText(text(json) ?? '') },
 }

@@ -49,7 +49,7 @@ describe('an order of the shop', () => {
   })
 
   it('of a guest is the same when it is read from the device', () => {
-    const restored = Order.fromJson(JSON.parse(JSON.stringify(order.toOrderJson())))
+    const restored = Order.fromLocalJson(JSON.parse(JSON.stringify(order.toOrderJson())))
     expect(restored.toOrderJson()).toEqual(order.toOrderJson())
     expect([restored.createdAt, restored.quantity]).toEqual([order.createdAt, 5])
   })

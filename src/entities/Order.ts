@@ -1,5 +1,6 @@
 import { decodeText } from '@/common/tools/decodeText'
-import { isRecord, list, number, record, text, type JsonRecord } from '@/common/tools/read'
+import { isRecord, list, money, record, text, type JsonRecord } from '@/common/tools/read'
+import { dateAt, listOf, or, readFields, writeFields, type StoredForm } from '@/common/tools/storedFields'
 import { Address } from './Address'
 import { buildOrderBody, type OrderedCart } from './buildOrderBody'
 import { ProductItem } from './ProductItem'
@@ -42,7 +43,6 @@ export class Order {
     Object.assign(this, fields)
   }
 
-  /** The shop's form and the stored one of guest orders use the same keys. */
   static fromJson(json: unknown): Order {
     const from = record(json)
     return new Order({
@@ -51,9 +51,9 @@ export class Order {
       status: text(from.status),
       createdAt: readShopDate(from, 'date_created'),
       dateModified: readShopDate(from, 'date_modified'),
-      total: number(from.total) ?? 0,
-      totalTax: number(from.total_tax) ?? 0,
-      discount: number(from.discount_total) ?? 0,
+      total: money(from.total) ?? 0,
+      totalTax: money(from.total_tax) ?? 0,
+      discount: money(from.discount_total) ?? 0,
       paymentMethodTitle: decodeText(text(from.payment_method_title) ?? ''),
       shippingLines: readCosts(from.shipping_lines, 'method_title'),
       fees: readCosts(from.fee_lines, 'name'),
@@ -67,6 +67,11 @@ export class Order {
           .find(({ key }) => key === ATTEMPT_KEY)?.value,
       ),
     })
+  }
+
+  /** A guest's order as the device keeps it. */
+  static fromLocalJson(json: unknown): Order {
+    return new Order(readFields(json, form))
   }
 
   /**
@@ -98,25 +103,42 @@ export class Order {
 
   /** The form in which a guest's orders are kept on the device. */
   toOrderJson(): JsonRecord {
-    return {
-      status: this.status ?? null,
-      total: String(this.total),
-      shipping_lines: this.shippingLines.map(({ title, cost }) => ({
-        method_title: title,
-        total: String(cost),
-      })),
-      number: this.number,
-      billing: this.billing?.toJson() ?? null,
-      line_items: this.lineItems.map((item) => item.toJson()),
-      id: this.id,
-      date_created: this.createdAt?.toISOString() ?? null,
-      payment_method_title: this.paymentMethodTitle,
-    }
+    return writeFields(this, form)
   }
+}
+
+/** What the list of a guest's orders shows: the shop never tells a guest again. */
+const form: StoredForm<Order> = {
+  id: or(text, ''),
+  number: or(text, ''),
+  status: { read: text },
+  createdAt: dateAt('date_created'),
+  dateModified: false,
+  total: { ...or(money, 0), write: String },
+  totalTax: false,
+  discount: false,
+  paymentMethodTitle: { key: 'payment_method_title', ...or(text, '') },
+  shippingLines: {
+    key: 'shipping_lines',
+    read: (json) => readCosts(json, 'method_title'),
+    write: (lines) => lines.map(({ title, cost }) => ({ method_title: title, total: String(cost) })),
+  },
+  fees: false,
+  lineItems: { key: 'line_items', ...listOf(ProductItem.fromLocalJson) },
+  billing: {
+    read: (json) => (isRecord(json) ? Address.fromJson(json) : undefined),
+    write: (address) => address?.toJson(),
+  },
+  shipping: false,
+  customerNote: false,
+  attemptId: false,
+  address: false,
+  isCancelled: false,
+  quantity: false,
 }
 
 function readCosts(json: unknown, nameKey: string): ExtraCost[] {
   return list(json)
     .map(record)
-    .map((line) => ({ title: decodeText(text(line[nameKey]) ?? ''), cost: number(line.total) ?? 0 }))
+    .map((line) => ({ title: decodeText(text(line[nameKey]) ?? ''), cost: money(line.total) ?? 0 }))
 }

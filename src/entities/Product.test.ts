@@ -6,8 +6,8 @@ import { Store } from './Store'
 
 describe('a product of the shop', () => {
   it.each([
-    ['simple', { price: '18', regularPrice: '20', onSale: true, inStock: true, categoryId: '19' }],
-    ['variable', { price: '15', onSale: false, averageRating: 4, ratingCount: 3 }],
+    ['simple', { price: 18, regularPrice: 20, onSale: true, inStock: true, categoryId: '19' }],
+    ['variable', { price: 15, onSale: false, averageRating: 4, ratingCount: 3 }],
     ['grouped', { groupedProducts: ['12', '13', '14'], onSale: false }],
     ['external', { affiliateUrl: 'http://shop.example/product/pennant/', inStock: true }],
     [
@@ -94,7 +94,7 @@ describe('what the plugins of the shop add', () => {
     expect(product.attributeSlugMap).toEqual({ red: 'Red & Gold' })
     expect(product.addOns[0]).toMatchObject({
       required: true,
-      defaultOptions: { Paper: { parent: 'Wrapping', amount: 2.5 } },
+      defaultOptions: { Paper: { parent: 'Wrapping', price: 2.5 } },
     })
   })
 
@@ -108,6 +108,21 @@ describe('what the plugins of the shop add', () => {
     expect(restored.dateOnSaleTo).toEqual(new Date('2026-12-24T05:00:00Z'))
     expect([restored.minQuantity, restored.manageStock]).toEqual([2, false])
   })
+})
+
+it('reads what older versions have stored, whose prices are texts', () => {
+  const kept = { id: '7', price: '1,200.50', regularPrice: '1500', salePrice: '', onSale: true }
+  const shirt = {
+    id: '8',
+    price: '20',
+    sale_price: '18.00',
+    in_stock: true,
+    image: { src: 'https://a/1.png' },
+  }
+  const product = Product.fromLocalJson({ ...kept, variations: [shirt], addonsOptions: [{ price: '2.5' }] })
+  expect(product).toMatchObject({ price: 1200.5, regularPrice: 1500, salePrice: undefined, store: undefined })
+  expect(product.variations).toMatchObject([{ price: 20, salePrice: 18, imageFeature: 'https://a/1.png' }])
+  expect(product.addonsOptions).toMatchObject([{ price: 2.5 }])
 })
 
 const plain = { ...fixtures.v2.counted, average_rating: '4.50' }

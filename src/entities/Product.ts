@@ -28,10 +28,10 @@ export class Product {
   readonly isDraft: boolean = false
 
   /** What the product costs now; of a variable product the lowest price. */
-  readonly price?: string
-  regularPrice?: string
+  readonly price?: number
+  regularPrice?: number
   /** Also set while a sale is only planned: look at `onSale` first. */
-  readonly salePrice?: string
+  readonly salePrice?: number
   readonly onSale: boolean = false
   readonly dateOnSaleFrom?: Date
   readonly dateOnSaleTo?: Date
@@ -111,7 +111,7 @@ export class Product {
   }
 
   get isEmptyProduct(): boolean {
-    return !this.name && !this.price && !this.imageFeature
+    return !this.name && this.price === undefined && !this.imageFeature
   }
 
   toJson(): JsonRecord {

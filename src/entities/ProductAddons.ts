@@ -1,4 +1,5 @@
-import { list, number, record, text, type JsonRecord } from '@/common/tools/read'
+import { list, money, number, record, text, type JsonRecord } from '@/common/tools/read'
+import { listOf, or, readFields, writeFields, type StoredForm } from '@/common/tools/storedFields'
 import { AddonsOption } from './AddonsOption'
 
 /** What the app has controls for. Nothing can be chosen in a group of another type, such as one that wants a file. */
@@ -7,7 +8,7 @@ const offeredTypes = new Set(['multiple_choice', 'checkbox', 'custom_textarea'])
 /** An extra without a price is free. One whose price can't be read isn't offered, or it would be free too. */
 function hasReadablePrice(option: unknown): boolean {
   const price = record(option).price ?? ''
-  return price === '' || number(price) !== undefined
+  return price === '' || money(price) !== undefined
 }
 
 /** A group of extras sold with a product: one of several, any of several, or a text to type. */
@@ -25,18 +26,11 @@ export class ProductAddons {
 
   /** The shop's form and the stored one are the same. */
   static fromJson(json: unknown): ProductAddons {
-    const from = record(json)
-    const name = text(from.name) ?? ''
-    const type = text(from.type) ?? ''
+    const fields = readFields(json, form)
+    const options = offeredTypes.has(fields.type ?? '') ? fields.options : []
     return new ProductAddons({
-      name,
-      description: text(from.description),
-      type,
-      position: number(from.position),
-      required: from.required === 1,
-      options: list(offeredTypes.has(type) ? from.options : [])
-        .filter(hasReadablePrice)
-        .map((json) => new AddonsOption({ ...AddonsOption.fromJson(json), parent: name })),
+      ...fields,
+      options: options?.map((option) => new AddonsOption({ ...option, parent: fields.name })),
     })
   }
 
@@ -55,13 +49,21 @@ export class ProductAddons {
   }
 
   toJson(): JsonRecord {
-    return {
-      name: this.name,
-      description: this.description ?? null,
-      type: this.type ?? null,
-      position: this.position ?? null,
-      required: this.required ? 1 : 0,
-      options: this.options.map((option) => option.toJson()),
-    }
+    return writeFields(this, form)
   }
+}
+
+const form: StoredForm<ProductAddons> = {
+  name: or(text, ''),
+  description: { read: text },
+  type: or(text, ''),
+  position: { read: number },
+  required: { read: (json) => json === 1, write: (isRequired) => (isRequired ? 1 : 0) },
+  options: {
+    ...listOf(AddonsOption.fromJson),
+    read: (json) => list(json).filter(hasReadablePrice).map(AddonsOption.fromJson),
+  },
+  isTextAreaType: false,
+  isRadioButtonType: false,
+  defaultOptions: false,
 }

@@ -1,5 +1,6 @@
 import { decodeText } from '@/common/tools/decodeText'
 import { isRecord, list, record, text, type JsonRecord } from '@/common/tools/read'
+import { readFields, writeFields, type StoredForm } from '@/common/tools/storedFields'
 
 export interface AttributeOption {
   readonly name: string
@@ -29,13 +30,7 @@ export class ProductAttribute {
 
   /** An attribute in the shop's plain form or in the stored one. */
   static fromLocalJson(json: unknown): ProductAttribute {
-    const from = record(json)
-    return new ProductAttribute({
-      id: text(from.id),
-      name: decodeText(text(from.name) ?? ''),
-      slug: text(from.slug),
-      options: readOptions(from.options),
-    })
+    return new ProductAttribute(readFields(json, form))
   }
 
   get cleanSlug(): string | undefined {
@@ -43,8 +38,16 @@ export class ProductAttribute {
   }
 
   toJson(): JsonRecord {
-    return { id: this.id ?? null, name: this.name, slug: this.slug ?? null, options: this.options }
+    return writeFields(this, form)
   }
+}
+
+const form: StoredForm<ProductAttribute> = {
+  id: { read: text },
+  name: { read: (json) => decodeText(text(json) ?? '') },
+  slug: { read: text },
+  options: { read: readOptions },
+  cleanSlug: false,
 }
 
 /** Options are plain texts, or objects with a name and a slug. */

@@ -1,5 +1,6 @@
 import { decodeText } from '@/common/tools/decodeText'
-import { filledText, list, number, record, text, type JsonRecord } from '@/common/tools/read'
+import { filledText, list, money, number, record, text, type JsonRecord } from '@/common/tools/read'
+import { or, readFields, writeFields, type StoredForm } from '@/common/tools/storedFields'
 
 /** One line of an order. */
 export class ProductItem {
@@ -7,7 +8,7 @@ export class ProductItem {
   readonly productId: string = ''
   readonly name: string = ''
   readonly quantity: number = 0
-  readonly total?: string
+  readonly total: number = 0
   readonly featuredImage?: string
   /** What was chosen for the product, in one text. */
   addonsOptions?: string
@@ -23,7 +24,7 @@ export class ProductItem {
       productId: text(from.product_id) ?? '',
       name: decodeText(text(from.name) ?? ''),
       quantity: number(from.quantity) ?? 0,
-      total: text(from.total),
+      total: money(from.total) ?? 0,
       featuredImage:
         filledText(record(list(record(from.product_data).images)[0]).src) ??
         filledText(from.featured_image) ??
@@ -32,15 +33,23 @@ export class ProductItem {
     })
   }
 
-  toJson(): JsonRecord {
-    return {
-      product_id: this.productId,
-      name: this.name,
-      quantity: this.quantity,
-      total: this.total ?? null,
-      featured_image: this.featuredImage ?? null,
-    }
+  static fromLocalJson(json: unknown): ProductItem {
+    return new ProductItem(readFields(json, form))
   }
+
+  toJson(): JsonRecord {
+    return writeFields(this, form)
+  }
+}
+
+const form: StoredForm<ProductItem> = {
+  id: false,
+  productId: { key: 'product_id', ...or(text, '') },
+  name: or(text, ''),
+  quantity: or(number, 0),
+  total: { ...or(money, 0), write: String },
+  featuredImage: { key: 'featured_image', read: text },
+  addonsOptions: false,
 }
 
 /** Entries whose key begins with "_" are the shop's own book-keeping. */

@@ -1,4 +1,13 @@
-import { filledText, flag, list, number, record, text, withNulls, type JsonRecord } from '@/common/tools/read'
+import { filledText, flag, list, money, number, record, text, type JsonRecord } from '@/common/tools/read'
+import {
+  dateAt,
+  listOf,
+  or,
+  priceField,
+  readFields,
+  writeFields,
+  type StoredForm,
+} from '@/common/tools/storedFields'
 import { Attribute } from './Attribute'
 import { readBackorders, readInStock } from './readStock'
 import { readShopDate } from './readShopDate'
@@ -8,9 +17,9 @@ import { readShopPicture } from './readShopPicture'
 export class ProductVariation {
   readonly id: string = ''
   readonly sku?: string
-  readonly price?: string
-  regularPrice?: string
-  readonly salePrice?: string
+  readonly price?: number
+  readonly regularPrice?: number
+  readonly salePrice?: number
   readonly dateOnSaleFrom?: Date
   readonly dateOnSaleTo?: Date
   readonly onSale: boolean = false
@@ -37,9 +46,9 @@ export class ProductVariation {
     return new ProductVariation({
       id: text(from.id) ?? '',
       sku: filledText(from.sku),
-      price: text(from.price),
-      regularPrice: text(from.regular_price),
-      salePrice: text(from.sale_price),
+      price: money(from.price),
+      regularPrice: money(from.regular_price),
+      salePrice: money(from.sale_price),
       dateOnSaleFrom: readShopDate(from, 'date_on_sale_from'),
       dateOnSaleTo: readShopDate(from, 'date_on_sale_to'),
       onSale: flag(from.on_sale) ?? false,
@@ -53,9 +62,7 @@ export class ProductVariation {
   }
 
   static fromLocalJson(json: unknown): ProductVariation {
-    const variation = ProductVariation.fromJson(json)
-    variation.regularPrice = text(record(json).regularPrice)
-    return variation
+    return new ProductVariation(readFields(json, form))
   }
 
   /** Whether the variation fits the choices made so far; open choices and "any" values fit. */
@@ -67,22 +74,28 @@ export class ProductVariation {
   }
 
   toJson(): JsonRecord {
-    return withNulls({
-      id: this.id,
-      sku: this.sku,
-      price: this.price,
-      regularPrice: this.regularPrice,
-      sale_price: this.salePrice,
-      date_on_sale_from: this.dateOnSaleFrom?.toISOString(),
-      date_on_sale_to: this.dateOnSaleTo?.toISOString(),
-      on_sale: this.onSale,
-      in_stock: this.inStock,
-      stock_quantity: this.stockQuantity,
-      manage_stock: this.sharesStock ? 'parent' : undefined,
-      backordered: this.backOrdered,
-      backorders_allowed: this.backordersAllowed,
-      image: { src: this.imageFeature ?? null },
-      attributes: this.attributes.map((attribute) => attribute.toJson()),
-    })
+    return writeFields(this, form)
   }
+}
+
+const form: StoredForm<ProductVariation> = {
+  id: or(text, ''),
+  sku: { read: filledText },
+  price: priceField,
+  regularPrice: priceField,
+  salePrice: { key: 'sale_price', ...priceField },
+  dateOnSaleFrom: dateAt('date_on_sale_from'),
+  dateOnSaleTo: dateAt('date_on_sale_to'),
+  onSale: { key: 'on_sale', ...or(flag, false) },
+  inStock: { key: 'in_stock', ...or(flag, false) },
+  stockQuantity: { key: 'stock_quantity', read: number },
+  sharesStock: {
+    key: 'manage_stock',
+    read: (json) => json === 'parent',
+    write: (isShared) => (isShared ? 'parent' : null),
+  },
+  backOrdered: { key: 'backordered', ...or(flag, false) },
+  backordersAllowed: { key: 'backorders_allowed', ...or(flag, false) },
+  imageFeature: { key: 'image', read: readShopPicture, write: (src) => ({ src }) },
+  attributes: listOf(Attribute.fromJson),
 }

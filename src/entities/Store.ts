@@ -1,14 +1,5 @@
-import {
-  filledText,
-  isRecord,
-  list,
-  number,
-  record,
-  text,
-  texts,
-  withNulls,
-  type JsonRecord,
-} from '@/common/tools/read'
+import { filledText, isRecord, list, number, record, text, texts, type JsonRecord } from '@/common/tools/read'
+import { or, readFields, writeFields, type StoredForm } from '@/common/tools/storedFields'
 
 /** A vendor's store on the marketplace. */
 export class Store {
@@ -78,24 +69,28 @@ export class Store {
   }
 
   static fromLocalJson(json: unknown): Store {
-    const from = record(json)
-    return new Store({
-      id: text(from.id) ?? '',
-      name: text(from.name) ?? '',
-      email: text(from.email),
-      rating: number(from.rating) ?? 0,
-      image: text(from.image),
-      address: text(from.address),
-      banner: text(from.banner),
-      phone: text(from.phone),
-      website: text(from.website),
-    })
+    return new Store(readFields(json, form))
   }
 
   toJson(): JsonRecord {
-    const { id, name, email, rating, image, address, banner, phone, website } = this
-    return withNulls({ id, name, email, rating, image, address, banner, phone, website })
+    return writeFields(this, form)
   }
+}
+
+/** What a product in the cart tells of its store. */
+const form: StoredForm<Store> = {
+  id: or(text, ''),
+  name: or(text, ''),
+  email: { read: text },
+  rating: or(number, 0),
+  image: { read: text },
+  address: { read: text },
+  banner: { read: text },
+  phone: { read: text },
+  website: { read: text },
+  lat: false,
+  lng: false,
+  socials: false,
 }
 
 function position(lat?: number, lng?: number): { lat?: number; lng?: number } {

@@ -1,13 +1,5 @@
-import {
-  filledText,
-  flag,
-  isRecord,
-  list,
-  record,
-  text,
-  withNulls,
-  type JsonRecord,
-} from '@/common/tools/read'
+import { filledText, flag, isRecord, list, record, text, type JsonRecord } from '@/common/tools/read'
+import { or, readFields, writeFields, type StoredForm } from '@/common/tools/storedFields'
 import { Address } from './Address'
 
 /** The signed-in shopper or vendor. */
@@ -85,44 +77,32 @@ export class User {
   }
 
   static fromLocalJson(json: unknown): User {
-    const from = record(json)
-    const id = text(from.id) ?? ''
-    return new User({
-      id,
-      loggedIn: flag(from.loggedIn) ?? false,
-      name: text(from.name) ?? '',
-      firstName: text(from.firstName),
-      lastName: text(from.lastName),
-      username: text(from.username),
-      email: text(from.email) ?? id,
-      picture: text(from.picture),
-      cookie: text(from.cookie),
-      nicename: text(from.nicename),
-      url: text(from.url),
-      isSocial: flag(from.isSocial) ?? false,
-      isVender: flag(from.isVender) ?? false,
-    })
+    const fields = readFields(json, form)
+    return new User({ ...fields, email: fields.email || fields.id })
   }
 
-  /** The stored form; addresses are asked from the shop again. */
   toJson(): JsonRecord {
-    const { id, loggedIn, name, firstName, lastName, username, email, picture, cookie, nicename, url } = this
-    return withNulls({
-      id,
-      loggedIn,
-      name,
-      firstName,
-      lastName,
-      username,
-      email,
-      picture,
-      cookie,
-      nicename,
-      url,
-      isSocial: this.isSocial,
-      isVender: this.isVender,
-    })
+    return writeFields(this, form)
   }
+}
+
+/** Addresses are asked from the shop again. */
+const form: StoredForm<User> = {
+  id: or(text, ''),
+  loggedIn: or(flag, false),
+  name: or(text, ''),
+  firstName: { read: text },
+  lastName: { read: text },
+  username: { read: text },
+  email: or(text, ''),
+  nicename: { read: text },
+  url: { read: text },
+  picture: { read: text },
+  cookie: { read: text },
+  billing: false,
+  shipping: false,
+  isVender: or(flag, false),
+  isSocial: or(flag, false),
 }
 
 /** What every sign-in reply says of the account. */

@@ -118,7 +118,7 @@ function writeOpenAttributes({ product, variation, options }: CartLine): JsonRec
 }
 
 function writeAddon({ parent = '', price, label }: AddonsOption, cart: OrderedCart): JsonRecord {
-  const extra =
-    price && ` (${getCurrencyFormatted(price, cart.currencyRates, { currency: cart.currencyCode })})`
-  return { key: parent + (extra ?? ''), value: label }
+  const currency = { currency: cart.currencyCode }
+  const extra = price ? ` (${getCurrencyFormatted(price, cart.currencyRates, currency)})` : ''
+  return { key: parent + extra, value: label }
 }

@@ -4,6 +4,7 @@ import {
   flag,
   isRecord,
   list,
+  money,
   number,
   record,
   text,
@@ -37,9 +38,9 @@ export function readShopProduct(json: unknown): Partial<Product> {
     catalogVisibility: filledText(from.catalog_visibility),
     isDraft: !/^publish(ed)?$/.test(text(from.status) ?? 'publish'),
 
-    price: text(from.price),
-    regularPrice: text(from.regular_price),
-    salePrice: text(from.sale_price),
+    price: money(from.price),
+    regularPrice: money(from.regular_price),
+    salePrice: money(from.sale_price),
     onSale: readOnSale(from),
     dateOnSaleFrom: readShopDate(from, 'date_on_sale_from'),
     dateOnSaleTo: readShopDate(from, 'date_on_sale_to'),
@@ -79,8 +80,8 @@ export function readShopProduct(json: unknown): Partial<Product> {
 /** Whether a sale is on: a variable product has the shop's flag for it, any other is told by its prices. */
 function readOnSale(from: JsonRecord): boolean {
   if (from.type === 'variable') return flag(from.on_sale) ?? false
-  const price = number(from.price)
-  const regularPrice = number(from.regular_price)
+  const price = money(from.price)
+  const regularPrice = money(from.regular_price)
   return price !== undefined && regularPrice !== undefined && regularPrice > price
 }
 

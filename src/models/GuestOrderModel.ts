@@ -17,7 +17,7 @@ export class GuestOrderModel {
   constructor() {
     makeAutoObservable(this, { items: observableRef }, { autoBind: true })
     this.#kept = new StoredItem(openStorage('data_order'), 'orders', (kept) => {
-      this.items = list(kept).map(Order.fromJson).toReversed()
+      this.items = list(kept).map(Order.fromLocalJson).toReversed()
     })
   }
 
@@ -29,7 +29,7 @@ export class GuestOrderModel {
           productId: line.product.id,
           name: line.product.name,
           quantity: line.quantity,
-          total: String(lineTotal(line)),
+          total: lineTotal(line),
           featuredImage: line.variation?.imageFeature ?? line.product.imageFeature,
         }),
     )

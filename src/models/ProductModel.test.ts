@@ -7,9 +7,9 @@ import { ProductModel } from './ProductModel'
 import { UserModel } from './UserModel'
 
 const answers: Record<string, Product | ShopError> = {
-  dear: new Product({ id: 'dear', price: '25' }),
-  cheap: new Product({ id: 'cheap', price: '10' }),
-  unpriced: new Product({ id: 'unpriced', price: '' }),
+  dear: new Product({ id: 'dear', price: 25 }),
+  cheap: new Product({ id: 'cheap', price: 10 }),
+  unpriced: new Product({ id: 'unpriced', price: undefined }),
   deleted: new ShopError('refused', 'Invalid ID.'),
   unreachable: new ShopError('offline'),
 }

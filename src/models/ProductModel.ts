@@ -1,7 +1,6 @@
 import { makeAutoObservable, observableRef } from 'mobx'
 import { eventBus, EventCloseCustomDrawer, EventCloseNativeDrawer } from '@/common/events'
 import { isRefusal } from '@/common/http/ShopError'
-import { number } from '@/common/tools/read'
 import { isDisplayDesktop } from '@/common/tools/screen'
 import { type ProductsArguments, VendeloNavigate } from '@/routes'
 import { Services } from '@/services/Services'
@@ -106,7 +105,7 @@ export class ProductModel {
 
   /** The cheapest and the dearest part of a grouped product. */
   get detailPriceRange(): { low: number; high: number } | undefined {
-    const prices = (this.groupedProducts.value ?? []).flatMap(({ price }) => number(price) ?? [])
+    const prices = (this.groupedProducts.value ?? []).flatMap(({ price }) => price ?? [])
     return prices.length > 0 ? { low: Math.min(...prices), high: Math.max(...prices) } : undefined
   }
 

@@ -9,7 +9,7 @@ import { createModels } from './Models'
 
 const settle = () => new Promise((resolve) => setTimeout(resolve, 5))
 
-const cap = new Product({ id: '16', name: 'Cap', price: '16', type: 'simple', inStock: true })
+const cap = new Product({ id: '16', name: 'Cap', price: 16, type: 'simple', inStock: true })
 const bought = new Product({ ...cap, isPurchased: true })
 const users: Record<string, User> = {
   ann: new User({ id: '7', name: 'Ann', cookie: 'ann|1' }),

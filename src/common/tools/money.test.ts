@@ -14,18 +14,14 @@ const dollar = {
 
 test('a price is converted, rounded, grouped and written with the symbol of its currency', async () => {
   const rates = { USD: 0.5, EUR: 2 }
-  const cases: [price: string | number | undefined, currency: string | undefined, text: string][] = [
+  const cases: [price: number, currency: string | undefined, text: string][] = [
     [1234.5, undefined, '1,235 AED'],
-    ['99', 'AED', '99 AED'],
-    ['1,234.50', 'AED', '1,235 AED'],
-    ['', 'AED', '0 AED'],
-    [undefined, 'AED', ' AED'],
-    ['12,50', 'AED', '12,50 AED'],
+    [99, 'AED', '99 AED'],
     [-3, 'AED', '-3 AED'],
-    ['100', 'USD', '$50.00'],
-    ['2,468.01', 'USD', '$1,234.01'],
+    [100, 'USD', '$50.00'],
+    [2468.01, 'USD', '$1,234.01'],
     // The shop has a rate for the euro, but doesn't offer it.
-    ['100', 'EUR', '100 AED'],
+    [100, 'EUR', '100 AED'],
   ]
   await withSettings({ advancedSettings: { Currencies: [advancedSettings.DefaultCurrency, dollar] } }, () => {
     for (const [price, currency, text] of cases) {
@@ -46,8 +42,8 @@ test('the amounts of a bill add up as they are written', async () => {
 })
 
 test('a sale counts only while it runs', () => {
-  const onSale = { price: '80', regularPrice: '100', salePrice: '80', onSale: true }
-  const planned = { price: '100', regularPrice: '100', salePrice: '80', onSale: false }
+  const onSale = { price: 80, regularPrice: 100, salePrice: 80, onSale: true }
+  const planned = { price: 100, regularPrice: 100, salePrice: 80, onSale: false }
   const now = { onSale: true }
   expect([getPriceProduct(onSale, {}, 'AED', now), getPriceProduct(onSale)]).toEqual(['80 AED', '100 AED'])
   expect([getPriceProduct(planned, {}, 'AED', now), getPriceProduct({})]).toEqual(['100 AED', ''])

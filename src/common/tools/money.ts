@@ -1,16 +1,13 @@
 import { advancedSettings, type Currency } from '@/common/config'
-import { printLog } from '@/common/log'
 
 /** Worth of one unit of the shop's currency, by currency code. */
 export type CurrencyRates = Readonly<Record<string, number>>
 
-type Amount = string | number | undefined
-
 /** What a product and a variation have in common. */
 export interface Priced {
-  price?: string
-  regularPrice?: string
-  salePrice?: string
+  price?: number
+  regularPrice?: number
+  salePrice?: number
   onSale?: boolean
 }
 
@@ -19,12 +16,6 @@ function currencyOf(code: string | undefined): Currency {
     advancedSettings.Currencies.findLast((currency) => currency.currencyCode === code) ??
     advancedSettings.DefaultCurrency
   )
-}
-
-/** Reads a price such as "AED 1,200.50". `NaN` when it isn't a number. */
-function numberOf(price: string | number): number {
-  if (typeof price === 'number') return price
-  return Number(price.replace(/[^\d.,]+/g, '').replace(/,(?=\d{3})/g, ''))
 }
 
 function rateOf(code: string, rates: CurrencyRates | undefined): number {
@@ -37,19 +28,14 @@ function rateOf(code: string, rates: CurrencyRates | undefined): number {
  * it `isExact`, also in shops that show no cents.
  */
 export function getCurrencyFormatted(
-  price: Amount,
+  price: number,
   rates?: CurrencyRates,
   { currency: code, isExact = false }: { currency?: string; isExact?: boolean } = {},
 ): string {
   const currency = currencyOf(code)
   const withSymbol = (number: string) =>
     currency.symbolBeforeTheNumber ? currency.symbol + number : number + currency.symbol
-  if (price === undefined) return withSymbol('')
-  const value = numberOf(price) * rateOf(currency.currencyCode, rates)
-  if (Number.isNaN(value)) {
-    printLog(`[money] not a price: ${price}`)
-    return withSymbol(String(price))
-  }
+  const value = price * rateOf(currency.currencyCode, rates)
   const isRounded = isExact && Number(value.toFixed(currency.decimalDigits)) !== value
   const digits = isRounded ? Math.log10(currency.smallestUnitRate) : currency.decimalDigits
   return withSymbol(written(value, digits))
@@ -100,9 +86,9 @@ export function smallestUnits(amount: number): number {
  * The number to show: the price now (`onSale`), or the one that a sale strikes out. A sale that is only planned doesn't
  * count.
  */
-export function getPriceProductValue(product: Priced, { onSale = false } = {}): string | undefined {
-  if (onSale) return (product.onSale && product.salePrice?.trim()) || product.price
-  return product.regularPrice?.trim() || product.price
+export function getPriceProductValue(product: Priced, { onSale = false } = {}): number | undefined {
+  if (onSale) return (product.onSale ? product.salePrice : undefined) ?? product.price
+  return product.regularPrice ?? product.price
 }
 
 /** The text of a product's price; empty when it has none. */
@@ -113,5 +99,5 @@ export function getPriceProduct(
   { onSale = false } = {},
 ): string {
   const price = getPriceProductValue(product, { onSale })
-  return price ? getCurrencyFormatted(price, rates, { currency }) : ''
+  return price === undefined ? '' : getCurrencyFormatted(price, rates, { currency })
 }

@@ -31,6 +31,15 @@ export function number(value: unknown): number | undefined {
   return typeof read === 'number' && Number.isFinite(read) ? read : undefined
 }
 
+/** An amount of money, also one that is written for people: 1200.5 for "1,200.50", "1.200,50 €" and "AED 1 200.50". */
+export function money(value: unknown): number | undefined {
+  const plain = number(value)
+  if (plain !== undefined || typeof value !== 'string') return plain
+  const [written = ''] = /\d[\d.,]*/.exec(value.replace(/[\s'’]/g, '')) ?? []
+  const hasDecimalComma = /,\d{1,2}$|\..*,/.test(written)
+  return number(hasDecimalComma ? written.replaceAll('.', '').replace(',', '.') : written.replaceAll(',', ''))
+}
+
 export function flag(value: unknown): boolean | undefined {
   if (value === true || value === 1 || value === '1' || value === 'yes' || value === 'true') return true
   if (value === false || value === 0 || value === '0' || value === 'no' || value === 'false') return false
@@ -59,9 +68,4 @@ export function isRecord(value: unknown): value is JsonRecord {
 
 export function record(value: unknown): JsonRecord {
   return isRecord(value) ? value : {}
-}
-
-/** The same fields with `null` for what is absent, as stored forms say it. */
-export function withNulls(fields: JsonRecord): JsonRecord {
-  return Object.fromEntries(Object.entries(fields).map(([key, value]) => [key, value ?? null]))
 }

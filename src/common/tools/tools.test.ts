@@ -6,6 +6,7 @@ import { getVideoLink } from './getVideoLink'
 import { HexColor } from './HexColor'
 import { formatImage, type kSize } from './imageAddress'
 import { isSafeLink } from './openLink'
+import { money } from './read'
 import { formatDateString } from './relativeTime'
 import { encodeBase64, isEmail } from './text'
 
@@ -22,6 +23,21 @@ test('only links to pages, phones and mail are safe', () => {
     [' javascript:https://', false],
     ['file:///etc/hosts', false],
     ['//shop.example', false],
+  ])
+})
+
+test('an amount of money is read however it is written', () => {
+  expectTable<unknown>(money, [
+    ['1200.50', 1200.5],
+    ['1,200.50', 1200.5],
+    ['1.200,50 €', 1200.5],
+    ["CHF 1'200,500", 1200500],
+    ['Rs. 1 200', 1200],
+    ['12,5', 12.5],
+    [0, 0],
+    ['', undefined],
+    ['ask', undefined],
+    [true, undefined],
   ])
 })
 

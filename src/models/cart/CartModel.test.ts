@@ -18,18 +18,18 @@ import { CartModel } from './CartModel'
 import { unitPrice } from './totals'
 
 const vendelo = openStorage('vendelo')
-const paper = new AddonsOption({ parent: 'Wrapping', label: 'Paper', price: '2.5' })
+const paper = new AddonsOption({ parent: 'Wrapping', label: 'Paper', price: 2.5 })
 const wrapping = new ProductAddons({ name: 'Wrapping', required: true, options: [paper] })
 
-const cap = new Product({ id: '16', name: 'Cap', price: '16', type: 'simple' })
+const cap = new Product({ id: '16', name: 'Cap', price: 16, type: 'simple' })
 const few = new Product({ ...cap, id: '17', manageStock: true, stockQuantity: 3 })
 const ordered = new Product({ ...few, id: '18', backordersAllowed: true })
 const packs = new Product({ ...few, id: '19', stockQuantity: 9, minQuantity: 2, maxQuantity: 5 })
 const gift = new Product({ ...cap, id: '20', addOns: [wrapping] })
-const shirt = new Product({ id: '10', name: 'Shirt', price: '15', type: 'variable' })
+const shirt = new Product({ id: '10', name: 'Shirt', price: 15, type: 'variable' })
 const red = new ProductVariation({
   id: '24',
-  price: '20',
+  price: 20,
   inStock: true,
   stockQuantity: 4,
   attributes: [new Attribute({ id: '1', name: 'Color', option: 'Red' })],
@@ -37,7 +37,7 @@ const red = new ProductVariation({
 
 /** Sizes that share the product's stock of 3, as the shop tells it. */
 const [small, large] = ['27', '28'].map((id) =>
-  ProductVariation.fromJson({ id, price: '9', in_stock: true, manage_stock: 'parent', stock_quantity: 3 }),
+  ProductVariation.fromJson({ id, price: 9, in_stock: true, manage_stock: 'parent', stock_quantity: 3 }),
 )
 
 const wrapped = (product: Product) => new Product({ ...product, addonsOptions: [paper] })
@@ -262,7 +262,7 @@ describe('what is to be paid', () => {
     const cart = new CartModel({ currencyCode: 'USD', currencyRate: { USD: 0.27 } }, ann)
     cart.addProductToCart({ product: wrapped(cap), quantity: 2 })
     cart.addProductToCart({ product: shirt, variation: red, options: { Color: 'Red' } })
-    cart.addProductToCart({ product: new Product({ id: '1', price: '1.5', salePrice: '1' }) })
+    cart.addProductToCart({ product: new Product({ id: '1', price: 1.5, salePrice: 1 }) })
     if (discount) Object.assign(cart.coupon, { couponObj: new Coupon({ code: 'save' }), discount })
     cart.setRewardTotal(reward)
     cart.setSelectedMethods(shipping)
@@ -288,12 +288,12 @@ describe('what is to be paid', () => {
 
 it('learns what the shop sells by now, also for the next start', async () => {
   const shop: Record<string, () => Product> = {
-    16: () => new Product({ ...cap, price: '18', inStock: true }),
+    16: () => new Product({ ...cap, price: 18, inStock: true }),
     17: () => {
       throw new ShopError('refused', 'Invalid ID.', { code: productGone })
     },
     10: () => new Product({ ...shirt, inStock: true }),
-    19: () => new Product({ ...packs, price: '', inStock: true }),
+    19: () => new Product({ ...packs, price: undefined, inStock: true }),
     18: () => {
       throw new ShopError('refused', 'Invalid signature.', { code: 'woocommerce_rest_authentication_error' })
     },
@@ -326,7 +326,7 @@ it('learns what the shop sells by now, also for the next start', async () => {
 })
 
 it('learns what an extra costs by now, and marks one that the shop has renamed', async () => {
-  const card = new AddonsOption({ parent: 'Wrapping', label: 'Card', price: '1' })
+  const card = new AddonsOption({ parent: 'Wrapping', label: 'Card', price: 1 })
   const offer = (...options: AddonsOption[]) =>
     new Product({ ...gift, inStock: true, addOns: [new ProductAddons({ ...wrapping, options })] })
   const cart = new CartModel({}, {})
@@ -335,7 +335,7 @@ it('learns what an extra costs by now, and marks one that the shop has renamed',
   const found = () => cart.lines.map((line) => [unitPrice(line), hasGoneExtra(line)])
   expect(found()).toEqual([[19.5, false]])
 
-  const dearer = new AddonsOption({ ...paper, price: '4' })
+  const dearer = new AddonsOption({ ...paper, price: 4 })
   Services.install({ getProduct: async () => offer(dearer, card) })
   await cart.refresh()
   expect(found()).toEqual([[21, false]])

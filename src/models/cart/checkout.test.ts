@@ -18,7 +18,7 @@ import { User } from '@/entities/User'
 import { Services } from '@/services/Services'
 import { CartModel } from './CartModel'
 
-const cap = new Product({ id: '16', price: '16' })
+const cap = new Product({ id: '16', price: 16 })
 const save = new Coupon({ code: 'save', amount: 10, discountType: 'percent' })
 const getDiscount = vi.fn<typeof Services.getDiscount>()
 const getCustomerInfo = vi.fn<typeof Services.getCustomerInfo>()
@@ -142,13 +142,13 @@ describe('the order', () => {
     id: '10',
     attributes: [size],
     addonsOptions: [
-      new AddonsOption({ parent: 'Gift', label: 'Paper', price: '2.5' }),
+      new AddonsOption({ parent: 'Gift', label: 'Paper', price: 2.5 }),
       new AddonsOption({ parent: 'Engraving', label: 'A+B-C' }),
     ],
   })
   const red = new ProductVariation({
     id: '24',
-    price: '20',
+    price: 20,
     attributes: [new Attribute({ id: '1', name: 'Color', option: 'Red' })],
   })
   const address = new Address({ firstName: 'Ann', country: 'US', mapUrl: 'https://maps.example/1' })

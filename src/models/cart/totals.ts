@@ -1,5 +1,4 @@
-import { getPriceProductValue, type Priced } from '@/common/tools/money'
-import { number } from '@/common/tools/read'
+import { getPriceProductValue } from '@/common/tools/money'
 import type { CartLine } from '@/entities/CartLine'
 
 /**
@@ -7,14 +6,16 @@ import type { CartLine } from '@/entities/CartLine'
  * everywhere. They are in the shop's own currency.
  */
 
+const now = { onSale: true }
+
 /** What one piece costs without its extras. A product that has no price isn't for sale. */
 export function priceOf({ product, variation }: Pick<CartLine, 'product' | 'variation'>): number | undefined {
-  return (variation && priceNow(variation)) ?? priceNow(product)
+  return (variation && getPriceProductValue(variation, now)) ?? getPriceProductValue(product, now)
 }
 
 /** What one piece costs, extras included. */
 export function unitPrice({ addons, ...choice }: Omit<CartLine, 'key' | 'quantity'>): number {
-  return exact(addons.reduce((sum, option) => sum + option.amount, priceOf(choice) ?? 0))
+  return exact(addons.reduce((sum, option) => sum + (option.price ?? 0), priceOf(choice) ?? 0))
 }
 
 export function lineTotal(line: Omit<CartLine, 'key'>): number {
@@ -45,10 +46,6 @@ export function cartTotal({ subTotal, discount, shipping, taxes, reward }: Amoun
   const due = Math.max(subTotal - discount, 0) + shipping
   const spent = Math.min(reward, due)
   return { total: exact(due - spent + taxes), reward: exact(spent) }
-}
-
-function priceNow(priced: Priced): number | undefined {
-  return number(getPriceProductValue(priced, { onSale: true }))
 }
 
 /** Without the noise of binary fractions: 0.3 for 0.1 + 0.2. */

@@ -5,7 +5,7 @@ import { Product } from '@/entities/Product'
 import { RecentModel } from '../RecentModel'
 import { WishListModel } from '../WishListModel'
 
-const product = (id: string) => new Product({ id, name: `Product ${id}`, price: '5' })
+const product = (id: string) => new Product({ id, name: `Product ${id}`, price: 5 })
 const idsOf = (products: readonly Product[]) => products.map(({ id }) => id).join(' ')
 const settle = () => new Promise((resolve) => setTimeout(resolve, 5))
 

@@ -15,7 +15,7 @@ export const OrderSums = observer(function OrderSums({ order }: { order: Order }
     {
       label: S.subtotal,
       note: discount > 0 ? `${S.discount}: ${app.billTexts([-discount])[0]}` : undefined,
-      amount: lineItems.reduce((sum, item) => sum + Number(item.total ?? 0), 0),
+      amount: lineItems.reduce((sum, item) => sum + item.total, 0),
     },
     ...(paymentSettings.EnableShipping ? shippingLines : []).map(({ title, cost }) => ({
       label: S.shippingMethod,

@@ -40,7 +40,7 @@ export const OrderedItem = observer(function OrderedItem({ item, order, picture 
           <span className={styles.quiet}>
             {S.Qty}: {quantity}
           </span>
-          <b className={styles.total}>{app.priceText(Number(total ?? 0))}</b>
+          <b className={styles.total}>{app.priceText(total)}</b>
         </div>
         {hasDownloads(order) && <DownloadButton productId={id} />}
       </div>

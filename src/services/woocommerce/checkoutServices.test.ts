@@ -61,11 +61,11 @@ describe('an amount in a reply of the shop', () => {
   })
 
   it('leaves out an extra whose price cannot be read, which would be free', () => {
-    const options = [undefined, null, '', '2.50', 4, ...odd.slice(4), []].map((price, index) => ({
+    const options = [undefined, null, '', '2.50', 4, 'ask', true, []].map((price, index) => ({
       label: String(index),
       price,
     }))
     const group = ProductAddons.fromJson({ name: 'Wrapping', type: 'checkbox', options })
-    expect(group.options.map(({ amount }) => amount)).toEqual([0, 0, 0, 2.5, 4])
+    expect(group.options.map(({ price }) => price)).toEqual([undefined, undefined, undefined, 2.5, 4])
   })
 })

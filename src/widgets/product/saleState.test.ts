@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { saleState, type Stock } from './saleState'
 
-const shoe: Stock = { price: '20', inStock: true, stockQuantity: 10, totalSales: 40 }
+const shoe: Stock = { price: 20, inStock: true, stockQuantity: 10, totalSales: 40 }
 
 test.each([
   ['most of it sold', shoe, undefined, 0.8, 'almostSoldOut'],
@@ -17,6 +17,6 @@ test.each([
   expect(saleState(product, variation)).toEqual({ sold, text })
 })
 
-test.each([undefined, '0.0'])('a product with the price %s has no bar', (price) => {
+test.each([undefined, 0])('a product with the price %s has no bar', (price) => {
   expect(saleState({ ...shoe, price })).toBeUndefined()
 })

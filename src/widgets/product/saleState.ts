@@ -1,6 +1,6 @@
 /** The fields of a product that the sale bar needs. */
 export interface Stock {
-  readonly price?: string | undefined
+  readonly price?: number | undefined
   readonly stockQuantity?: number | undefined
   readonly inStock?: boolean | undefined
   readonly totalSales?: number | undefined
@@ -15,12 +15,12 @@ interface SaleState {
 /** The sold part that is shown when the shop doesn't count the stock. */
 const SOLD_WITHOUT_STOCK = 0.9
 
-/** `undefined` for a product without a price. The stock of a variation is used in place of the product's. */
+/** `undefined` for a product that costs nothing or has no price. The stock of a variation is used in place of the product's. */
 export function saleState(
   product: Stock,
   variation?: Pick<Stock, 'stockQuantity' | 'inStock'>,
 ): SaleState | undefined {
-  if (!product.price || product.price === '0.0') return undefined
+  if (!product.price) return undefined
   const stock = variation?.stockQuantity ?? product.stockQuantity
   const inStock = variation?.inStock ?? product.inStock
   const sold = soldPart(product.totalSales, stock)

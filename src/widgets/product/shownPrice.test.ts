@@ -3,31 +3,30 @@ import { Product } from '@/entities/Product'
 import { shownPrice } from './shownPrice'
 
 const reader = { currencyCode: 'AED', currencyRate: {} }
-const sale = { price: '80', regularPrice: '100', salePrice: '80', onSale: true }
+const sale = { price: 80, regularPrice: 100, salePrice: 80, onSale: true }
 
 test.each<[string, Partial<Product>, ReturnType<typeof shownPrice>]>([
   ['on sale', sale, { price: '80 AED', regular: '100 AED', percent: 20, badge: '-20%' }],
   [
     'cut off, not rounded',
-    { ...sale, salePrice: '66.5' },
+    { ...sale, salePrice: 66.5 },
     { price: '67 AED', regular: '100 AED', percent: 33, badge: '-33%' },
   ],
   [
     'less than one',
-    { ...sale, salePrice: '99.5' },
+    { ...sale, salePrice: 99.5 },
     { price: '100 AED', regular: '100 AED', percent: 0, badge: '0%' },
   ],
-  ['only planned', { ...sale, price: '100', onSale: false }, { price: '100 AED' }],
-  ['no sale price', { price: '100', regularPrice: '100', salePrice: '' }, { price: '100 AED' }],
-  ['no regular price', { ...sale, regularPrice: '0.0' }, { price: '80 AED' }],
-  ['unreadable regular price', { ...sale, regularPrice: 'ask' }, { price: '80 AED' }],
+  ['only planned', { ...sale, price: 100, onSale: false }, { price: '100 AED' }],
+  ['no sale price', { price: 100, regularPrice: 100, salePrice: undefined }, { price: '100 AED' }],
+  ['no regular price', { ...sale, regularPrice: 0.0 }, { price: '80 AED' }],
   [
     'a variable one, on sale in part',
-    { type: 'variable', price: '60', onSale: true },
+    { type: 'variable', price: 60, onSale: true },
     { price: '60 AED', badge: 'On Sale' },
   ],
   ['a group', { ...sale, type: 'grouped' }, { price: 'From 80 AED', percent: 20, badge: '-20%' }],
-  ['without a price', { price: '' }, { price: '' }],
+  ['without a price', {}, { price: '' }],
 ])('%s', (_, product, shown) => {
   expect(shownPrice(new Product(product), reader)).toEqual(shown)
 })

@@ -1,6 +1,5 @@
 import { Config } from '@/common/config'
 import { getCurrencyFormatted, getPriceProduct, type CurrencyRates, type Priced } from '@/common/tools/money'
-import { number } from '@/common/tools/read'
 import { S } from '@/messages/S'
 
 /** The currency of the shopper. `AppModel` has these fields. */
@@ -27,7 +26,7 @@ type Offer = Priced & { type?: string }
 export function shownPrice(product: Offer, { currencyCode, currencyRate }: ShopperCurrency): ShownPrice {
   // A directory (`serverSettings.type` "listeo", "listpro" or "mylisting") has no sales.
   if (Config.isListingType) {
-    const price = product.price ?? product.regularPrice ?? '0'
+    const price = product.price ?? product.regularPrice ?? 0
     return { price: getCurrencyFormatted(price, undefined, { currency: currencyCode }) }
   }
   const text = (onSale: boolean) => getPriceProduct(product, currencyRate, currencyCode, { onSale })
@@ -50,8 +49,7 @@ function badgeOf({ type, onSale }: Offer, percent: number | undefined): string |
 
 /** Prices that differ only in their decimals don't count as a discount. */
 function percentOff({ onSale, salePrice, regularPrice }: Priced): number | undefined {
-  const sale = number(salePrice)
-  const regular = number(regularPrice)
-  if (!onSale || sale === undefined || !regular || Math.trunc(sale) >= Math.trunc(regular)) return undefined
-  return Math.trunc(((regular - sale) * 100) / regular)
+  if (!onSale || salePrice === undefined || !regularPrice) return undefined
+  if (Math.trunc(salePrice) >= Math.trunc(regularPrice)) return undefined
+  return Math.trunc(((regularPrice - salePrice) * 100) / regularPrice)
 }

@@ -107,7 +107,7 @@ describe.each<Gateway>(['stripe', 'paypal', 'tap', 'razorpay'])('%s', (way) => {
   it('takes what the order costs, with extras, a coupon and points', async () => {
     const { cart } = window.models
     const product = cart.lines[0]?.product ?? expect.fail()
-    const ribbon = new AddonsOption({ parent: 'Gift wrap', label: 'Ribbon', price: '5' })
+    const ribbon = new AddonsOption({ parent: 'Gift wrap', label: 'Ribbon', price: 5 })
     await settle(
       here.run(window, async () => {
         cart.addProductToCart({

@@ -34,7 +34,7 @@ export const AddonsGroup = observer(function AddonsGroup({ group, purchase }: Ad
         </Checkbox>
       )}
       {group.options.map((option) => {
-        const { label, amount } = option
+        const { label, price = 0 } = option
         if (group.isTextAreaType) {
           return (
             <TextField
@@ -56,7 +56,7 @@ export const AddonsGroup = observer(function AddonsGroup({ group, purchase }: Ad
           >
             <span className={styles.option}>
               {label}
-              {amount > 0 && <span className={styles.price}>+ {app.priceText(amount)}</span>}
+              {price > 0 && <span className={styles.price}>+ {app.priceText(price)}</span>}
             </span>
           </Checkbox>
         )

@@ -7,7 +7,7 @@ import { UserModel } from '@/models/UserModel'
 import { Services } from '@/services/Services'
 import { GroupChoice } from './GroupChoice'
 
-const cup = { type: 'simple', price: '2.1', inStock: true }
+const cup = { type: 'simple', price: 2.1, inStock: true }
 const parts: Record<string, Product> = {
   plain: new Product({ ...cup, id: 'plain' }),
   scarce: new Product({ ...cup, id: 'scarce', manageStock: true, stockQuantity: 3 }),

@@ -10,7 +10,7 @@ import type { Offer } from './offer'
 import { PurchaseModel } from './PurchaseModel'
 
 const wantsFile = ProductAddons.fromJson({ type: 'file_upload', required: 1, options: [{ label: 'Photo' }] })
-const cup = { id: '1', type: 'simple', price: '5', inStock: true }
+const cup = { id: '1', type: 'simple', price: 5, inStock: true }
 
 /** The page of a product that came from a card, with some pieces of it already in the cart. */
 function open(fields: Partial<Product>, held = 0, user = new UserModel()) {
@@ -23,7 +23,7 @@ function open(fields: Partial<Product>, held = 0, user = new UserModel()) {
 it.each<[what: string, fields: Partial<Product>, offer: Offer]>([
   ['a thing in stock', {}, 'buy'],
   ['a thing that is sold out', { inStock: false }, 'outOfStock'],
-  ['a thing without a price', { price: '' }, 'unavailable'],
+  ['a thing without a price', { price: undefined }, 'unavailable'],
   ['a thing that needs a file from the shopper', { addOns: [wantsFile] }, 'unavailable'],
   ['a thing with variations, before they are known', { type: 'variable' }, 'loading'],
   ['a thing of another shop', { type: 'external' }, 'external'],

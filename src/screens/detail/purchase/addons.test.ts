@@ -17,7 +17,7 @@ const groups = [
 const bouquet = Product.fromJson({
   id: 1,
   name: 'Bouquet',
-  price: '20',
+  price: 20,
   in_stock: true,
   meta_data: [{ key: '_product_addons', value: groups }],
 })

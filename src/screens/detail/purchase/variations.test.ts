@@ -12,14 +12,14 @@ function variation(words: string, index: number): ProductVariation {
     .filter(([, option]) => option !== '*')
     .map(([name, option]) => new Attribute({ name, option }))
   const inStock = price !== '-'
-  return new ProductVariation({ id: String(index), price: inStock ? price : '9', inStock, attributes })
+  return new ProductVariation({ id: String(index), price: inStock ? Number(price) : 9, inStock, attributes })
 }
 
 /** Chooses the options one after the other, and tells the selection and the variation that it stands for. */
-function choose(shop: { has: string[]; preset?: Record<string, string>; price?: string }, taps: string[]) {
+function choose(shop: { has: string[]; preset?: Record<string, string>; price?: number }, taps: string[]) {
   const variations = shop.has.map(variation)
   const product = new Product({
-    price: shop.price ?? '9',
+    price: shop.price ?? 9,
     attributeSlugMap: { navy: 'Navy' },
     defaultAttributes: Object.entries(shop.preset ?? {}).map(
       ([name, option]) => new Attribute({ name, option }),
