@@ -27,6 +27,8 @@ export default defineConfig(({ mode, isSsrBuild }) => ({
   test: {
     include: ['{src,demo-shop,scripts}/**/*.test.{ts,tsx}'],
     environment: 'node',
+    // Far from UTC, or a time that was read in the wrong zone would pass.
+    env: { TZ: 'America/New_York' },
     silent: 'passed-only',
     // A busy machine needs more than the usual five seconds to read all catalogues.
     testTimeout: 30_000,

@@ -46,6 +46,11 @@ test.each<[string, (shop: Shop) => Promise<unknown>, string]>([
     'v3/products?status=publish&per_page=20&page=1&skip_cache=1',
   ],
   [
+    'what is on sale',
+    (shop) => shop.fetchProductsByCategory({ onSale: true }),
+    'v3/products?status=publish&per_page=20&page=1&skip_cache=1&on_sale=true',
+  ],
+  [
     'typed text',
     (shop) => shop.searchProducts({ name: 'Salz & Öl +50%', categoryId: '' }),
     'v2/products?status=publish&page=1&per_page=20&search=Salz%20%26%20%C3%96l%20%2B50%25',

@@ -41,6 +41,13 @@ it.each<[Partial<Coupon>, left: number | undefined, leftForGuest: number | undef
   expect([usesLeft(coupon, ann), usesLeft(coupon, undefined)]).toEqual([left, leftForGuest])
 })
 
+it('ends a coupon at its hour', () => {
+  expect([-1, 1].map((hours) => new Coupon({ dateExpires: inDays(hours / 24) }).isExpired)).toEqual([
+    true,
+    false,
+  ])
+})
+
 it('warns three days before the end', () => {
   const warned = [-1, 2, 5].map((days) => isExpiringSoon(new Coupon({ dateExpires: inDays(days) })))
   expect(warned).toEqual([false, true, false])

@@ -142,6 +142,20 @@ it.each<[what: string, leave: (window: Window) => Promise<unknown>]>([
   expect([await settle(next.open()), next.hasCart]).toEqual([undefined, true])
 })
 
+it.each([
+  ['processing', false],
+  ['failed', true],
+])('takes an order that is %s on the website for one that may still be paid: %s', async (status, hasCart) => {
+  const window = await settle(arrive('bacs'))
+  visit = async (page) => {
+    await pay(page)
+    Object.assign(orders()[0] ?? {}, { status })
+    return undefined
+  }
+  await settle(window.tap())
+  expect(window.hasCart).toBe(hasCart)
+})
+
 it('knows its order where the shop keeps no ids and adds a gift', async () => {
   const window = await settle(arrive('cod'))
   shop.trouble.fail({ path: create, cut: true, when: 'after' })
@@ -152,6 +166,20 @@ it('knows its order where the shop keeps no ids and adds a gift', async () => {
   const gift = { ...order!.lines[0]!, quantity: 2 }
   Object.assign(order!, { metaData: [], lines: [gift, ...order!.lines] })
   expect(await settle(tapped)).toMatchObject({ id: String(order!.id) })
+})
+
+it('remembers after a restart which payment an attempt has taken the place of', async () => {
+  const before = {
+    id: '0',
+    customer: '7',
+    way: 'gateway',
+    state: 'paying',
+    since: 1,
+    order: {},
+    lines: [],
+  } as const
+  await orderAttempt.keep({ ...before, id: '1', before })
+  expect(await orderAttempt.load('7')).toMatchObject({ id: '1', before })
 })
 
 it('lets what was added since stay in the cart', async () => {

@@ -1,10 +1,8 @@
 import { makeAutoObservable, runInAction } from 'mobx'
 import { advancedSettings, paymentSettings } from '@/common/config'
 import { isRefusal, ShopError } from '@/common/http/ShopError'
-import { within } from '@/common/http/within'
 import { printLog } from '@/common/log'
-import { pause } from '@/common/tools/pause'
-import { text, type JsonRecord } from '@/common/tools/read'
+import type { JsonRecord } from '@/common/tools/read'
 import { S } from '@/messages/S'
 import { ATTEMPT_KEY, Order } from '@/entities/Order'
 import type { Models } from '@/models/Models'
@@ -15,24 +13,9 @@ import { gatewayOf } from '@/widgets/payment/gateways'
 import { openShopPage } from '@/widgets/payment/openShopPage'
 import { readOrderNumber } from '@/widgets/payment/readOrderNumber'
 import { showSnackBar } from '@/kit/showSnackBar'
-import {
-  isOrderOf,
-  mayStillBePaid,
-  openPayment,
-  orderAttempt,
-  paymentOf,
-  WORK_LIMIT,
-  type OrderAttempt,
-} from './orderAttempt'
-
-/** After this timeout the answer to a new order counts as lost. */
-const ORDER_TIMEOUT = 60_000
-const LIST_TIMEOUT = 20_000
-/** Timeout of the search for an order and of the wait for another window. The shopper can then try again. */
-const LOOKUP_TIMEOUT = 20_000
-const LOOKUP_INTERVAL = 1500
-/** This long after a lost answer the shopper can order again, even if the server is still broken. */
-const UNKNOWN_LIMIT = 60 * 60_000
+import { closePayment, findOrder, loadOrders, LOOKUP_TIMEOUT, sendOrder } from './orderAnswers'
+import { isOrderOf, openPayment, orderAttempt, paymentOf, type OrderAttempt } from './orderAttempt'
+import { nextAttempt, type Answer } from './orderStates'
 
 /** Money that has come in for an order that the shop doesn't have yet. */
 interface Payment {
@@ -97,8 +80,8 @@ export class OrderPlacement {
   /** The shopper settles a payment with the shop: what it was for leaves the cart, and something else can be ordered. */
   async leaveToShop(): Promise<void> {
     const attempt = await orderAttempt.load(this.#customer)
-    if (attempt) await this.#drop(attempt)
-    if (!attempt?.isReplaced) this.#models.cart.completeOrder(attempt?.lines ?? [])
+    if (attempt) await (attempt.before ? orderAttempt.keep(attempt.before) : orderAttempt.forget(attempt))
+    if (attempt?.state !== 'replaced') this.#models.cart.completeOrder(attempt?.lines ?? [])
     runInAction(() => (this.payment = undefined))
   }
 
@@ -115,7 +98,7 @@ export class OrderPlacement {
       const attempt = await orderAttempt.load(customer).catch(() => undefined)
       const reference = attempt && paymentOf(attempt)
       if (reference !== undefined) {
-        const isReplaced = attempt?.isReplaced === true
+        const isReplaced = attempt?.state === 'replaced'
         runInAction(() => (this.payment = { reference, isRefused: isRefusal(error), isReplaced }))
       }
       throw error
@@ -131,20 +114,40 @@ export class OrderPlacement {
   async #settleOf(customer: string): Promise<Order | undefined> {
     const attempt = await orderAttempt.load(customer)
     if (!attempt) return undefined
-    const order = await this.#settleAttempt(attempt)
+    const order = await this.#goOn(attempt)
     if (order) return order
     const before = await orderAttempt.load(customer)
     return before && before.id !== attempt.id ? this.#settleOf(customer) : undefined
   }
 
-  async #settleAttempt(attempt: OrderAttempt): Promise<Order | undefined> {
-    if (attempt.isReplaced) return this.#closeReplaced(attempt)
-    if (attempt.state === 'paid') return this.#send(attempt)
-    if (attempt.state === 'paying' && attempt.way === 'gateway') return this.#closePayment(attempt)
-    const order = await this.#find(attempt)
-    if (order) return this.#finish(attempt, order)
-    if (paymentOf(attempt) !== undefined) return this.#send(attempt)
-    return this.#leave(attempt)
+  /** Asks whoever knows what has become of an attempt. Rejects when nobody can tell yet. */
+  async #goOn(attempt: OrderAttempt): Promise<Order | undefined> {
+    const { way, state } = attempt
+    if (state === 'paid') return this.#send(attempt)
+    const isAtGateway = way === 'gateway' && state !== 'sent'
+    return this.#take(
+      attempt,
+      await (isAtGateway ? closePayment(attempt) : findOrder(attempt, this.#models.user)),
+    )
+  }
+
+  async #send(attempt: OrderAttempt): Promise<Order | undefined> {
+    const sent = await orderAttempt.keep({ ...attempt, state: 'sent', since: Date.now() })
+    return this.#take(sent, await sendOrder(sent, this.#models.user))
+  }
+
+  /** Keeps what becomes of an attempt, and rejects with the reason if there is one. */
+  async #take(attempt: OrderAttempt, answer: Answer): Promise<Order | undefined> {
+    if (answer.says === 'ordered') return this.#finish(attempt, answer.order)
+    const next = nextAttempt(attempt, answer)
+    await (next ? orderAttempt.keep(next) : orderAttempt.forget(attempt))
+    if (next?.state === 'replaced' && paymentOf(next)) throw new ShopError('refused', S.earlierPaymentCame)
+    if ('reason' in answer && answer.reason !== undefined) {
+      // The login may have expired.
+      if (isRefusal(answer.reason)) await this.#models.user.refresh()
+      throw answer.reason
+    }
+    return next?.state === 'paid' && next.id === attempt.id ? this.#send(next) : undefined
   }
 
   async #begin(way: OrderAttempt['way'], changes?: JsonRecord): Promise<OrderAttempt> {
@@ -154,7 +157,8 @@ export class OrderPlacement {
     const write = (id: string) => ({ ...body, ...changes, meta_data: [{ key: ATTEMPT_KEY, value: id }] })
     // The app was closed while the same cart was being paid for.
     const last = await orderAttempt.load(customer)
-    const isSame = last && !last.isReplaced && JSON.stringify(write(last.id)) === JSON.stringify(last.order)
+    const isSame =
+      last && last.state !== 'replaced' && JSON.stringify(write(last.id)) === JSON.stringify(last.order)
     const id = isSame ? last.id : crypto.getRandomValues(new Uint32Array(4)).join('-')
     return orderAttempt.keep({
       id,
@@ -168,62 +172,20 @@ export class OrderPlacement {
     })
   }
 
-  async #send(paid: OrderAttempt): Promise<Order> {
-    const attempt = await orderAttempt.keep({ ...paid, state: 'sent', since: Date.now() })
-    let order: Order | undefined
-    try {
-      const answer = Services.createOrder({ order: attempt.order, user: this.#models.user })
-      order = await within(ORDER_TIMEOUT, answer)
-    } catch (error) {
-      if (!isFinal(error)) order = await this.#find(attempt, hasAnswered(error) ? 0 : undefined)
-      if (!order) return this.#giveUp(attempt, error)
-    }
-    return this.#finish(attempt, order)
-  }
-
   async #payInApp(gateway: Gateway, paidBy?: JsonRecord): Promise<Order | undefined> {
     const open = openPayment(await orderAttempt.load(this.#customer))
     // Its money may have come. Cash and the website take none that the shopper doesn't see.
-    if (open && !open.isReplaced) throw new ShopError('offline', S.orderUncertain)
+    if (open && open.state !== 'replaced') throw new ShopError('offline', S.orderUncertain)
     const bill = billOf(this.#models.cart)
     const attempt = await this.#begin('gateway', paidBy)
-    await gateway.pay(bill, attempt.id).catch((error) => this.#giveUp(attempt, error))
-    const order = await this.#closePayment(attempt)
+    try {
+      await gateway.pay(bill, attempt.id)
+    } catch (reason) {
+      return this.#take(attempt, { says: 'refused', reason })
+    }
+    const order = await this.#goOn(attempt)
     if (!order) showSnackBar(S.transactionCancelled)
     return order
-  }
-
-  /** The shopper is done with a payment, or the app was closed over it. Only the gateway knows whether money has come. */
-  async #closePayment(attempt: OrderAttempt): Promise<Order | undefined> {
-    let reference: string | undefined
-    try {
-      reference = await insist(() => askGateway(attempt))
-    } catch (error) {
-      // It stays on the device until something else is really ordered.
-      if (Date.now() > attempt.since + UNKNOWN_LIMIT) return undefined
-      throw error
-    }
-    if (reference !== undefined)
-      return this.#send({ ...attempt, order: { ...attempt.order, transaction_id: reference } })
-    await this.#drop(attempt)
-    return undefined
-  }
-
-  /** The shopper has ordered in another way, and has to hear of money that has come for this one. */
-  async #closeReplaced(attempt: OrderAttempt): Promise<undefined> {
-    let reference = paymentOf(attempt)
-    try {
-      reference ??= await within(LIST_TIMEOUT, askGateway(attempt))
-    } catch {
-      // It stays on the device until the gateway can tell.
-      return undefined
-    }
-    if (reference === undefined) {
-      await this.#drop(attempt)
-      return undefined
-    }
-    await orderAttempt.keep({ ...attempt, order: { ...attempt.order, transaction_id: reference } })
-    throw new ShopError('refused', S.earlierPaymentCame)
   }
 
   async #payOnWebsite(): Promise<Order | undefined> {
@@ -231,9 +193,12 @@ export class OrderPlacement {
     let attempt = await this.#begin('website')
     // The website asks for the money itself: it has always been sent "paid", and looks at what really came.
     const cart = { ...attempt.order, token: user.user?.cookie ?? null }
-    const url = await Services.getCheckoutUrl(cart, app.langCode).catch((error) =>
-      this.#giveUp(attempt, error),
-    )
+    let url: string
+    try {
+      url = await Services.getCheckoutUrl(cart, app.langCode)
+    } catch (reason) {
+      return this.#take(attempt, { says: 'refused', reason })
+    }
     const number = await openShopPage({
       url,
       title: S.payment,
@@ -244,59 +209,14 @@ export class OrderPlacement {
       },
     })
     // The shopper may have paid, and closed the page before it could say so.
-    const order = number === undefined ? await this.#find(attempt) : await this.#confirmed(attempt, number)
-    return order ? this.#finish(attempt, order) : this.#leave(attempt)
-  }
-
-  /** The shop has no order. It can still get one from its own page, when the shopper pays in the app of a bank. */
-  async #leave(attempt: OrderAttempt): Promise<undefined> {
-    if (mayStillBePaid(attempt)) await orderAttempt.keep({ ...attempt, state: 'paying' })
-    else await this.#drop(attempt)
-  }
-
-  /** Nothing comes of it. What it had taken the place of is still to be settled. */
-  async #drop(attempt: OrderAttempt): Promise<void> {
-    if (attempt.before) await orderAttempt.keep(attempt.before)
-    else await orderAttempt.forget(attempt)
+    if (number === undefined) return this.#goOn(attempt)
+    return this.#finish(attempt, await this.#confirmed(attempt, number))
   }
 
   /** The page tells no more than the number, and that is all that a guest gets to know. */
   async #confirmed(attempt: OrderAttempt, number: string): Promise<Order> {
-    const orders = attempt.customer ? await this.#loadOrders(attempt).catch(() => []) : []
+    const orders = attempt.customer ? await loadOrders(attempt, this.#models.user).catch(() => []) : []
     return orders.find((one) => one.number === number || isOrderOf(attempt, one)) ?? new Order({ number })
-  }
-
-  /** There is no order. It is kept only if it is paid for. */
-  async #giveUp(attempt: OrderAttempt, error: unknown): Promise<never> {
-    if (paymentOf(attempt) === undefined) await this.#drop(attempt)
-    else await orderAttempt.keep({ ...attempt, state: 'paid' })
-    // The login may have expired.
-    if (isRefusal(error)) await this.#models.user.refresh()
-    throw error
-  }
-
-  /**
-   * Looks for the order of an attempt as long as the shop may be working on it. Answers nothing when there will be none,
-   * and rejects when nobody can tell yet.
-   */
-  async #find(
-    attempt: OrderAttempt,
-    workEnd = attempt.state === 'sent' ? attempt.since + WORK_LIMIT : 0,
-  ): Promise<Order | undefined> {
-    const end = Date.now() + LOOKUP_TIMEOUT
-    for (;;) {
-      const isOver = Date.now() > workEnd
-      try {
-        const order = (await this.#loadOrders(attempt)).find((one) => isOrderOf(attempt, one))
-        if (order || isOver) return order
-      } catch (error) {
-        const isBroken = !(error instanceof ShopError && error.kind === 'offline')
-        const isOld = Date.now() > attempt.since + UNKNOWN_LIMIT
-        if (attempt.state !== 'sent' || (isBroken && isOld)) return undefined
-      }
-      if (Date.now() > end) throw new ShopError('offline', S.orderUncertain)
-      await pause(LOOKUP_INTERVAL)
-    }
   }
 
   async #finish(attempt: OrderAttempt, order: Order): Promise<Order> {
@@ -306,8 +226,8 @@ export class OrderPlacement {
     cart.completeOrder(attempt.lines)
     const open = openPayment(attempt.before)
     if (open) {
-      await orderAttempt.keep({ ...open, isReplaced: true })
-      if (!open.isReplaced) showSnackBar(S.earlierPaymentOpen, { duration: 12_000 })
+      await orderAttempt.keep({ ...open, state: 'replaced' })
+      if (open.state !== 'replaced') showSnackBar(S.earlierPaymentOpen, { duration: 12_000 })
     } else await orderAttempt.forget(attempt)
     if (attempt.customer) void this.#followUp(attempt, order)
     else void guestOrder.add(order, ordered)
@@ -329,24 +249,6 @@ export class OrderPlacement {
       printLog(`[checkout] after the order: ${String(error)}`)
     }
   }
-
-  /** Those of whoever made the attempt, who may have signed in or out since. */
-  #loadOrders({ customer }: OrderAttempt): Promise<Order[]> {
-    const orders = customer
-      ? Services.getMyOrders({ userModel: this.#models.user, page: 1 })
-      : Services.getGuestOrders()
-    return within(LIST_TIMEOUT, orders)
-  }
-}
-
-/** Whether the shop has said no, with its reason. Without one it may have failed after it created the order. */
-function isFinal(error: unknown): boolean {
-  return isRefusal(error) && error.code !== undefined
-}
-
-/** Whether the shop itself has answered, so that it no longer works on the order. */
-function hasAnswered(error: unknown): boolean {
-  return isRefusal(error) || (error instanceof ShopError && error.code !== undefined)
 }
 
 /** Runs one at a time over all windows of the app. Rejects when another one takes too long, perhaps to pay. */
@@ -360,23 +262,4 @@ function withLock<Answer>(work: () => Promise<Answer>): Promise<Answer> {
     clearTimeout(timer)
     return work()
   })
-}
-
-/** Answers the reference of the money that has come for an attempt. From then on none comes any more. */
-async function askGateway({ id, order }: OrderAttempt): Promise<string | undefined> {
-  const gateway = await gatewayOf(text(order.payment_method) ?? '')?.load()
-  return gateway?.close(id)
-}
-
-/** Asks again for as long as a shopper waits. */
-async function insist<Answer>(ask: () => Promise<Answer>): Promise<Answer> {
-  const end = Date.now() + LOOKUP_TIMEOUT
-  for (;;) {
-    try {
-      return await within(LIST_TIMEOUT, ask())
-    } catch {
-      if (Date.now() > end) throw new ShopError('offline', S.orderUncertain)
-      await pause(LOOKUP_INTERVAL)
-    }
-  }
 }

@@ -22,8 +22,9 @@ export interface OrderAttempt {
    * - `paying`: the shopper can still leave.
    * - `paid`: the money has come, and the shop doesn't have the order.
    * - `sent`: the shop may be working on it.
+   * - `replaced`: the shopper has ordered in another way since. If money comes for this one after all, the shop owes it.
    */
-  readonly state: 'paying' | 'paid' | 'sent'
+  readonly state: 'paying' | 'paid' | 'sent' | 'replaced'
   /** When it came into this state. */
   readonly since: number
   /** What the shop is sent: if it must be sent again, the same. */
@@ -32,8 +33,6 @@ export interface OrderAttempt {
   readonly lines: readonly Pick<CartLine, 'key' | 'quantity'>[]
   /** The attempt that it took the place of, and that can still be paid for. */
   readonly before?: OrderAttempt | undefined
-  /** The shopper has ordered in another way since. If money comes for this one after all, the shop owes it. */
-  readonly isReplaced?: boolean
 }
 
 const minute = 60_000
@@ -104,12 +103,14 @@ function hasAllLines({ order }: OrderAttempt, { lineItems }: Order): boolean {
   })
 }
 
+const states = ['paying', 'paid', 'sent', 'replaced'] as const
+
 function readAttempt(from: JsonRecord): OrderAttempt {
   return {
     id: text(from.id) ?? '',
     customer: text(from.customer) ?? '',
     way: from.way === 'gateway' || from.way === 'website' ? from.way : 'cash',
-    state: from.state === 'paying' || from.state === 'paid' ? from.state : 'sent',
+    state: states.find((state) => state === from.state) ?? 'sent',
     since: number(from.since) ?? 0,
     order: record(from.order),
     lines: list(from.lines).map((line) => ({
@@ -117,6 +118,5 @@ function readAttempt(from: JsonRecord): OrderAttempt {
       quantity: number(record(line).quantity) ?? 0,
     })),
     before: isRecord(from.before) ? readAttempt(from.before) : undefined,
-    isReplaced: from.isReplaced === true,
   }
 }

@@ -227,6 +227,18 @@ describe.each<Gateway>(['stripe', 'paypal', 'tap', 'razorpay'])('%s', (way) => {
   })
 })
 
+it('opens no gateway when points pay for everything', async () => {
+  const window = await settle(arrive('paypal'))
+  const { cart } = window.models
+  shop.memory.customers.get(2)?.points.push({ id: 2, date: new Date(), description: '', points: 1_000_000 })
+  shop.memory.catalogue = { ...shop.memory.catalogue, taxRates: [] }
+  cart.setRewardTotal(100_000)
+  await settle(here.run(window, () => pause(1000)))
+  page = ''
+  expect([cart.getTotal(), await settle(window.tap()), page]).toMatchObject([0, { status: 'processing' }, ''])
+  expect(outcome(window)).toEqual([1, 0, false])
+})
+
 it('charges a card for whatever was chosen, where the shop wants it so', async () => {
   await withSettings({ paymentSettings: { EnableCreditCard: true } }, async () => {
     const window = await settle(arrive('cod'))

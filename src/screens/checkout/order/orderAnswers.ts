@@ -1,0 +1,83 @@
+import { isRefusal, ShopError } from '@/common/http/ShopError'
+import { within } from '@/common/http/within'
+import { pause } from '@/common/tools/pause'
+import { text } from '@/common/tools/read'
+import { S } from '@/messages/S'
+import type { Order } from '@/entities/Order'
+import type { UserModel } from '@/models/UserModel'
+import { Services } from '@/services/Services'
+import { gatewayOf } from '@/widgets/payment/gateways'
+import { isOrderOf, WORK_LIMIT, type OrderAttempt } from './orderAttempt'
+import type { Answer } from './orderStates'
+
+/** After this timeout the answer to a new order counts as lost. */
+const ORDER_TIMEOUT = 60_000
+const LIST_TIMEOUT = 20_000
+/** For as long a shopper waits for an answer. They can then try again. */
+export const LOOKUP_TIMEOUT = 20_000
+const LOOKUP_INTERVAL = 1500
+/** This long after a lost answer the shopper can order again, even if the server is still broken. */
+const UNKNOWN_LIMIT = 60 * 60_000
+
+/** Sends the order of an attempt, which has been kept as sent. */
+export async function sendOrder(attempt: OrderAttempt, user: UserModel): Promise<Answer> {
+  try {
+    const order = await within(ORDER_TIMEOUT, Services.createOrder({ order: attempt.order, user }))
+    return { says: 'ordered', order }
+  } catch (reason) {
+    // Without a reason of its own the shop may have failed after it created the order.
+    if (isRefusal(reason) && reason.code !== undefined) return { says: 'refused', reason }
+    const isDone = isRefusal(reason) || (reason instanceof ShopError && reason.code !== undefined)
+    const answer = await findOrder(attempt, user, isDone ? 0 : undefined)
+    return answer.says === 'ordered' ? answer : { says: 'not ordered', reason }
+  }
+}
+
+/** Looks for the order for as long as the shop may be working on it. Rejects when nobody can tell yet. */
+export async function findOrder(
+  attempt: OrderAttempt,
+  user: UserModel,
+  workEnd = attempt.state === 'sent' ? attempt.since + WORK_LIMIT : 0,
+): Promise<Answer> {
+  const end = Date.now() + LOOKUP_TIMEOUT
+  for (;;) {
+    const isOver = Date.now() > workEnd
+    try {
+      const order = (await loadOrders(attempt, user)).find((one) => isOrderOf(attempt, one))
+      if (order) return { says: 'ordered', order }
+      if (isOver) return { says: 'not ordered' }
+    } catch (error) {
+      const isBroken = !(error instanceof ShopError && error.kind === 'offline')
+      const isOld = Date.now() > attempt.since + UNKNOWN_LIMIT
+      if (attempt.state !== 'sent' || (isBroken && isOld)) return { says: 'not ordered' }
+    }
+    if (Date.now() > end) throw new ShopError('offline', S.orderUncertain)
+    await pause(LOOKUP_INTERVAL)
+  }
+}
+
+/** Those of whoever made the attempt, who may have signed in or out since. */
+export function loadOrders({ customer }: OrderAttempt, user: UserModel): Promise<Order[]> {
+  const orders = customer ? Services.getMyOrders({ userModel: user, page: 1 }) : Services.getGuestOrders()
+  return within(LIST_TIMEOUT, orders)
+}
+
+/**
+ * The shopper is done with a payment, or the app was closed over it. Only the gateway knows whether money has come; from
+ * then on none comes any more. Rejects when it can't tell yet.
+ */
+export async function closePayment({ id, order, state, since }: OrderAttempt): Promise<Answer> {
+  const end = state === 'replaced' ? 0 : Date.now() + LOOKUP_TIMEOUT
+  for (;;) {
+    try {
+      const gateway = await gatewayOf(text(order.payment_method) ?? '')?.load()
+      const reference = gateway && (await within(LIST_TIMEOUT, gateway.close(id)))
+      return reference === undefined ? { says: 'not paid' } : { says: 'paid', reference }
+    } catch {
+      const isLate = Date.now() > end
+      if (isLate && (state === 'replaced' || Date.now() > since + UNKNOWN_LIMIT)) return { says: 'unknown' }
+      if (isLate) throw new ShopError('offline', S.orderUncertain)
+      await pause(LOOKUP_INTERVAL)
+    }
+  }
+}
