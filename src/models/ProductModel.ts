@@ -1,13 +1,9 @@
 import { makeAutoObservable, observableRef } from 'mobx'
-import { eventBus, EventCloseCustomDrawer, EventCloseNativeDrawer } from '@/common/events'
 import { isRefusal } from '@/common/http/ShopError'
-import { isDisplayDesktop } from '@/common/tools/screen'
-import { type ProductsArguments, VendeloNavigate } from '@/routes'
 import { Services } from '@/services/Services'
 import type { AppModel } from './AppModel'
 import { isShownIn } from '@/entities/isShownIn'
 import type { Product } from '@/entities/Product'
-import type { ProductSection } from '@/entities/ProductSection'
 import type { ProductQuery } from '@/entities/requests'
 import { type ProductFilter, queryOf } from './ProductFilter'
 import { Loaded } from './tools/Loaded'
@@ -33,15 +29,6 @@ export interface NewProduct {
   imageIds: readonly string[]
 }
 
-interface ProductListing extends Pick<ProductsArguments, 'products' | 'countdownDuration'> {
-  cateId?: string
-  cateName?: string
-  tag?: string
-  /** What the layout document says of the list. The other arguments go before it. */
-  config?: ProductSection
-  showCountdown?: boolean
-}
-
 /** The products of one list, or the parts of a grouped product. Every screen makes its own. */
 export class ProductModel {
   readonly list = new PagedList<Product, ProductQuery>({
@@ -65,28 +52,6 @@ export class ProductModel {
       { list: false, groupedProducts: false, filter: observableRef },
       { autoBind: true },
     )
-  }
-
-  /** Opens a list on a page of its own. `products` are shown until the shop has answered. */
-  static showList({
-    config = {},
-    cateId = config.category,
-    cateName = config.name,
-    tag = config.tag,
-    showCountdown = false,
-    ...listing
-  }: ProductListing): void {
-    eventBus.fire(isDisplayDesktop() ? new EventCloseCustomDrawer() : new EventCloseNativeDrawer())
-    void VendeloNavigate.pushNamed('/products', {
-      ...listing,
-      category: cateId,
-      title: cateName,
-      tag,
-      location: config.location,
-      featured: config.featured,
-      onSale: config.onSale,
-      showCountdown: showCountdown && config.onSale,
-    })
   }
 
   /** Starts the list for a filter, which then holds for all its pages. `products` are shown until the first is there. */

@@ -3,29 +3,58 @@ import type { Page } from './Navigator'
 import type { RouteName, Routes } from './routes'
 
 const id = /^\d+$/
+const price = /^\d+(\.\d+)?$/
 const flag = /^true$/
 
-const listKeys = {
+const listForms = {
   category: id,
   tag: id,
+  location: id,
   featured: flag,
   onSale: flag,
-  minPrice: id,
-  maxPrice: id,
-  attribute: /^\d+ [\w-]+( \d+)+$/,
+  minPrice: price,
+  maxPrice: price,
+  // Names in other alphabets have no Latin letters in their slugs either.
+  attribute: /^\d+ \S+( \d+)+$/,
   order: /^[a-z]+$/,
 }
 
-/** The pages with an address of their own, and the arguments that it holds: each with the form of its text. */
-const addressKeys: { [N in RouteName]?: { [K in keyof Routes[N] & string]?: RegExp } } = {
-  '/product-detail': { id },
-  '/store-detail': { id },
-  '/detail-blog': { id, fromBlog: flag },
+/**
+ * What the address of a page says: each argument with the form of its text. Without the `id` that it needs, a page has
+ * no address. Nor have pages that can't be shown again by themselves.
+ */
+const addresses: { [N in RouteName]: { [K in keyof Routes[N] & string]?: RegExp } | undefined } = {
+  '/home': undefined,
+  '/dashboard': undefined,
+  '/login': undefined,
+  '/register': undefined,
+  // The shop's website has a page of that name, perhaps at the same address.
+  '/checkout': undefined,
+  '/order-received': undefined,
+  '/home-search': undefined,
   '/blogs': { category: id },
-  '/order-detail': { id, ofStore: flag },
+  '/cart': {},
   '/category': { parentCategoryId: id, layout: /^\w+$/ },
-  '/products': listKeys,
-  '/search': { text: /\S/, ...listKeys },
+  '/category-search': {},
+  '/chat': {},
+  '/coupons': { code: /\S/ },
+  '/create-product': {},
+  '/detail-blog': { id, fromBlog: flag },
+  '/list-chat': {},
+  '/map': {},
+  '/notify': {},
+  '/order-detail': { id, ofStore: flag },
+  '/orders': {},
+  '/product-detail': { id },
+  '/product-sell': {},
+  '/products': listForms,
+  '/profile': {},
+  '/search': { text: /\S/, ...listForms },
+  '/store-detail': { id },
+  '/update-user': {},
+  '/vendor-orders': {},
+  '/vendors': {},
+  '/wishlist': {},
 }
 
 /** What changed pages show by now, by their keys. The others show what they were opened with. */
@@ -33,29 +62,34 @@ export const shownPlaces = observable.map<number, Pick<Page, 'name' | 'args'>>({
 
 const home = import.meta.env.BASE_URL
 
-/** The address of a page; it opens again from there. Other pages have the app's own. */
-export function addressOf(page: Page | undefined): string {
-  const { name, args } = (page && shownPlaces.get(page.key)) ?? page ?? { args: {} }
-  const values = new Map(Object.entries(args))
-  const query = new URLSearchParams()
-  for (const [key, form] of formsOf(name)) {
-    const value = String(values.get(key) ?? '')
-    if (form.test(value)) query.set(key, value)
+/**
+ * The address that opens the last page of a stack again. One that can't be shown again, such as the checkout, has that
+ * of the page below it. The first page is there by itself: it has an address only if the shopper has changed it.
+ */
+export function addressOf(pages: readonly Page[]): string {
+  for (const page of pages.toReversed()) {
+    const place = placeOf(shownPlaces.get(page.key) ?? page)
+    const query = new URLSearchParams(place?.args).toString()
+    if (place && (query || page !== pages[0])) return home + place.name.slice(1) + (query && `?${query}`)
   }
-  return name && query.size > 0 ? `${home}${name.slice(1)}?${query}` : home
+  return home
 }
 
 /** The page that an address names. Anybody can write an address: what hasn't the right form is left out. */
 export function pageAt({ pathname, search }: { pathname: string; search: string }) {
   const name = `/${pathname.slice(home.length)}` as RouteName
-  const query = new URLSearchParams(search)
-  const args = formsOf(name).flatMap(([key, form]) => {
-    const value = query.get(key)
-    return value && form.test(value) ? [[key, value]] : []
-  })
-  return args.length > 0 ? { name, args: Object.fromEntries(args) as Routes[RouteName] } : undefined
+  const place = placeOf({ name, args: Object.fromEntries(new URLSearchParams(search)) })
+  return place && { name, args: place.args as Routes[RouteName] }
 }
 
-function formsOf(name: RouteName | undefined): [string, RegExp][] {
-  return Object.entries((name && addressKeys[name]) ?? {})
+function placeOf({ name, args }: Pick<Page, 'name' | 'args'>) {
+  const forms = name && addresses[name]
+  if (!forms) return undefined
+  const values = new Map(Object.entries(args))
+  const known = Object.entries(forms).flatMap(([key, form]) => {
+    const value = String(values.get(key) ?? '')
+    return form.test(value) ? [[key, value] as const] : []
+  })
+  const isWhole = !('id' in forms) || known.some(([key]) => key === 'id')
+  return isWhole ? { name, args: Object.fromEntries(known) } : undefined
 }

@@ -65,24 +65,34 @@ test('fewer tabs than before show the first one', () => {
   expect(MainTabControlDelegate.index).toBe(0)
 })
 
+const page = (name: RouteName, args = {}) => ({ key: 1, name, args, done: () => {} })
+
 test.each<[RouteName, object, string]>([
   ['/product-detail', { id: '12', product: {} }, '/product-detail?id=12'],
   ['/products', { category: '5', title: 'Shoes' }, '/products?category=5'],
   [
     '/products',
-    { onSale: true, attribute: '1 pa_color 4 5' },
-    '/products?onSale=true&attribute=1+pa_color+4+5',
+    { onSale: true, attribute: '1 pa_%d1%86 4 5' },
+    '/products?onSale=true&attribute=1+pa_%25d1%2586+4+5',
   ],
   ['/search', { text: 'tea & cups', category: '5' }, '/search?text=tea+%26+cups&category=5'],
-  ['/products', { order: 'x=1', minPrice: -3 }, '/'],
-  ['/orders', {}, '/'],
+  ['/products', { order: 'x=1', minPrice: -3 }, '/products'],
+  ['/orders', {}, '/orders'],
 ])('%s %o has the address %s', (name, args, address) => {
-  expect(addressOf({ key: 1, name, args, done: () => {} })).toBe(address)
-  const { pathname, search } = new URL(address, 'http://localhost')
-  if (search) expect(pageAt({ pathname, search })?.name).toBe(name)
+  const below = page('/dashboard')
+  expect(addressOf([below, page(name, args)])).toBe(address)
+  const opened = pageAt(new URL(address, 'http://localhost'))!
+  expect(addressOf([below, page(opened.name, opened.args)])).toBe(address)
+  // What can't be shown again leads back to the page below it.
+  expect(addressOf([below, page(name, args), page('/checkout')])).toBe(address)
+})
+
+test('the first page of a tab has an address only if the shopper has changed it', () => {
+  expect(addressOf([page('/search')])).toBe('/')
+  expect(addressOf([page('/search', { text: 'tea' })])).toBe('/search?text=tea')
 })
 
 test('an address opens nothing but the pages that have one, by a number', () => {
-  for (const address of ['/checkout?id=1', '/product-detail?id=../orders/7', '/product-detail', '/'])
+  for (const address of ['/checkout', '/product-detail?id=../orders/7', '/product-detail', '/'])
     expect(pageAt(new URL(address, 'http://localhost'))).toBeUndefined()
 })

@@ -1,14 +1,9 @@
 import { observer } from 'mobx-react-lite'
-import { eventBus, EventOpenNativeDrawer, EventSwitchStateCustomDrawer } from '@/common/events'
-import { isDisplayDesktop } from '@/common/tools/screen'
 import { S } from '@/messages/S'
+import { sideMenu } from '@/routes'
 import { IconButton } from '@/kit/IconButton'
 
 /** Opens the side menu. On a desktop, where it stands beside the tabs, it shows and hides it. */
 export const MenuButton = observer(function MenuButton() {
-  return <IconButton icon="menu" label={S.openAppDrawerTooltip} onClick={openMenu} />
+  return <IconButton icon="menu" label={S.openAppDrawerTooltip} onClick={sideMenu.toggle} />
 })
-
-function openMenu() {
-  eventBus.fire(isDisplayDesktop() ? new EventSwitchStateCustomDrawer() : new EventOpenNativeDrawer())
-}

@@ -49,7 +49,7 @@ function place() {
     steps: steps().filter((step) => step !== 'leave').length,
     page: shown?.pages.at(-1)?.key,
     tab: MainTabControlDelegate.index,
-    address: addressOf(shown?.pages.at(-1)),
+    address: addressOf(shown?.pages ?? []),
   }
 }
 

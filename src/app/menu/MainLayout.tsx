@@ -1,16 +1,9 @@
 import { observer } from 'mobx-react-lite'
-import { useEffect, useState, type ReactNode } from 'react'
-import {
-  eventBus,
-  EventCloseCustomDrawer,
-  EventCloseNativeDrawer,
-  EventOpenCustomDrawer,
-  EventOpenNativeDrawer,
-  EventSwitchStateCustomDrawer,
-} from '@/common/events'
+import { useEffect, type ReactNode } from 'react'
 import { idle } from '@/common/tools/idle'
 import { isDisplayDesktop } from '@/common/tools/screen'
 import { S } from '@/messages/S'
+import { sideMenu } from '@/routes'
 import { lazyView } from '@/kit/lazyView'
 import { Sheet } from '@/kit/Sheet'
 import styles from './MainLayout.module.css'
@@ -26,31 +19,19 @@ interface Props {
 /** On a desktop the menu stands beside the content; elsewhere it slides in as a drawer. */
 export const MainLayout = observer(function MainLayout({ bar, children }: Props) {
   const isDesktop = isDisplayDesktop()
-  const [isMenuOpen, setMenuOpen] = useState(true)
-  const [isDrawerOpen, setDrawerOpen] = useState(false)
-
-  useEffect(() => {
-    const stops = [
-      eventBus.on(EventOpenNativeDrawer, () => setDrawerOpen(true)),
-      eventBus.on(EventCloseNativeDrawer, () => setDrawerOpen(false)),
-      eventBus.on(EventOpenCustomDrawer, () => setMenuOpen(true)),
-      eventBus.on(EventCloseCustomDrawer, () => setMenuOpen(false)),
-      eventBus.on(EventSwitchStateCustomDrawer, () => setMenuOpen((isOpen) => !isOpen)),
-    ]
-    return () => stops.forEach((stop) => stop())
-  }, [])
+  const { isColumnOpen, isDrawerOpen, closeDrawer } = sideMenu
 
   // It is there when the shopper first opens it.
   useEffect(() => void idle().then(() => MenuBar.fetch().catch(() => undefined)), [])
 
   return (
-    <div className={styles.layout} data-menu={isDesktop && isMenuOpen ? 'open' : 'closed'}>
+    <div className={styles.layout} data-menu={isDesktop && isColumnOpen ? 'open' : 'closed'}>
       {isDesktop ? (
-        <aside className={styles.menu} aria-label={S.drawerLabel} inert={!isMenuOpen}>
+        <aside className={styles.menu} aria-label={S.drawerLabel} inert={!isColumnOpen}>
           <MenuBar />
         </aside>
       ) : (
-        <Sheet from="start" label={S.drawerLabel} open={isDrawerOpen} onClose={() => setDrawerOpen(false)}>
+        <Sheet from="start" label={S.drawerLabel} open={isDrawerOpen} onClose={closeDrawer}>
           <MenuBar />
         </Sheet>
       )}

@@ -1,16 +1,14 @@
 import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
 import { Config, loginSettings } from '@/common/config'
-import { eventBus, EventCloseNativeDrawer } from '@/common/events'
 import { isDisplayDesktop } from '@/common/tools/screen'
 import { S } from '@/messages/S'
 import { useModels } from '@/models/useModels'
-import { MainTabControlDelegate, rootNavigator } from '@/routes'
+import { MainTabControlDelegate, openCategory, rootNavigator, sideMenu } from '@/routes'
 import { Badge } from '@/kit/Badge'
 import { ConfiguredIcon } from '@/kit/ConfiguredIcon'
 import type { IconName } from '@/kit/featherIcons'
 import { ListRow } from '@/kit/ListRow'
-import { ProductModel } from '@/models/ProductModel'
 import { ExpansionInfo } from '@/kit/ExpansionInfo'
 import { CategoryTree } from '@/widgets/CategoryTree'
 import styles from './MenuBar.module.css'
@@ -37,9 +35,7 @@ export const MenuEntry = observer(function MenuEntry({ type }: { type: string })
       return (
         <section className={styles.tree}>
           <ExpansionInfo title={<span className={styles.heading}>{S.byCategory}</span>} expand>
-            <CategoryTree
-              onChoose={({ id, name }) => ProductModel.showList({ cateId: id, cateName: name })}
-            />
+            <CategoryTree onChoose={openCategory} />
           </ExpansionInfo>
         </section>
       )
@@ -77,7 +73,7 @@ interface TabRowProps {
 /** Leads to a tab, or to the page of that name where no tab has it. */
 const TabRow = observer(function TabRow({ icon, title, layout, end }: TabRowProps) {
   const open = () => {
-    eventBus.fire(new EventCloseNativeDrawer())
+    sideMenu.closeDrawer()
     MainTabControlDelegate.changeTab(layout)
   }
   const tab = useModels().app.appConfig?.TabBar.find((entry) => entry.layout === layout)
@@ -97,7 +93,7 @@ const AccountRow = observer(function AccountRow() {
   const { user } = useModels()
   if (!user.loggedIn) return <TabRow icon="log_in" title={S.signIn} layout="login" />
   const logout = async () => {
-    eventBus.fire(new EventCloseNativeDrawer())
+    sideMenu.closeDrawer()
     // First of all, so that it can't undo a sign-in that follows at once.
     await user.logout()
     if (!loginSettings.IsRequiredLogin) rootNavigator.reset('/dashboard', {}, { style: 'fade' })

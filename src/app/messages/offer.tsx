@@ -1,6 +1,6 @@
 import { printLog } from '@/common/log'
 import { text, type JsonRecord } from '@/common/tools/read'
-import { VendeloNavigate } from '@/routes'
+import { openProduct, VendeloNavigate } from '@/routes'
 import { OfferScreen } from '@/screens/products/OfferScreen'
 import { Services } from '@/services/Services'
 import { whileBusy } from '@/kit/whileBusy'
@@ -19,7 +19,7 @@ export async function showOffer(ids: readonly string[]): Promise<boolean> {
   const [product, ...others] = products
   if (!product) return false
   if (others.length > 0) void VendeloNavigate.push(() => <OfferScreen products={products} />)
-  else void VendeloNavigate.pushNamed('/product-detail', { id: product.id, product }, { style: 'dialog' })
+  else openProduct(product, { style: 'dialog' })
   return true
 }
 

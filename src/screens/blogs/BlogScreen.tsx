@@ -1,8 +1,6 @@
-import { useState } from 'react'
-import type { BlogNews } from '@/entities/BlogNews'
-import { PagedList } from '@/models/tools/PagedList'
+import { usePagedList } from '@/models/tools/usePagedList'
 import { useModels } from '@/models/useModels'
-import { useNavigator, type Routes } from '@/routes'
+import { openPost, useNavigator, type Routes } from '@/routes'
 import { Services } from '@/services/Services'
 import { BlogListItem } from '@/widgets/blog/BlogListItem'
 import { PostCard } from '@/widgets/blog/PostCard'
@@ -25,11 +23,8 @@ function WholeBlog() {
 function BlogListView({ category }: { category: string }) {
   const { app } = useModels()
   const navigator = useNavigator()
-  const [list] = useState(
-    () =>
-      new PagedList<BlogNews>({
-        load: (_, page) => Services.fetchBlogLayout({ config: { category }, lang: app.langCode, page }),
-      }),
+  const list = usePagedList((page) =>
+    Services.fetchBlogLayout({ config: { category }, lang: app.langCode, page }),
   )
   return (
     <PostList list={list} look="card" columns={2}>
@@ -37,9 +32,7 @@ function BlogListView({ category }: { category: string }) {
         <PostCard
           post={post}
           look="card"
-          onOpen={(picture) =>
-            void navigator.pushNamed('/detail-blog', { id: post.id, posts: list.items, picture })
-          }
+          onOpen={(picture) => openPost(post, { posts: list.items, picture, navigator })}
         />
       )}
     </PostList>

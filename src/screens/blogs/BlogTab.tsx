@@ -1,9 +1,7 @@
-import { useState } from 'react'
 import { number, text, type JsonRecord } from '@/common/tools/read'
-import type { BlogNews } from '@/entities/BlogNews'
-import { PagedList } from '@/models/tools/PagedList'
+import { usePagedList } from '@/models/tools/usePagedList'
 import { useModels } from '@/models/useModels'
-import { VendeloNavigate } from '@/routes'
+import { openPost } from '@/routes'
 import { Services } from '@/services/Services'
 import { entryView } from '@/kit/entryView'
 import { PostCard } from '@/widgets/blog/PostCard'
@@ -34,13 +32,9 @@ function readBlogTab(entry: JsonRecord): BlogTabProps {
 /** The news of the shop, as a tab. */
 function BlogTab({ name, category, limit, pictureLast, radius }: BlogTabProps) {
   const { app } = useModels()
-  const [list] = useState(
-    () =>
-      new PagedList<BlogNews>({
-        load: (_, page) =>
-          Services.fetchBlogLayout({ config: { category, limit }, lang: app.langCode, page }),
-        isLast: () => limit !== undefined,
-      }),
+  const list = usePagedList(
+    (page) => Services.fetchBlogLayout({ config: { category, limit }, lang: app.langCode, page }),
+    { isLast: () => limit !== undefined },
   )
   return (
     <PostList title={name} list={list} look="row" pictureLast={pictureLast}>
@@ -50,9 +44,7 @@ function BlogTab({ name, category, limit, pictureLast, radius }: BlogTabProps) {
           look="row"
           pictureLast={pictureLast}
           radius={radius}
-          onOpen={(picture) =>
-            void VendeloNavigate.pushNamed('/detail-blog', { id: post.id, posts: list.items, picture })
-          }
+          onOpen={(picture) => openPost(post, { posts: list.items, picture })}
         />
       )}
     </PostList>

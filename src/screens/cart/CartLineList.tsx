@@ -2,11 +2,11 @@ import { observer } from 'mobx-react-lite'
 import { useRef } from 'react'
 import type { CartLine } from '@/entities/CartLine'
 import { useModels } from '@/models/useModels'
+import { openProduct } from '@/routes'
 import { LongList } from '@/kit/LongList'
 import { removeEntry } from '@/kit/removeEntry'
 import { showSnackBar } from '@/kit/showSnackBar'
 import { SwipeAway } from '@/kit/SwipeAway'
-import { openProduct } from '@/widgets/product/openProduct'
 import { ShoppingCartRow } from '@/widgets/product/ShoppingCartRow'
 
 export const CartLineList = observer(function CartLineList() {
@@ -21,7 +21,7 @@ export const CartLineList = observer(function CartLineList() {
 const renderLine = (line: CartLine) => <Line line={line} />
 
 const Line = observer(function Line({ line }: { line: CartLine }) {
-  const { cart, recent } = useModels()
+  const { cart } = useModels()
   const entry = useRef<HTMLDivElement>(null)
   const change = (quantity: number) => {
     const refusal = cart.updateQuantity(line.key, quantity)
@@ -34,7 +34,7 @@ const Line = observer(function Line({ line }: { line: CartLine }) {
     <SwipeAway ref={entry} onRemove={remove}>
       <ShoppingCartRow
         line={line}
-        onOpen={() => openProduct(line.product, recent)}
+        onOpen={() => openProduct(line.product)}
         onChangeQuantity={change}
         onRemove={remove}
       />

@@ -10,7 +10,8 @@ import { Page } from '@/kit/Page'
 import { Picture } from '@/kit/Picture'
 import { SearchField } from '@/kit/SearchField'
 import { S } from '@/messages/S'
-import { categoryImage, openCategory } from '@/widgets/category/categories'
+import { openCategory } from '@/routes'
+import { categoryImage } from '@/widgets/category/categories'
 import styles from './CategorySearch.module.css'
 
 /** Finds a category by a part of its name. The categories are there already, so the shop isn't asked. */

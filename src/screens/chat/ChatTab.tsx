@@ -1,5 +1,5 @@
 import { chatAdminEmail, shopName } from '@/common/config'
-import type { Routes } from '@/routes'
+import { useAddress, type Routes } from '@/routes'
 import { ChatGate } from './ChatGate'
 import { ChatScreen } from './ChatScreen'
 import { Conversations } from './ListChatScreen'
@@ -10,6 +10,8 @@ export default function ChatTab({
   name = email === chatAdminEmail ? shopName : email,
 }: Routes['/chat']) {
   const partner = email.toLowerCase()
+  // Whoever else it is with is nobody's business: such an address would be stored on the way.
+  useAddress(email === chatAdminEmail ? '/chat' : '/list-chat', {})
   return (
     <ChatGate>
       {(me) =>

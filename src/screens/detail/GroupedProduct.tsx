@@ -3,6 +3,7 @@ import { useEffect, useEffectEvent } from 'react'
 import { S } from '@/messages/S'
 import type { Product } from '@/entities/Product'
 import { useModels } from '@/models/useModels'
+import { openProduct } from '@/routes'
 import { Failure } from '@/kit/Failure'
 import { HtmlContent } from '@/kit/HtmlContent'
 import { Picture } from '@/kit/Picture'
@@ -10,7 +11,6 @@ import { Price } from '@/kit/Price'
 import { QuantityStepper } from '@/kit/QuantityStepper'
 import { Skeleton } from '@/kit/Skeleton'
 import { retryAll, useOnline } from '@/kit/useOnline'
-import { openProduct } from '@/widgets/product/openProduct'
 import { shownPrice } from '@/widgets/product/shownPrice'
 import { Availability } from './Availability'
 import styles from './GroupedProduct.module.css'
@@ -58,12 +58,12 @@ const GroupProductRow = observer(function GroupProductRow({
   part: Product
   group: GroupChoice
 }) {
-  const { app, recent } = useModels()
+  const { app } = useModels()
   const { price, regular } = shownPrice(part, app)
   const most = group.mostOf(part)
   return (
     <li className={styles.part}>
-      <button type="button" className={styles.open} onClick={() => openProduct(part, recent)}>
+      <button type="button" className={styles.open} onClick={() => openProduct(part)}>
         <Picture
           src={part.imageFeature}
           alt=""

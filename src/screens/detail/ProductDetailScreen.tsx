@@ -1,3 +1,4 @@
+import { when } from 'mobx'
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { useAds } from '@/kit/useAds'
@@ -36,7 +37,13 @@ export default observer(function ProductDetailScreen({
 }: Routes['/product-detail']) {
   const models = useModels()
   const [purchase] = useState(() => new PurchaseModel({ id, known }, models))
-  useAfterFirstLayout(() => void purchase.load())
+  useAfterFirstLayout(() => {
+    void purchase.load()
+    when(
+      () => purchase.product !== undefined,
+      () => models.recent.addRecentProduct(purchase.product!),
+    )
+  })
   useAds()
 
   const { error, message, reload } = purchase.detail

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { S } from '@/messages/S'
 import type { Product } from '@/entities/Product'
-import { ProductModel } from '@/models/ProductModel'
+import { openCategory, openProducts } from '@/routes'
 import { Chip } from '@/kit/Chip'
 import { ExpansionInfo } from '@/kit/ExpansionInfo'
 import styles from './ProductLinks.module.css'
@@ -17,9 +17,9 @@ export const ProductDetailCategories = observer(function ProductDetailCategories
   return (
     <ExpansionInfo title={S.categories} expand>
       <div className={styles.links}>
-        {categories.map(({ id, name }) => (
-          <Chip key={id} onClick={() => ProductModel.showList({ cateId: id, cateName: name })}>
-            {name}
+        {categories.map((category) => (
+          <Chip key={category.id} onClick={() => openCategory(category)}>
+            {category.name}
           </Chip>
         ))}
       </div>
@@ -33,7 +33,7 @@ export const ProductTag = observer(function ProductTag({ product: { tags } }: Pr
     <ExpansionInfo title={S.tags} expand>
       <div className={styles.links}>
         {tags.map(({ id, name }) => (
-          <Chip key={id} onClick={() => ProductModel.showList({ tag: id, cateName: name })}>
+          <Chip key={id} onClick={() => openProducts({ tag: id, title: name })}>
             <bdi>#{name}</bdi>
           </Chip>
         ))}

@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite'
 import type { Product } from '@/entities/Product'
 import { S } from '@/messages/S'
+import { openStore } from '@/routes'
 import { Avatar } from '@/kit/Avatar'
 import { ListRow } from '@/kit/ListRow'
-import { openStore } from '@/widgets/store/openStore'
 import { StoreRating } from '@/widgets/store/StoreRating'
 import styles from './VendorInfo.module.css'
 

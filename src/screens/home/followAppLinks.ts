@@ -1,7 +1,7 @@
 import { printLog } from '@/common/log'
 import { platform } from '@/common/platform'
 import { parseUrl } from '@/common/tools/parseUrl'
-import { VendeloNavigate } from '@/routes'
+import { openPost } from '@/routes'
 
 let isFollowing = false
 
@@ -9,11 +9,13 @@ let isFollowing = false
 export function followAppLinks(): void {
   if (isFollowing || !platform.isDevice) return
   isFollowing = true
-  void import('@capacitor/app').then(({ App }) => App.addListener('appUrlOpen', ({ url }) => openPost(url)))
+  void import('@capacitor/app').then(({ App }) =>
+    App.addListener('appUrlOpen', ({ url }) => openLinkedPost(url)),
+  )
 }
 
-function openPost(link: string) {
+function openLinkedPost(link: string) {
   const [, id = ''] = parseUrl(link)?.pathname.split('/') ?? []
-  if (/^\d+$/.test(id)) void VendeloNavigate.pushNamed('/detail-blog', { id })
+  if (/^\d+$/.test(id)) openPost({ id })
   else printLog('[Home] a link into the app names no post')
 }

@@ -4,7 +4,7 @@ import { S } from '@/messages/S'
 import type { Order } from '@/entities/Order'
 import type { ProductItem } from '@/entities/ProductItem'
 import { useModels } from '@/models/useModels'
-import { SharedPicture, VendeloNavigate } from '@/routes'
+import { openProduct, SharedPicture } from '@/routes'
 import { Services } from '@/services/Services'
 import { Button } from '@/kit/Button'
 import { launch } from '@/kit/launch'
@@ -34,7 +34,7 @@ export const OrderedItem = observer(function OrderedItem({ item, order, picture 
         </SharedPicture>
       </div>
       <div className={styles.texts}>
-        <ProductName name={name} onOpen={() => void VendeloNavigate.pushNamed('/product-detail', { id })} />
+        <ProductName name={name} onOpen={() => openProduct({ id })} />
         {addonsOptions && <bdi className={styles.quiet}>{addonsOptions}</bdi>}
         <div className={styles.end}>
           <span className={styles.quiet}>

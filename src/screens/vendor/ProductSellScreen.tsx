@@ -1,8 +1,7 @@
 import { observer } from 'mobx-react-lite'
-import { useState } from 'react'
 import { Product } from '@/entities/Product'
 import { S } from '@/messages/S'
-import { PagedList } from '@/models/tools/PagedList'
+import { usePagedList } from '@/models/tools/usePagedList'
 import { useModels } from '@/models/useModels'
 import { useNavigator } from '@/routes'
 import { Services } from '@/services/Services'
@@ -22,12 +21,7 @@ export default observer(function ProductSellScreen() {
 const OwnProducts = observer(function OwnProducts() {
   const { user } = useModels()
   const navigator = useNavigator()
-  const [list] = useState(
-    () =>
-      new PagedList<Product>({
-        load: (_, page) => Services.getOwnProducts(user.user?.cookie ?? '', { page }),
-      }),
-  )
+  const list = usePagedList((page) => Services.getOwnProducts(user.user?.cookie ?? '', { page }))
   const create = async () => {
     await navigator.pushNamed('/create-product')
     // The new product stands at the top.

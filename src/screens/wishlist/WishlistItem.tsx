@@ -4,7 +4,7 @@ import { Config } from '@/common/config'
 import { S } from '@/messages/S'
 import type { Product } from '@/entities/Product'
 import { useModels } from '@/models/useModels'
-import { SharedPicture } from '@/routes'
+import { openProduct, SharedPicture } from '@/routes'
 import { Button } from '@/kit/Button'
 import { IconButton } from '@/kit/IconButton'
 import { launch } from '@/kit/launch'
@@ -13,7 +13,6 @@ import { removeEntry } from '@/kit/removeEntry'
 import { SwipeAway } from '@/kit/SwipeAway'
 import { addAndTell } from '@/widgets/product/addAndTell'
 import { isReadyForCart } from '@/widgets/product/isReadyForCart'
-import { openProduct } from '@/widgets/product/openProduct'
 import { ProductName } from '@/widgets/product/ProductName'
 import { ProductPicture } from '@/widgets/product/ProductPicture'
 import { shownPrice } from '@/widgets/product/shownPrice'
@@ -21,12 +20,12 @@ import styles from './WishlistItem.module.css'
 
 /** A product that the shopper wishes for: a tap opens it, its button puts it into the cart. */
 export const WishlistItem = observer(function WishlistItem({ product }: { product: Product }) {
-  const { app, cart, recent, wishList } = useModels()
+  const { app, cart, wishList } = useModels()
   const entry = useRef<HTMLDivElement>(null)
   const flight = useId()
   const { price, regular } = shownPrice(product, app)
   const [file] = product.isPurchased && product.isDownloadable ? product.files : []
-  const open = () => openProduct(product, recent, flight)
+  const open = () => openProduct(product, { picture: flight })
   const remove = () => removeEntry(entry.current, product.name, () => wishList.removeToWishlist(product))
   return (
     <SwipeAway ref={entry} onRemove={remove}>

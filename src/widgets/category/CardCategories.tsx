@@ -4,8 +4,9 @@ import type { Category } from '@/entities/Category'
 import { Icon } from '@/kit/Icon'
 import { ChildList, Parent, TreeView } from '@/kit/TreeView'
 import { S } from '@/messages/S'
+import { openCategory } from '@/routes'
 import styles from './CardCategories.module.css'
-import { openCategory, subCategories, type CategoriesProps } from './categories'
+import { subCategories, type CategoriesProps } from './categories'
 import { CategoryPicture } from './CategoryPicture'
 
 /** How many levels open below a card. The last one's lists hold the products of deeper categories, too. */

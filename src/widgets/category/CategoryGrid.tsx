@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react'
 import { advancedSettings } from '@/common/config'
 import type { Category } from '@/entities/Category'
+import { openCategory } from '@/routes'
 import { Picture } from '@/kit/Picture'
-import { categoryImage, openCategory, type CategoriesProps } from './categories'
+import { categoryImage, type CategoriesProps } from './categories'
 import styles from './CategoryGrid.module.css'
 
 interface CategoryGridProps extends CategoriesProps {

@@ -1,5 +1,6 @@
+import { openCategory } from '@/routes'
 import { LongList } from '@/kit/LongList'
-import { openCategory, type CategoriesProps } from './categories'
+import type { CategoriesProps } from './categories'
 import { CategoryPicture } from './CategoryPicture'
 import styles from './ColumnCategories.module.css'
 

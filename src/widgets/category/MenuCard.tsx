@@ -7,11 +7,11 @@ import { classes } from '@/kit/classes'
 import { LongList } from '@/kit/LongList'
 import { ScrollRow } from '@/kit/ScrollRow'
 import { S } from '@/messages/S'
+import { openCategory } from '@/routes'
 import { HeaderView } from '@/widgets/home/header/HeaderView'
 import { useSectionProducts } from '@/widgets/home/HomeProducts'
 import { SectionFailure } from '@/widgets/home/SectionFailure'
 import { ProductCard } from '@/widgets/product/ProductCard'
-import { openCategory } from './categories'
 import styles from './MenuCard.module.css'
 
 interface MenuCardProps {

@@ -1,6 +1,5 @@
 import { categoryImageTable } from '@/common/config'
 import type { Category } from '@/entities/Category'
-import { ProductModel } from '@/models/ProductModel'
 
 /** What every layout of the categories shows. */
 export interface CategoriesProps {
@@ -18,8 +17,4 @@ export function subCategories(categories: readonly Category[], { id }: { id: str
 /** The shop's settings go before the category's own picture. */
 export function categoryImage({ id, image }: Category): string | undefined {
   return categoryImageTable[id] ?? image
-}
-
-export function openCategory({ id, name }: Category): void {
-  ProductModel.showList({ cateId: id, cateName: name })
 }

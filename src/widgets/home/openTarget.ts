@@ -1,5 +1,12 @@
-import { ProductModel } from '@/models/ProductModel'
-import { MainTabControlDelegate, type Navigator, type RouteName } from '@/routes'
+import {
+  MainTabControlDelegate,
+  openPost,
+  openProduct,
+  openSection,
+  openStore,
+  type Navigator,
+  type RouteName,
+} from '@/routes'
 import { launch } from '@/kit/launch'
 import { openWebPage } from '@/widgets/payment/openWebPage'
 import type { PageKind, Target } from './readTarget'
@@ -7,14 +14,14 @@ import type { PageKind, Target } from './readTarget'
 const asDialog = { style: 'dialog' } as const
 
 const openPage: Record<PageKind, (value: string, navigator: Navigator) => unknown> = {
-  product: (id, navigator) => void navigator.pushNamed('/product-detail', { id }, asDialog),
+  product: (id, navigator) => openProduct({ id }, { navigator, ...asDialog }),
   tab: (layout) => MainTabControlDelegate.changeTab(layout),
   // The layout document may name any route. An unknown one opens the home page.
   screen: (name, navigator) => void navigator.pushNamed(name as RouteName, {} as never),
-  blog: (id, navigator) => void navigator.pushNamed('/detail-blog', { id }, asDialog),
+  blog: (id, navigator) => openPost({ id }, { navigator, ...asDialog }),
   blog_category: (category, navigator) => void navigator.pushNamed('/blogs', { category }, asDialog),
   coupon: (code, navigator) => void navigator.pushNamed('/coupons', { code }, asDialog),
-  vendor: (id, navigator) => void navigator.pushNamed('/store-detail', { id }),
+  vendor: (id, navigator) => openStore({ id }, { navigator }),
   url: (address) => openWebPage(address),
 }
 
@@ -22,5 +29,5 @@ const openPage: Record<PageKind, (value: string, navigator: Navigator) => unknow
 export async function openTarget({ link, page, list }: Target, navigator: Navigator): Promise<void> {
   if (link) await launch(link)
   if (page) await openPage[page.kind](page.value, navigator)
-  if (list) ProductModel.showList({ config: list.section, products: list.products })
+  if (list) openSection(list.section, { products: list.products })
 }

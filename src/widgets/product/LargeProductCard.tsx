@@ -2,11 +2,10 @@ import { observer } from 'mobx-react-lite'
 import { useId } from 'react'
 import type { Product } from '@/entities/Product'
 import { useModels } from '@/models/useModels'
-import { SharedPicture } from '@/routes'
+import { openProduct, SharedPicture } from '@/routes'
 import { Price } from '@/kit/Price'
 import { Skeleton } from '@/kit/Skeleton'
 import styles from './LargeProductCard.module.css'
-import { openProduct } from './openProduct'
 import { ProductName } from './ProductName'
 import { ProductPicture } from './ProductPicture'
 import { shownPrice } from './shownPrice'
@@ -15,7 +14,7 @@ const RATIO = 1.7
 
 /** A tall picture of a product with its name and price on it. It fills the available width. */
 export const LargeProductCard = observer(function LargeProductCard({ item }: { item: Product }) {
-  const { app, recent } = useModels()
+  const { app } = useModels()
   const flight = useId()
   if (item.isEmptyProduct) return <Skeleton ratio={RATIO} radius="var(--radius-l)" />
   const { price, regular } = shownPrice(item, app)
@@ -27,7 +26,7 @@ export const LargeProductCard = observer(function LargeProductCard({ item }: { i
       <div className={styles.texts}>
         <ProductName
           name={item.name}
-          onOpen={() => openProduct(item, recent, flight)}
+          onOpen={() => openProduct(item, { picture: flight })}
           className={styles.name}
         />
         <Price price={price} regular={regular} />

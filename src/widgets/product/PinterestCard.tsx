@@ -2,12 +2,11 @@ import { observer } from 'mobx-react-lite'
 import { useId } from 'react'
 import type { Product } from '@/entities/Product'
 import { useModels } from '@/models/useModels'
-import { SharedPicture } from '@/routes'
+import { openProduct, SharedPicture } from '@/routes'
 import { Price } from '@/kit/Price'
 import { Skeleton } from '@/kit/Skeleton'
 import { CartButton } from './CartButton'
 import { HeartButton } from './HeartButton'
-import { openProduct } from './openProduct'
 import styles from './PinterestCard.module.css'
 import { ProductName } from './ProductName'
 import { ProductPicture } from './ProductPicture'
@@ -28,10 +27,10 @@ export const PinterestCard = observer(function PinterestCard({
   showCart,
   showOnlyImage,
 }: PinterestCardProps) {
-  const { app, recent } = useModels()
+  const { app } = useModels()
   const flight = useId()
   if (item.isEmptyProduct) return <Skeleton ratio={app.ratioProductImage} radius="var(--radius-l)" />
-  const open = () => openProduct(item, recent, flight)
+  const open = () => openProduct(item, { picture: flight })
   const { price, regular } = shownPrice(item, app)
   return (
     <article className={styles.card}>

@@ -3,14 +3,13 @@ import { useId } from 'react'
 import { S } from '@/messages/S'
 import type { Product } from '@/entities/Product'
 import { useModels } from '@/models/useModels'
-import { SharedPicture } from '@/routes'
+import { openProduct, SharedPicture } from '@/routes'
 import { classes } from '@/kit/classes'
 import { Price } from '@/kit/Price'
 import { Skeleton } from '@/kit/Skeleton'
 import { Tag } from '@/kit/Tag'
 import { CartButton } from './CartButton'
 import { HeartButton } from './HeartButton'
-import { openProduct } from './openProduct'
 import styles from './ProductCard.module.css'
 import { ProductName } from './ProductName'
 import { ProductPicture } from './ProductPicture'
@@ -44,7 +43,7 @@ export const ProductCard = observer(function ProductCard({
   ratioProductImage,
   originTag,
 }: ProductCardProps) {
-  const { app, recent } = useModels()
+  const { app } = useModels()
   const flight = useId()
   const ratio = ratioProductImage ?? app.ratioProductImage
   if (item.isEmptyProduct)
@@ -57,7 +56,7 @@ export const ProductCard = observer(function ProductCard({
       />
     )
 
-  const open = () => openProduct(item, recent, flight)
+  const open = () => openProduct(item, { picture: flight })
   const picture = (
     <SharedPicture name={flight}>
       <ProductPicture product={item} ratio={ratio} eager={eager} className={styles.picture} />

@@ -3,7 +3,7 @@ import { useId } from 'react'
 import { S } from '@/messages/S'
 import type { Product } from '@/entities/Product'
 import { useModels } from '@/models/useModels'
-import { SharedPicture } from '@/routes'
+import { openProduct, SharedPicture } from '@/routes'
 import { Button } from '@/kit/Button'
 import { Price } from '@/kit/Price'
 import { Skeleton } from '@/kit/Skeleton'
@@ -11,7 +11,6 @@ import { Tag } from '@/kit/Tag'
 import { addAndTell } from './addAndTell'
 import { HeartButton } from './HeartButton'
 import { isReadyForCart } from './isReadyForCart'
-import { openProduct } from './openProduct'
 import styles from './ProductItemTileView.module.css'
 import { ProductName } from './ProductName'
 import { ProductPicture } from './ProductPicture'
@@ -30,7 +29,7 @@ export const ProductItemTileView = observer(function ProductItemTileView({
   item,
   showProgressBar,
 }: ProductItemTileViewProps) {
-  const { app, cart, recent } = useModels()
+  const { app, cart } = useModels()
   const flight = useId()
   const ratio = app.ratioProductImage
   if (item.isEmptyProduct) return <TileSkeleton ratio={ratio} />
@@ -50,7 +49,7 @@ export const ProductItemTileView = observer(function ProductItemTileView({
       </div>
       <div className={styles.texts}>
         <p className={styles.category}>{item.categories[0]?.name}</p>
-        <ProductName name={item.name} onOpen={() => openProduct(item, recent, flight)} />
+        <ProductName name={item.name} onOpen={() => openProduct(item, { picture: flight })} />
         <Price size="s" price={price} regular={regular} />
         <ProductStatus product={item} showProgressBar={showProgressBar} />
         {isReadyForCart(item) && (

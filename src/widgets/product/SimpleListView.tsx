@@ -2,11 +2,10 @@ import { observer } from 'mobx-react-lite'
 import { useId } from 'react'
 import type { Product } from '@/entities/Product'
 import { useModels } from '@/models/useModels'
-import { SharedPicture } from '@/routes'
+import { openProduct, SharedPicture } from '@/routes'
 import { classes } from '@/kit/classes'
 import { Price } from '@/kit/Price'
 import { Skeleton } from '@/kit/Skeleton'
-import { openProduct } from './openProduct'
 import { ProductName } from './ProductName'
 import { ProductPicture } from './ProductPicture'
 import { shownPrice } from './shownPrice'
@@ -21,7 +20,7 @@ interface SimpleListViewProps {
 
 /** A product as a compact row: a small picture, the name and the price. It fills the available width. */
 export const SimpleListView = observer(function SimpleListView({ item, type }: SimpleListViewProps) {
-  const { app, recent } = useModels()
+  const { app } = useModels()
   const flight = useId()
   const look = classes(styles.row, type && styles[type])
   if (item.isEmptyProduct)
@@ -42,7 +41,7 @@ export const SimpleListView = observer(function SimpleListView({ item, type }: S
         <ProductPicture product={item} className={styles.picture} />
       </SharedPicture>
       <div className={styles.texts}>
-        <ProductName name={item.name} onOpen={() => openProduct(item, recent, flight)} />
+        <ProductName name={item.name} onOpen={() => openProduct(item, { picture: flight })} />
         <Price size="s" price={price} regular={regular} />
       </div>
     </article>

@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react'
 import { kDefaultStoreImage } from '@/common/config'
 import type { Store } from '@/entities/Store'
+import { openStore } from '@/routes'
 import { Avatar } from '@/kit/Avatar'
 import { Icon } from '@/kit/Icon'
 import { Picture } from '@/kit/Picture'
 import { Skeleton } from '@/kit/Skeleton'
 import { ProductName } from '@/widgets/product/ProductName'
-import { openStore } from './openStore'
 import styles from './StoreCard.module.css'
 
 interface StoreCardProps {

@@ -1,8 +1,8 @@
 import { kDefaultStoreImage } from '@/common/config'
 import type { Store } from '@/entities/Store'
+import { openStore } from '@/routes'
 import { Picture } from '@/kit/Picture'
 import { ProductName } from '@/widgets/product/ProductName'
-import { openStore } from './openStore'
 import { StoreRating } from './StoreRating'
 import styles from './StoreTile.module.css'
 

@@ -1,8 +1,7 @@
 import type { Category } from '@/entities/Category'
 import type { Product } from '@/entities/Product'
 import type { ProductSection } from '@/entities/ProductSection'
-import { ProductModel } from '@/models/ProductModel'
-import { VendeloNavigate } from '@/routes'
+import { openSection, VendeloNavigate } from '@/routes'
 import { saleTimeLeft } from './saleTimeLeft'
 
 interface ShownList {
@@ -20,10 +19,5 @@ export function seeAll({ section, showCountdown, products = [], categories = [] 
     void VendeloNavigate.pushNamed('/category', { parentCategoryId: category, layout: 'grid' })
     return
   }
-  ProductModel.showList({
-    config: section,
-    products,
-    showCountdown,
-    countdownDuration: saleTimeLeft(products),
-  })
+  openSection(section, { products, showCountdown, countdownDuration: saleTimeLeft(products) })
 }
