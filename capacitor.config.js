@@ -10,3 +10,7 @@ export const webDir = 'dist'
 export const backgroundColor = '#ffffff'
 // A debug build would log every request, with the shop's key and the shopper's cookie.
 export const loggingBehavior = 'none'
+export const plugins = {
+  // The app lies under the phone's bars, and keeps clear of them by itself.
+  SystemBars: { insetsHandling: 'native', initialViewportFitValueHint: 'cover' },
+}

@@ -1,15 +1,12 @@
+import { SystemBars, SystemBarsStyle } from '@capacitor/core'
 import { printLog } from './log'
 import { platform } from './platform'
 
-/** Gives the phone's own bars, above and below the app, the colours of the theme. */
+/** Gives the phone's own bars, which lie over the app, writing that shows on the theme's colours. */
 export async function changeStatusBarColor(dark: boolean): Promise<void> {
   if (!platform.isDevice) return
   try {
-    const { StatusBar, Style } = await import('@capacitor/status-bar')
-    await StatusBar.setStyle({ style: dark ? Style.Dark : Style.Light })
-    if (platform.kind !== 'android') return
-    const { NavigationBar } = await import('@capgo/capacitor-navigation-bar')
-    await NavigationBar.setNavigationBarColor({ color: dark ? 'transparent' : '#FFFFFF', darkButtons: !dark })
+    await SystemBars.setStyle({ style: dark ? SystemBarsStyle.Dark : SystemBarsStyle.Light })
   } catch (error) {
     printLog(`[changeStatusBarColor] ${String(error)}`)
   }

@@ -9,8 +9,11 @@ const hideSiteParts = `for (const part of document.querySelectorAll('${siteParts
 
 const tellOfForms = `addEventListener('submit', () => mobileApp.postMessage({ detail: { isPaying: true } }))`
 
-/** The phone has one web view. */
+/** The phone shows one page at a time. */
 let isWanted = false
+
+/** The windows that the page itself has opened, such as a bank's. They come and go without ending it. */
+const popups = new Set<string | undefined>()
 
 /** A page in the phone's own web view. Once it is there, it lies over the whole app, with a bar of its own. */
 export function DevicePage(props: WebPageProps) {
@@ -20,24 +23,28 @@ export function DevicePage(props: WebPageProps) {
 
 async function open({ url, title, onState, onAddress, onPaying, onClose }: WebPageProps) {
   isWanted = true
+  popups.clear()
   const browser = await loadBrowser()
   await browser.removeAllListeners()
   await browser.addListener('urlChangeEvent', (event) => event.url && onAddress(event.url))
-  await browser.addListener('browserPageLoaded', () => {
+  await browser.addListener('popupWindowOpened', ({ id }) => void popups.add(id))
+  await browser.addListener('browserPageLoaded', ({ id }) => {
+    if (popups.has(id)) return
     onState('shown')
     // The last page can still say so when the web view is about to close.
     if (!isWanted) return
     onPaying(false)
-    void browser.executeScript({ code: tellOfForms })
+    void browser.executeScript({ code: tellOfForms, ...(id && { id }) })
   })
   await browser.addListener('messageFromWebview', ({ detail }) => {
-    if (isWanted && detail.isPaying === true) onPaying(true)
+    if (isWanted && detail?.isPaying === true) onPaying(true)
   })
   await browser.addListener('pageLoadError', () => {
     // Android says this of every picture, too, and shows a page for what really went wrong.
     if (platform.kind === 'ios') onState('failed')
   })
-  await browser.addListener('closeEvent', () => {
+  await browser.addListener('closeEvent', ({ id }) => {
+    if (popups.delete(id)) return
     isWanted = false
     onClose()
   })
@@ -57,5 +64,7 @@ async function open({ url, title, onState, onAddress, onPaying, onClose }: WebPa
 export async function closeDevicePage() {
   if (!isWanted) return
   isWanted = false
-  await (await loadBrowser()).close()
+  const browser = await loadBrowser()
+  for (const id of popups) await browser.close({ id })
+  await browser.close()
 }
