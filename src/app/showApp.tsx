@@ -13,6 +13,7 @@ import { ignoreLateTaps } from './ignoreLateTaps'
 import { lockPortrait } from './lockPortrait'
 import { logScreens } from './logScreens'
 import { followMessages } from './messages/followMessages'
+import { scrollByKeys } from './scrollByKeys'
 import { renewCart } from './start/renewCart'
 import { StartGate } from './start/StartGate'
 import { StartUp } from './start/StartUp'
@@ -33,6 +34,7 @@ export function showApp(models: Models, appConfig: Promise<LayoutConfig | undefi
   autoHideKeyboard()
   ignoreLateTaps()
   dropCaret()
+  scrollByKeys()
   void rootNavigator.push(() => <StartGate startUp={startUp} />)
   createRoot(document.getElementById('root')!).render(<App models={models} startUp={startUp} />)
 }

@@ -4,12 +4,13 @@ import { S } from '@/messages/S'
 import styles from './AppBar.module.css'
 import { classes } from './classes'
 import { IconButton } from './IconButton'
+import { PageHeading } from './PageHeading'
 import { WayBack } from './WayBack'
 
 interface AppBarProps {
   /** Large where there is no way back: on the first page of a tab. */
   title?: ReactNode
-  /** In place of the title, with all the room there is: a search field. */
+  /** In place of the title, which then is only for screen readers: a search field, or `null`. Has all the room there is. */
   middle?: ReactNode
   /** Runs in place of the way back. */
   onBack?: () => void
@@ -57,7 +58,12 @@ export const AppBar = observer(function AppBar({
             home
           )}
         </div>
-        {middle ?? <h1 className={styles.title}>{title}</h1>}
+        {title && (
+          <PageHeading className={middle === undefined ? styles.title : 'visually-hidden'}>
+            {title}
+          </PageHeading>
+        )}
+        {middle}
         <div className={styles.end}>{end}</div>
       </div>
       {children}

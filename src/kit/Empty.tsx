@@ -9,12 +9,14 @@ interface EmptyProps {
   text?: ReactNode
   /** The `Button` that leads on. */
   action?: ReactNode
+  /** Screen readers say it at once. */
+  isAlert?: boolean
 }
 
 /** What a list shows when it has nothing to show. */
-export function Empty({ icon = 'inbox', title, text, action }: EmptyProps) {
+export function Empty({ icon = 'inbox', title, text, action, isAlert }: EmptyProps) {
   return (
-    <div className={styles.empty}>
+    <div className={styles.empty} role={isAlert ? 'alert' : undefined}>
       <div className={styles.icon}>
         <Icon name={icon} size={36} />
       </div>

@@ -15,6 +15,7 @@ export const Failure = observer(function Failure({ error, onRetry, busy }: Failu
   const message = error instanceof Error ? error.message : error
   return (
     <Empty
+      isAlert
       icon="cloud_off"
       title={S.loadFail}
       text={typeof message === 'string' && message ? message : undefined}

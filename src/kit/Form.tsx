@@ -31,10 +31,12 @@ export function Form({ onSubmit, children, id, className }: FormProps) {
         const sending = flushSync(onSubmit)
         if (focusWrongField(form)) return
         hideKeyboard()
+        const { submitter } = event.nativeEvent
         void sending?.then(() =>
           afterFrame(() => {
             // Unless the shopper has gone to another field meanwhile.
-            if (document.activeElement === document.body) focusWrongField(form)
+            const isFree = [document.body, submitter].includes(document.activeElement as HTMLElement)
+            if (isFree && !focusWrongField(form)) submitter?.focus({ preventScroll: true })
           }),
         )
       }}

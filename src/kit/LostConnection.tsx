@@ -5,9 +5,9 @@ import styles from './LostConnection.module.css'
 /** Shows as long as there is no connection. Taps go through it. */
 export function LostConnection() {
   return (
-    <output className={styles.notice}>
+    <div className={styles.notice}>
       <Icon name="wifi_off" size={16} />
       {S.noInternetConnection}
-    </output>
+    </div>
   )
 }

@@ -3,6 +3,7 @@ import { classes } from './classes'
 import { Icon } from './Icon'
 import styles from './NoticeBar.module.css'
 import { noticeBoard, type Notice } from './noticeBoard'
+import { findShown, offerFocus } from './offerFocus'
 
 interface NoticeBarProps {
   notice: Notice
@@ -13,21 +14,23 @@ interface NoticeBarProps {
 const SWIPE_DISTANCE = 72
 
 export function NoticeBar({ notice, place }: NoticeBarProps) {
-  const bar = useRef<HTMLOutputElement>(null)
+  const bar = useRef<HTMLDivElement>(null)
   const start = useRef<number>(undefined)
   const [leaving, setLeaving] = useState(false)
+  const [isHeld, setHeld] = useState(false)
 
   useEffect(() => {
+    if (isHeld) return
     const timer = setTimeout(() => setLeaving(true), notice.duration)
     return () => clearTimeout(timer)
-  }, [notice])
+  }, [notice, isHeld])
 
-  const move = (event: PointerEvent<HTMLOutputElement>) => {
+  const move = (event: PointerEvent<HTMLDivElement>) => {
     if (start.current === undefined) return
     bar.current?.style.setProperty('--pushed', `${event.clientX - start.current}px`)
     bar.current?.toggleAttribute('data-pushed', true)
   }
-  const release = (event: PointerEvent<HTMLOutputElement>) => {
+  const release = (event: PointerEvent<HTMLDivElement>) => {
     const pushed = event.clientX - (start.current ?? event.clientX)
     start.current = undefined
     bar.current?.removeAttribute('data-pushed')
@@ -37,7 +40,7 @@ export function NoticeBar({ notice, place }: NoticeBarProps) {
   }
 
   return (
-    <output
+    <div
       ref={bar}
       className={classes(
         styles.bar,
@@ -64,14 +67,21 @@ export function NoticeBar({ notice, place }: NoticeBarProps) {
         <button
           type="button"
           className={styles.action}
-          onClick={() => {
+          ref={notice.action.isNext ? focus : undefined}
+          onFocus={() => setHeld(true)}
+          onBlur={() => setHeld(false)}
+          onClick={({ currentTarget }) => {
             notice.action?.onClick()
             setLeaving(true)
+            currentTarget.blur()
+            void offerFocus(() => [findShown('h1')])
           }}
         >
           {notice.action.label}
         </button>
       )}
-    </output>
+    </div>
   )
 }
+
+const focus = (button: HTMLButtonElement | null) => button?.focus()

@@ -7,7 +7,7 @@ import { Button } from './Button'
 import { Dialog, DialogPanel } from './Dialog'
 import { LostConnection } from './LostConnection'
 import { NoticeBar } from './NoticeBar'
-import { noticeBoard } from './noticeBoard'
+import { noticeBoard, type Notice } from './noticeBoard'
 import styles from './Notices.module.css'
 import { SheetPanel } from './Sheet'
 import { Spinner } from './Spinner'
@@ -21,7 +21,7 @@ const fetchOverlays = () => Promise.allSettled([SheetPanel.fetch(), DialogPanel.
 
 /** Shows what `showSnackBar`, `showFlash`, `askShopper` and `whileBusy` want shown. The app has one. */
 export const Notices = observer(function Notices() {
-  const { flash, snackBar, work } = noticeBoard
+  const { flash, snackBar, told, work } = noticeBoard
   const isOffline = useIsOffline()
   useEffect(() => {
     const timer = setTimeout(() => void fetchOverlays(), PRELOAD_DELAY)
@@ -39,7 +39,8 @@ export const Notices = observer(function Notices() {
       )}
       {/* On the document itself, as the dialogs are, or they would cover it. */}
       {createPortal(
-        <>
+        // It is always there: screen readers say what comes into it. `aria-live` lets dialogs leave it in reach.
+        <output aria-live="polite" aria-atomic="false">
           <div className={styles.top}>
             {flash && <NoticeBar key={flash.key} place="top" notice={flash} />}
           </div>
@@ -49,12 +50,21 @@ export const Notices = observer(function Notices() {
               {snackBar && <NoticeBar key={snackBar.key} place="bottom" notice={snackBar} />}
             </AboveFoot>
           )}
-        </>,
+          {told && <Told key={told.key} notice={told} />}
+        </output>,
         document.body,
       )}
     </>
   )
 })
+
+function Told({ notice }: { notice: Notice }) {
+  useEffect(() => {
+    const timer = setTimeout(() => noticeBoard.hide(notice), notice.duration)
+    return () => clearTimeout(timer)
+  }, [notice])
+  return <p className="visually-hidden">{notice.text}</p>
+}
 
 /** Shows the questions one at a time. */
 const Questions = observer(function Questions() {

@@ -1,6 +1,7 @@
 import { useEffect, useRef, type ReactNode, type RefObject } from 'react'
 import { AppBar } from './AppBar'
 import { classes } from './classes'
+import { PageHeading } from './PageHeading'
 import { usePageShown } from './PageShown'
 import styles from './PictureBar.module.css'
 
@@ -40,7 +41,11 @@ export function PictureBar({ title, edge, heading, isBelow = false, end }: Pictu
 
   return (
     <div ref={bar} className={classes(styles.bar, isBelow && styles.below)}>
-      <AppBar transparent={!isBelow} middle={<h1 className={styles.title}>{title}</h1>} end={end} />
+      <AppBar
+        transparent={!isBelow}
+        middle={title && <PageHeading className={styles.title}>{title}</PageHeading>}
+        end={end}
+      />
     </div>
   )
 }

@@ -1,5 +1,7 @@
+import { S } from '@/messages/S'
 import { classes } from './classes'
 import styles from './Spinner.module.css'
+import { SLOW, useTold } from './useTold'
 
 interface SpinnerProps {
   size?: number
@@ -8,15 +10,16 @@ interface SpinnerProps {
 
 /** Waits in the middle of the space it is given. */
 export function Spinner({ size = 30, className }: SpinnerProps) {
+  useTold(S.loading, SLOW)
   return (
-    <output className={classes(styles.place, className)} aria-busy="true">
+    <div className={classes(styles.place, className)}>
       <div className={styles.cube} style={{ width: size, height: size }}>
         <i />
         <i />
         <i />
         <i />
       </div>
-    </output>
+    </div>
   )
 }
 

@@ -1,11 +1,18 @@
 import { makeAutoObservable, observableRef } from 'mobx'
 import type { ReactNode } from 'react'
 
+interface NoticeAction {
+  label: string
+  onClick: () => void
+  /** Gets the focus: what the shopper was on is gone. */
+  isNext?: boolean
+}
+
 export interface Notice {
   text: string
   title?: string | undefined
   kind?: 'success' | 'error' | undefined
-  action?: { label: string; onClick: () => void } | undefined
+  action?: NoticeAction | undefined
   /** In milliseconds. */
   duration: number
 }
@@ -34,14 +41,21 @@ interface Asked extends Question {
 class NoticeBoard {
   snackBar: Shown | undefined = undefined
   flash: Shown | undefined = undefined
+  /** Only for screen readers. */
+  told: Shown | undefined = undefined
   questions: readonly Asked[] = []
   work = 0
 
   constructor() {
-    makeAutoObservable(this, { snackBar: observableRef, flash: observableRef, questions: observableRef })
+    makeAutoObservable(this, {
+      snackBar: observableRef,
+      flash: observableRef,
+      told: observableRef,
+      questions: observableRef,
+    })
   }
 
-  show(place: 'snackBar' | 'flash', notice: Notice) {
+  show(place: 'snackBar' | 'flash' | 'told', notice: Notice) {
     this[place] = { ...notice, key: ++lastKey }
   }
 
@@ -49,6 +63,7 @@ class NoticeBoard {
   hide(notice: Notice) {
     if (this.snackBar === notice) this.snackBar = undefined
     if (this.flash === notice) this.flash = undefined
+    if (this.told === notice) this.told = undefined
   }
 
   ask(question: Asked) {

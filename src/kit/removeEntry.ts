@@ -6,9 +6,10 @@ import { showSnackBar } from './showSnackBar'
  * answers how to undo it.
  */
 export function removeEntry(element: Element | null, name: string, remove: () => () => void): void {
+  const isByKeyboard = element?.querySelector(':focus-visible') !== null
   closeGap(element?.closest('li'))
   const undo = remove()
-  showSnackBar(name, { duration: 6000, action: { label: S.undo, onClick: undo } })
+  showSnackBar(name, { duration: 6000, action: { label: S.undo, onClick: undo, isNext: isByKeyboard } })
 }
 
 /** What stands below an entry that is taken out of its list moves up, instead of jumping there. */

@@ -1,4 +1,4 @@
-import { idle } from '@/common/tools/idle'
+import { findShown, offerFocus } from '@/kit/offerFocus'
 import type { Page } from './Navigator'
 
 const lastFocused = new WeakMap<Page, Element>()
@@ -12,12 +12,14 @@ export function keepFocus(page: Page, element: Element) {
  * Keyboards and screen readers go on in the page that shows, where they left it: what they were on before is out of
  * sight. A field isn't gone back to, since phones would bring up their keyboard.
  */
-export async function focusPage(page: Page | undefined, view: HTMLElement | null) {
-  await idle()
-  const last = page && lastFocused.get(page)
-  for (const element of [last, view?.querySelector('[data-scroller]')]) {
-    if (document.activeElement !== document.body) return
-    if (element instanceof HTMLElement && !element.matches('input, textarea'))
-      element.focus({ preventScroll: true })
-  }
+export function focusPage(page: Page | undefined, view: HTMLElement | null): Promise<void> {
+  return offerFocus(() => {
+    if (!page || !view) return []
+    const last = lastFocused.get(page)
+    return [
+      last?.matches('input, textarea') ? undefined : last,
+      findShown('h1', view),
+      findShown('[data-scroller]', view),
+    ]
+  })
 }

@@ -34,7 +34,8 @@ export function isBigScreen({ width }: Size = current): boolean {
 }
 
 export function hideKeyboard(): void {
-  if (document.activeElement instanceof HTMLElement) document.activeElement.blur()
+  const field = document.activeElement
+  if (field instanceof HTMLElement && field.matches('input, textarea')) field.blur()
 }
 
 /** The shopper has asked the phone to keep things still. */

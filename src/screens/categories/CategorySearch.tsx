@@ -8,6 +8,7 @@ import { ListRow } from '@/kit/ListRow'
 import { LongList } from '@/kit/LongList'
 import { Page } from '@/kit/Page'
 import { Picture } from '@/kit/Picture'
+import { useTold } from '@/kit/useTold'
 import { SearchField } from '@/kit/SearchField'
 import { S } from '@/messages/S'
 import { openCategory } from '@/routes'
@@ -22,11 +23,13 @@ export default observer(function CategorySearch() {
   const [words, setWords] = useState('')
   const wanted = words.trim().toLowerCase()
   const found = wanted ? categoryList.filter(({ name }) => name.toLowerCase().includes(wanted)) : []
+  useTold(wanted && S.nItems(found.length))
   const above = ({ parent = '' }: Category): string | undefined => categories.get(parent)?.name
   return (
     <Page
       bar={
         <AppBar
+          title={S.search}
           middle={<SearchField value={words} onChange={setWords} ref={field} />}
           end={<span className={styles.end} />}
         />

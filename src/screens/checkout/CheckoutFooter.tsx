@@ -3,6 +3,7 @@ import { isBigScreen } from '@/common/tools/screen'
 import { S } from '@/messages/S'
 import { useModels } from '@/models/useModels'
 import { Button } from '@/kit/Button'
+import { SLOW, useTold } from '@/kit/useTold'
 import { Skeleton } from '@/kit/Skeleton'
 import { addressFormId } from './address/AddressStep'
 import { useCheckout } from './CheckoutContext'
@@ -13,10 +14,12 @@ import { Trouble } from './Trouble'
 /** What leads on from each step, and what stands in the way. */
 export const CheckoutFooter = observer(function CheckoutFooter({ onNext }: { onNext: () => void }) {
   const { isPlacing, step, nextStep, wayOn, error, tax, retry, placement } = useCheckout()
+  const patience = isPlacing ? `${S.orderStatusProcessing}…` : undefined
+  useTold(patience, SLOW)
   const showsTotal = (step === 'review' || step === 'payment') && !placement.isPaid
   return (
     <div className={styles.footer}>
-      {isPlacing && <output className={styles.patience}>{`${S.orderStatusProcessing}…`}</output>}
+      {patience && <p className={styles.patience}>{patience}</p>}
       {error !== undefined && !placement.isPaid ? (
         <Trouble error={error} />
       ) : (

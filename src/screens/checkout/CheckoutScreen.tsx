@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { useEffect, useRef, useState, type ComponentType } from 'react'
+import { useEffect, useEffectEvent, useRef, useState, type ComponentType } from 'react'
 import { isBigScreen } from '@/common/tools/screen'
 import { S } from '@/messages/S'
 import type { Order } from '@/entities/Order'
@@ -8,6 +8,7 @@ import { useAfterFirstLayout, useFirstFrame, useNavigator, useReplacePage, Vende
 import { AppBar } from '@/kit/AppBar'
 import { Button } from '@/kit/Button'
 import { Empty } from '@/kit/Empty'
+import { Frozen } from '@/kit/Frozen'
 import { IconButton } from '@/kit/IconButton'
 import { Page } from '@/kit/Page'
 import { useOnline } from '@/kit/useOnline'
@@ -18,7 +19,7 @@ import { CheckoutContext } from './CheckoutContext'
 import { CheckoutFooter } from './CheckoutFooter'
 import { CheckoutModel } from './CheckoutModel'
 import styles from './CheckoutScreen.module.css'
-import type { CheckoutStep } from './checkoutSteps'
+import { stepNames, type CheckoutStep } from './checkoutSteps'
 import { PaymentStep } from './payment/PaymentStep'
 import { ReviewStep } from './review/ReviewStep'
 import { ShippingStep } from './shipping/ShippingStep'
@@ -67,6 +68,7 @@ const Checkout = observer(function Checkout({ checkout }: { checkout: CheckoutMo
   const navigator = useNavigator()
   const replacePage = useReplacePage()
   const content = useRef<HTMLDivElement>(null)
+  const heading = useRef<HTMLHeadingElement>(null)
   const { step, isPlacing } = checkout
   const isWide = isBigScreen()
   const StepView = stepViews[step]
@@ -82,9 +84,14 @@ const Checkout = observer(function Checkout({ checkout }: { checkout: CheckoutMo
   useEffect(() => (hasShown ? checkout.follow() : undefined), [checkout, hasShown])
   useOnline(checkout.retry)
   useAfterFirstLayout(() => void checkout.start().then(finish))
+  const beginStep = useEffectEvent(() => {
+    content.current?.closest('[data-scroller]')?.scrollTo(0, 0)
+    // The first step comes with the page, which has a heading of its own.
+    if (hasShown) heading.current?.focus({ preventScroll: true })
+  })
   useEffect(() => {
     // In the frame that lays out the step anyway.
-    const frame = requestAnimationFrame(() => content.current?.closest('[data-scroller]')?.scrollTo(0, 0))
+    const frame = requestAnimationFrame(() => beginStep())
     return () => cancelAnimationFrame(frame)
   }, [step])
 
@@ -102,7 +109,7 @@ const Checkout = observer(function Checkout({ checkout }: { checkout: CheckoutMo
   return (
     <CheckoutContext value={checkout}>
       <BackSteps />
-      <div className={styles.checkout} inert={isPlacing}>
+      <Frozen className={styles.checkout} when={isPlacing}>
         <Page
           grey
           bar={
@@ -119,6 +126,9 @@ const Checkout = observer(function Checkout({ checkout }: { checkout: CheckoutMo
           footer={isWide ? undefined : footer}
         >
           <div ref={content} className={styles.content}>
+            <h2 ref={heading} tabIndex={-1} className="visually-hidden">
+              {stepNames[step]()}
+            </h2>
             <div key={step} className={styles.step}>
               <StepView />
             </div>
@@ -130,7 +140,7 @@ const Checkout = observer(function Checkout({ checkout }: { checkout: CheckoutMo
             )}
           </div>
         </Page>
-      </div>
+      </Frozen>
     </CheckoutContext>
   )
 })

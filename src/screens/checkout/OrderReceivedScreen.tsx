@@ -7,6 +7,7 @@ import { AppBar } from '@/kit/AppBar'
 import { Button } from '@/kit/Button'
 import { ExpansionInfo } from '@/kit/ExpansionInfo'
 import { Page } from '@/kit/Page'
+import { PageHeading } from '@/kit/PageHeading'
 import { Picture } from '@/kit/Picture'
 import styles from './OrderReceivedScreen.module.css'
 
@@ -31,7 +32,7 @@ export default observer(function OrderReceivedScreen({ order }: Routes['/order-r
     <Page narrow bar={<AppBar backIcon="x" onBack={showHome} />} footer={isWide ? undefined : actions}>
       <div className={styles.content}>
         <Tick />
-        <h1 className={styles.title}>{S.itsOrdered}</h1>
+        <PageHeading className={styles.title}>{S.itsOrdered}</PageHeading>
         {order.number !== '0' && (
           <p className={styles.number}>
             {S.orderNo} <b dir="ltr">#{order.number}</b>

@@ -75,6 +75,7 @@ const PlaceSearch = observer(function PlaceSearch({ map }: { map: MapModel }) {
     <div className={styles.search}>
       <AppBar
         transparent
+        title={S.map}
         middle={
           <div className={styles.field}>
             <SearchField

@@ -1,7 +1,8 @@
-import type { ReactNode } from 'react'
+import { useEffect, useRef, type ReactNode } from 'react'
 import { S } from '@/messages/S'
 import { AppBar } from '@/kit/AppBar'
 import { classes } from '@/kit/classes'
+import { offerFocus } from '@/kit/offerFocus'
 import { useOverlay } from '@/kit/useOverlay'
 import styles from './Backdrop.module.css'
 
@@ -39,17 +40,19 @@ export function Backdrop({
   children,
 }: BackdropProps) {
   const hasMenu = useOverlay(open, onClose)
+  const backdrop = useRef<HTMLDivElement>(null)
+  // What was pressed is out of reach now.
+  useEffect(() => void offerFocus(() => [backdrop.current?.querySelector('h1')]), [open])
   return (
-    <div className={classes(styles.backdrop, beside && styles.beside)} data-open={open || undefined}>
+    <div
+      ref={backdrop}
+      className={classes(styles.backdrop, beside && styles.beside)}
+      data-open={open || undefined}
+    >
       <AppBar
         title={
-          <span className={styles.titles}>
-            <span className={styles.title} aria-hidden={open}>
-              {title}
-            </span>
-            <span className={styles.menuTitle} aria-hidden={!open}>
-              {menuTitle}
-            </span>
+          <span key={String(open)} className={classes(styles.title, hasMenu && styles.turned)}>
+            {open ? menuTitle : title}
           </span>
         }
         end={actions}

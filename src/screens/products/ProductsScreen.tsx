@@ -12,6 +12,7 @@ import { Countdown } from '@/kit/Countdown'
 import { Empty } from '@/kit/Empty'
 import { IconButton } from '@/kit/IconButton'
 import { Page } from '@/kit/Page'
+import { useToldItems } from '@/kit/useTold'
 import { ExpandingBottomSheet } from '@/widgets/cart/ExpandingBottomSheet'
 import { FilterChips } from '@/widgets/filter/FilterChips'
 import { useFilterChips } from '@/widgets/filter/useFilterChips'
@@ -56,6 +57,7 @@ export default observer(function ProductsScreen({
     sheet.current?.querySelector('[data-scroller]')?.scrollTo({ top: 0 })
     void model.getProductsList(next)
   }
+  useToldItems(list)
   useAddress('/products', argumentsOf(filter))
   const heading = headingOf(filter, { title, filter: start }, models)
   const chips = useFilterChips(filter, heading.told)

@@ -5,12 +5,14 @@ import type { SearchModel } from '@/models/SearchModel'
 import { Button } from '@/kit/Button'
 import { Empty } from '@/kit/Empty'
 import { PagedItems } from '@/kit/PagedItems'
+import { useToldItems } from '@/kit/useTold'
 import { SimpleListView } from '@/widgets/product/SimpleListView'
 import { isFiltered } from './SearchFilter'
 
 /** What the shop has found, page by page. */
 export const SearchResults = observer(function SearchResults({ search }: { search: SearchModel }) {
   const { list, searchText, filter } = search
+  useToldItems(list)
   return (
     <PagedItems
       list={list}

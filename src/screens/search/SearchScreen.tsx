@@ -54,7 +54,9 @@ export default observer(function SearchScreen({ opensKeyboard, ...asked }: Searc
       narrow
       bar={
         isPage ? (
-          <AppBar middle={input}>{filter}</AppBar>
+          <AppBar title={S.search} middle={input}>
+            {filter}
+          </AppBar>
         ) : (
           <AppBar title={S.search} folds>
             <div className={styles.field}>{input}</div>

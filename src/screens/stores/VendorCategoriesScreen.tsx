@@ -26,7 +26,8 @@ export default observer(function VendorCategoriesScreen({ layout }: VendorCatego
       ownScroller
       bar={
         <AppBar
-          title={
+          title={S[shown]}
+          middle={
             <Segments
               label={S.stores}
               options={[

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react'
 import { AppBar } from '@/kit/AppBar'
 import { Form } from '@/kit/Form'
 import { Page } from '@/kit/Page'
+import { PageHeading } from '@/kit/PageHeading'
 import { ShopLogo } from '@/widgets/ShopLogo'
 import styles from './AccountForm.module.css'
 
@@ -22,7 +23,7 @@ export function AccountForm({ title, note, onSubmit, children, end }: AccountFor
     <Page bar={<AppBar />} padded>
       <div className={styles.panel}>
         <ShopLogo className={styles.logo} />
-        <h1 className={styles.title}>{title}</h1>
+        <PageHeading className={styles.title}>{title}</PageHeading>
         {note !== undefined && <p className={styles.note}>{note}</p>}
         <Form className={styles.form} onSubmit={onSubmit}>
           {children}

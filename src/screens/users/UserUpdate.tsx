@@ -45,7 +45,7 @@ const Profile = observer(function Profile({ owner }: { owner: User }) {
   })
   return (
     <Page
-      bar={<AppBar transparent />}
+      bar={<AppBar transparent title={S.updateUserInfor} middle={null} />}
       footer={
         <Button type="submit" size="l" form={FORM} wide busy={form.isBusy} className={styles.update}>
           {S.update}

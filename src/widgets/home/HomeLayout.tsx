@@ -1,11 +1,13 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useMemo, useRef, useState } from 'react'
+import { shopName } from '@/common/config'
 import type { LayoutConfig } from '@/models/LayoutConfig'
 import { useModels } from '@/models/useModels'
 import { Failure } from '@/kit/Failure'
 import { MadeAhead } from '@/kit/MadeAhead'
 import { NearItems } from '@/kit/NearItems'
 import { Page } from '@/kit/Page'
+import { PageHeading } from '@/kit/PageHeading'
 import { useOnline } from '@/kit/useOnline'
 import { DynamicLayout } from './DynamicLayout'
 import { HomeBackground } from './HomeBackground'
@@ -52,6 +54,7 @@ export const HomeLayout = observer(function HomeLayout({ appConfig }: { appConfi
   return (
     <HomeProductsContext value={products}>
       <div className={styles.home}>
+        <PageHeading className="visually-hidden">{shopName}</PageHeading>
         {background && <HomeBackground {...background} />}
         <div className={styles.page}>
           <Page

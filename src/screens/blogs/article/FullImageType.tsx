@@ -18,7 +18,7 @@ export function FullImageType({ post, picture }: ArticleProps) {
         </SharedPicture>
       </div>
       <div className={styles.veil} />
-      <Page clear bar={<AppBar />}>
+      <Page clear bar={<AppBar title={post.title} middle={null} />}>
         <div className={styles.over}>
           <ArticleWords post={post} heading={heading} />
         </div>

@@ -45,6 +45,7 @@ export default observer(function CouponList({ code = '', isFromCart = false }: R
       narrow
       bar={
         <AppBar
+          title={S.chooseCoupon}
           middle={
             <SearchField
               value={search}

@@ -31,6 +31,7 @@ export const PlacePicker = observer(function PlacePicker() {
     <Page
       bar={
         <AppBar
+          title={S.searchPlace}
           middle={
             <SearchField
               value={place.term}

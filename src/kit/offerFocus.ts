@@ -1,0 +1,19 @@
+import { idle } from '@/common/tools/idle'
+
+/**
+ * Lets keyboards and screen readers go on from the first of these elements that can have the focus: a new page, the next
+ * step. Who is on something else already stays there.
+ */
+export async function offerFocus(find: () => readonly (Element | null | undefined)[]): Promise<void> {
+  await idle()
+  for (const element of find()) {
+    const { activeElement } = document
+    if (activeElement !== document.body && !activeElement?.matches('[data-scroller]')) return
+    if (element instanceof HTMLElement) element.focus({ preventScroll: true })
+  }
+}
+
+/** The first element with this selector on the page that shows. */
+export function findShown(selector: string, view: ParentNode = document): Element | undefined {
+  return [...view.querySelectorAll(selector)].find((element) => !element.closest('[data-covered]'))
+}
