@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { S } from '@/messages/S'
 import type { Category } from '@/entities/Category'
-import { useRetry } from '@/models/tools/useRetry'
+import { useRetry } from '@/kit/useRetry'
 import { useModels } from '@/models/useModels'
 import { classes } from '@/kit/classes'
 import { ExpansionInfo } from '@/kit/ExpansionInfo'

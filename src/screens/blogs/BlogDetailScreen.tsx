@@ -5,13 +5,12 @@ import { advancedSettings } from '@/common/config'
 import { S } from '@/messages/S'
 import type { Blog } from '@/entities/Blog'
 import type { BlogNews } from '@/entities/BlogNews'
-import { Loaded } from '@/models/tools/Loaded'
-import { useRetry } from '@/models/tools/useRetry'
+import { useLoaded } from '@/models/tools/useLoaded'
 import { useModels } from '@/models/useModels'
 import { useAddress, type Routes } from '@/routes'
 import { Services } from '@/services/Services'
 import { Carousel } from '@/kit/Carousel'
-import { Failure } from '@/kit/Failure'
+import { LoadedView } from '@/kit/LoadedView'
 import { Page } from '@/kit/Page'
 import { NearestPageShown, useOwnPageShown } from '@/kit/PageShown'
 import { Skeleton } from '@/kit/Skeleton'
@@ -79,30 +78,27 @@ const SinglePost = observer(function SinglePost({
   fromBlog,
 }: Pick<Routes['/detail-blog'], 'id' | 'fromBlog'>) {
   const { blog } = useModels()
-  const [post] = useState(() => new Loaded<BlogNews | 'gone'>())
-  useEffect(() => {
-    void post.load(async () => {
-      // With its page of the blog, the article shows among the others again.
-      if (fromBlog) await blog.loadUpTo(id)
-      return (await Services.getBlog(id)) ?? 'gone'
-    })
-  }, [post, blog, id, fromBlog])
-  useRetry(post)
-  const { value, message, reload } = post
-  if (value && value !== 'gone') return <Article post={value} />
+  const post = useLoaded(async () => {
+    // With its page of the blog, the article shows among the others again.
+    if (fromBlog) await blog.loadUpTo(id)
+    return (await Services.getBlog(id)) ?? null
+  }, id)
   return (
-    <Page title="" narrow>
-      {message !== undefined ? (
-        <Failure error={message} onRetry={() => void reload()} />
-      ) : value === 'gone' ? (
-        <GonePost title={S.noBlog} />
-      ) : (
-        <div className={styles.coming}>
-          <Skeleton ratio={0.56} radius="var(--radius-l)" />
-          <Skeleton height={30} width="80%" />
-          <Skeleton lines={8} />
-        </div>
-      )}
-    </Page>
+    <LoadedView
+      of={post}
+      isPage
+      placeholder={
+        <Page title="" narrow>
+          <div className={styles.coming}>
+            <Skeleton ratio={0.56} radius="var(--radius-l)" />
+            <Skeleton height={30} width="80%" />
+            <Skeleton lines={8} />
+          </div>
+        </Page>
+      }
+      gone={<GonePost title={S.noBlog} />}
+    >
+      {(found) => <Article post={found} />}
+    </LoadedView>
   )
 })

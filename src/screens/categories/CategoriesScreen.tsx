@@ -1,11 +1,10 @@
 import { observer } from 'mobx-react-lite'
 import type { ComponentType, ReactNode } from 'react'
-import { useRetry } from '@/models/tools/useRetry'
 import { useModels } from '@/models/useModels'
 import { AppBar } from '@/kit/AppBar'
 import { Empty } from '@/kit/Empty'
-import { Failure } from '@/kit/Failure'
 import { IconButton } from '@/kit/IconButton'
+import { LoadedView } from '@/kit/LoadedView'
 import { Page } from '@/kit/Page'
 import { Skeleton } from '@/kit/Skeleton'
 import { S } from '@/messages/S'
@@ -46,7 +45,6 @@ export default observer(function CategoriesScreen({
 }: CategoriesScreenProps & { bar?: ReactNode }) {
   const { categories, categoryList, loaded, refresh } = useModels().category
   const navigator = useNavigator()
-  useRetry(loaded)
   const parent = categories.get(parentCategoryId ?? '')
   // The name of a category comes with the list.
   const title = parentCategoryId && !categoryList ? '' : (parent?.name ?? S.categories)
@@ -72,13 +70,9 @@ export default observer(function CategoriesScreen({
   if (!categoryList?.length)
     return (
       <Page bar={bar}>
-        {loaded.error !== undefined ? (
-          <Failure error={loaded.message} onRetry={() => void loaded.reload()} />
-        ) : categoryList ? (
-          <Empty icon="grid" title={S.dataEmpty} />
-        ) : (
-          <CategoriesSkeleton />
-        )}
+        <LoadedView of={loaded} placeholder={<CategoriesSkeleton />}>
+          {() => <Empty icon="grid" title={S.dataEmpty} />}
+        </LoadedView>
       </Page>
     )
   if (scrolls === 'parts')

@@ -2,9 +2,8 @@ import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
 import type { ChatPerson } from '@/entities/ChatRoom'
 import { S } from '@/messages/S'
-import { useRetry } from '@/models/tools/useRetry'
 import { useModels } from '@/models/useModels'
-import { Failure } from '@/kit/Failure'
+import { LoadedView } from '@/kit/LoadedView'
 import { Page } from '@/kit/Page'
 import { Spinner } from '@/kit/Spinner'
 import LoginScreen from '../users/LoginScreen'
@@ -20,7 +19,6 @@ export const ChatGate = observer(function ChatGate({
 }) {
   const { user } = useModels().user
   const account = useChatUser(user)
-  useRetry(account)
   const { value } = account
   // The chat opens by itself once there is a user.
   if (!user) return <LoginScreen onLoggedIn={() => {}} />
@@ -28,15 +26,11 @@ export const ChatGate = observer(function ChatGate({
     return children({ email: value.email, name: user.name || value.email })
   return (
     <Page title={S.conversations} padded narrow>
-      {account.error !== undefined ? (
-        <Failure error={account.message} onRetry={() => void account.reload()} />
-      ) : value === undefined ? (
-        <Spinner />
-      ) : value?.email ? (
-        <ConfirmEmail email={value.email} account={account} />
-      ) : (
-        <SignInAgain email={user.email} />
-      )}
+      <LoadedView of={account} placeholder={<Spinner />} gone={<SignInAgain email={user.email} />}>
+        {({ email }) =>
+          email ? <ConfirmEmail email={email} account={account} /> : <SignInAgain email={user.email} />
+        }
+      </LoadedView>
     </Page>
   )
 })

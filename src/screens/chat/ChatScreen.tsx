@@ -41,10 +41,13 @@ export const ChatScreen = observer(function ChatScreen({
     if (noticeBoard.snackBar) noticeBoard.hide(noticeBoard.snackBar)
     return () => conversation.setPresent(false)
   }, [conversation, isPresent])
-  useOnline(() => {
-    if (conversation.error !== undefined) conversation.follow()
-    conversation.sendAllAgain()
-  })
+  useOnline(
+    () => {
+      if (conversation.error !== undefined) conversation.follow()
+      conversation.sendAllAgain()
+    },
+    { evenCovered: true },
+  )
 
   const { messages, isNew, waiting, error, room } = conversation
   // Whoever answers for the shop is known by the address alone, until they write.

@@ -4,13 +4,12 @@ import { S } from '@/messages/S'
 import type { Product } from '@/entities/Product'
 import { useModels } from '@/models/useModels'
 import { openProduct } from '@/routes'
-import { Failure } from '@/kit/Failure'
 import { HtmlContent } from '@/kit/HtmlContent'
+import { LoadedView } from '@/kit/LoadedView'
 import { Picture } from '@/kit/Picture'
 import { Price } from '@/kit/Price'
 import { QuantityStepper } from '@/kit/QuantityStepper'
 import { Skeleton } from '@/kit/Skeleton'
-import { retryAll, useOnline } from '@/kit/useOnline'
 import { shownPrice } from '@/widgets/product/shownPrice'
 import { Availability } from './Availability'
 import styles from './GroupedProduct.module.css'
@@ -28,25 +27,33 @@ export const GroupedProduct = observer(function GroupedProduct({ purchase, produ
   useEffect(() => {
     if (key) load()
   }, [key])
-  useOnline(() => void (loaded.error !== undefined && loaded.reload()))
-
-  if (loaded.error !== undefined) return <Failure error={loaded.message} onRetry={retryAll} />
   return (
     <div className={styles.group}>
       {parts.length > 0 && (
         <Availability stock={{ inStock: parts.some(({ inStock }) => inStock), backOrdered: false }} />
       )}
       {product.shortDescription && <HtmlContent html={product.shortDescription} className={styles.summary} />}
-      <ul className={styles.parts}>
-        {loaded.value
-          ? parts.map((part) => <GroupProductRow key={part.id} part={part} group={group} />)
-          : ids.map((id) => (
+      <LoadedView
+        of={loaded}
+        placeholder={
+          <ul className={styles.parts}>
+            {ids.map((id) => (
               <li key={id} className={styles.part}>
                 <Skeleton width={64} height={64} radius="var(--radius-m)" />
                 <Skeleton lines={2} className={styles.texts} />
               </li>
             ))}
-      </ul>
+          </ul>
+        }
+      >
+        {() => (
+          <ul className={styles.parts}>
+            {parts.map((part) => (
+              <GroupProductRow key={part.id} part={part} group={group} />
+            ))}
+          </ul>
+        )}
+      </LoadedView>
     </div>
   )
 })

@@ -4,65 +4,66 @@ import { formatDuration } from '@/common/tools/relativeTime'
 import { S } from '@/messages/S'
 import type { BookingRules } from '@/entities/BookingRules'
 import type { Product } from '@/entities/Product'
-import { Failure } from '@/kit/Failure'
 import { HtmlContent } from '@/kit/HtmlContent'
+import { LoadedView } from '@/kit/LoadedView'
 import { QuantityStepper } from '@/kit/QuantityStepper'
 import { Skeleton } from '@/kit/Skeleton'
 import { TextField } from '@/kit/TextField'
-import { retryAll, useOnline } from '@/kit/useOnline'
+import { useRetry } from '@/kit/useRetry'
 import styles from './ListingBooking.module.css'
 import { BookingModel } from './purchase/BookingModel'
 
 /** Date and duration of a booking, with the shop's price for them. The booking itself is made on the shop's website. */
 export const ListingBooking = observer(function ListingBooking({ product }: { product: Product }) {
   const [model] = useState(() => new BookingModel(product))
-  const { rules, cost, booking } = model
+  const { cost } = model
   useEffect(() => void model.load(), [model])
-  useOnline(() => {
-    if (rules.error !== undefined) void model.load()
-    else if (cost.error !== undefined) void cost.reload()
-  })
-
-  if (rules.error !== undefined) return <Failure error={rules.message} onRetry={retryAll} />
+  useRetry(cost)
   return (
     <div className={styles.booking}>
       {product.shortDescription && <HtmlContent html={product.shortDescription} className={styles.summary} />}
-      {rules.value && booking ? (
-        <>
-          <TextField
-            type="date"
-            label={S.dateBooking}
-            value={booking.day}
-            min={rules.value.firstDay}
-            max={rules.value.lastDay}
-            required
-            // The browser's own cross would empty the field.
-            onChange={(day) => day && model.choose({ day })}
-          />
-          <div className={styles.duration}>
-            <p>
-              <b>{S.duration}</b>
-              <span className={styles.block}>{blockText(rules.value)}</span>
-            </p>
-            <QuantityStepper
-              label={S.duration}
-              value={booking.duration}
-              min={rules.value.minDuration}
-              max={rules.value.maxDuration}
-              onChange={(duration) => model.choose({ duration })}
+      <LoadedView
+        of={model.rules}
+        retry={model.load}
+        placeholder={
+          <>
+            <Skeleton height={56} radius="var(--radius-m)" />
+            <Skeleton height={48} radius="var(--radius-m)" />
+            <Skeleton height={56} radius="var(--radius-m)" />
+          </>
+        }
+      >
+        {(rules) => (
+          <>
+            <TextField
+              type="date"
+              label={S.dateBooking}
+              value={model.booking?.day ?? ''}
+              min={rules.firstDay}
+              max={rules.lastDay}
+              required
+              // The browser's own cross would empty the field.
+              onChange={(day) => day && model.choose({ day })}
             />
-          </div>
-          <output className={styles.cost} aria-busy={cost.isLoading}>
-            {cost.message ?? cost.value ?? <Skeleton width="60%" height={20} />}
-          </output>
-        </>
-      ) : (
-        <>
-          <Skeleton height={56} radius="var(--radius-m)" />
-          <Skeleton height={48} radius="var(--radius-m)" />
-          <Skeleton height={56} radius="var(--radius-m)" />
-        </>
-      )}
+            <div className={styles.duration}>
+              <p>
+                <b>{S.duration}</b>
+                <span className={styles.block}>{blockText(rules)}</span>
+              </p>
+              <QuantityStepper
+                label={S.duration}
+                value={model.booking?.duration ?? rules.minDuration}
+                min={rules.minDuration}
+                max={rules.maxDuration}
+                onChange={(duration) => model.choose({ duration })}
+              />
+            </div>
+            <output className={styles.cost} aria-busy={cost.isLoading}>
+              {cost.message ?? cost.value ?? <Skeleton width="60%" height={20} />}
+            </output>
+          </>
+        )}
+      </LoadedView>
     </div>
   )
 })

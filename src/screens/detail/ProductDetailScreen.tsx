@@ -3,16 +3,13 @@ import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { useAds } from '@/kit/useAds'
 import { productDetailSettings } from '@/common/config'
-import { isProductGone } from '@/common/http/ShopError'
 import { PurchaseModel } from '@/screens/detail/purchase/PurchaseModel'
 import { S } from '@/messages/S'
 import { Product } from '@/entities/Product'
 import { useModels } from '@/models/useModels'
 import { useAfterFirstLayout, type Routes } from '@/routes'
 import { Empty } from '@/kit/Empty'
-import { Failure } from '@/kit/Failure'
-import { Page } from '@/kit/Page'
-import { retryAll, useOnline } from '@/kit/useOnline'
+import { LoadedView } from '@/kit/LoadedView'
 import { FullSizeLayout, HalfSizeLayout } from './PictureLayout'
 import { SimpleLayout } from './SimpleLayout'
 
@@ -46,23 +43,20 @@ export default observer(function ProductDetailScreen({
   })
   useAds()
 
-  const { error, message, reload } = purchase.detail
-  useOnline(() => void (purchase.detail.error !== undefined && reload()))
-  if (isProductGone(error)) {
-    return (
-      <Page title="">
-        <Empty icon="package" title={S.notFound} text={S.noPost} />
-      </Page>
-    )
-  }
-  if (error !== undefined && !purchase.product) {
-    return (
-      <Page title="">
-        <Failure error={message} onRetry={retryAll} />
-      </Page>
-    )
-  }
   const { ProductDetail: name = productDetailSettings.layout } = models.app.appConfig?.Setting ?? {}
   const Layout = layouts.get(name) ?? SimpleLayout
-  return <Layout purchase={purchase} product={purchase.product ?? Product.empty(id)} picture={picture} />
+  const page = (
+    <Layout purchase={purchase} product={purchase.product ?? Product.empty(id)} picture={picture} />
+  )
+  return (
+    <LoadedView
+      of={purchase.detail}
+      isPage
+      isKnown={known !== undefined}
+      placeholder={page}
+      gone={<Empty icon="package" title={S.notFound} text={S.noPost} />}
+    >
+      {() => page}
+    </LoadedView>
+  )
 })

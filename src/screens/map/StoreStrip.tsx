@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
 import { S } from '@/messages/S'
-import { useRetry } from '@/models/tools/useRetry'
+import { useRetry } from '@/kit/useRetry'
 import { Button } from '@/kit/Button'
 import { Carousel } from '@/kit/Carousel'
 import { IconButton } from '@/kit/IconButton'

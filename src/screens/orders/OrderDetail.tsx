@@ -5,11 +5,10 @@ import { S } from '@/messages/S'
 import type { Order } from '@/entities/Order'
 import { useModels } from '@/models/useModels'
 import { useAfterFirstLayout, type Routes } from '@/routes'
-import { Failure } from '@/kit/Failure'
 import { ListCard } from '@/kit/ListRow'
+import { LoadedView } from '@/kit/LoadedView'
 import { Page } from '@/kit/Page'
 import { Tag } from '@/kit/Tag'
-import { useOnline } from '@/kit/useOnline'
 import { AddressText } from '@/widgets/AddressText'
 import { OwnPage } from '@/widgets/OwnPage'
 import { OrderActions } from './OrderActions'
@@ -42,51 +41,58 @@ const OrderPage = observer(function OrderPage({ id, order: known, ofStore, pictu
     () => new OrderDetailModel({ user, order: ofStore ? storeOrder : own }, id, known),
   )
   useAfterFirstLayout(() => void detail.open())
-  useOnline(() => void (detail.order.error !== undefined && detail.refresh()))
-  const { value: order, message } = detail.order
   return (
     <Page
-      title={order ? <OrderNumber order={order} /> : S.orderDetail}
+      title={detail.order.value ? <OrderNumber order={detail.order.value} /> : S.orderDetail}
       grey
       padded
       narrow
       onRefresh={detail.refresh}
     >
-      {order ? (
-        <div className={styles.order}>
-          <OrderHead order={order} />
-          <ListCard>
-            {order.lineItems.map((item, i) => (
-              <OrderedItem key={item.id} item={item} order={order} picture={i === 0 ? picture : undefined} />
-            ))}
-          </ListCard>
-          <OrderSums order={order} />
-          <ListCard title={S.status}>
-            <div className={styles.card}>
-              <TimelineTracking order={order} />
-            </div>
-            <Shipments shipments={detail.shipments.value} />
-          </ListCard>
-          {paymentSettings.EnableRefundCancel && <OrderActions detail={detail} order={order} />}
-          {order.address && (
-            <ListCard title={S.shippingAddress}>
-              <div className={styles.card}>
-                <AddressText address={order.address} />
-              </div>
+      <LoadedView
+        of={detail.order}
+        retry={detail.refresh}
+        placeholder={
+          <div className={styles.order}>
+            <ListCard>
+              <OrderedItemSkeleton />
+              <OrderedItemSkeleton />
             </ListCard>
-          )}
-          <OrderNotes order={order} notes={detail.notes.value} />
-        </div>
-      ) : message === undefined ? (
-        <div className={styles.order}>
-          <ListCard>
-            <OrderedItemSkeleton />
-            <OrderedItemSkeleton />
-          </ListCard>
-        </div>
-      ) : (
-        <Failure error={message} onRetry={() => void detail.refresh()} />
-      )}
+          </div>
+        }
+      >
+        {(order) => (
+          <div className={styles.order}>
+            <OrderHead order={order} />
+            <ListCard>
+              {order.lineItems.map((item, i) => (
+                <OrderedItem
+                  key={item.id}
+                  item={item}
+                  order={order}
+                  picture={i === 0 ? picture : undefined}
+                />
+              ))}
+            </ListCard>
+            <OrderSums order={order} />
+            <ListCard title={S.status}>
+              <div className={styles.card}>
+                <TimelineTracking order={order} />
+              </div>
+              <Shipments shipments={detail.shipments.value} />
+            </ListCard>
+            {paymentSettings.EnableRefundCancel && <OrderActions detail={detail} order={order} />}
+            {order.address && (
+              <ListCard title={S.shippingAddress}>
+                <div className={styles.card}>
+                  <AddressText address={order.address} />
+                </div>
+              </ListCard>
+            )}
+            <OrderNotes order={order} notes={detail.notes.value} />
+          </div>
+        )}
+      </LoadedView>
     </Page>
   )
 })

@@ -1,15 +1,11 @@
 import { observer } from 'mobx-react-lite'
-import { useState } from 'react'
 import { text, type JsonRecord } from '@/common/tools/read'
 import { S } from '@/messages/S'
-import type { BlogNews } from '@/entities/BlogNews'
-import { Loaded } from '@/models/tools/Loaded'
-import { useRetry } from '@/models/tools/useRetry'
-import { useAfterFirstLayout } from '@/routes'
+import { useLoaded } from '@/models/tools/useLoaded'
 import { Services } from '@/services/Services'
-import { Failure } from '@/kit/Failure'
 import { HtmlBody } from '@/kit/HtmlBody'
 import { entryView } from '@/kit/entryView'
+import { LoadedView } from '@/kit/LoadedView'
 import { Page } from '@/kit/Page'
 import { Skeleton } from '@/kit/Skeleton'
 import { GonePost } from '@/widgets/blog/GonePost'
@@ -27,21 +23,20 @@ function readPostTab(entry: JsonRecord): PostScreenProps {
 
 /** A page of the shop's website, such as its terms, in the app's own type. */
 export const PostScreen = observer(function PostScreen({ pageId, pageTitle }: PostScreenProps) {
-  const [page] = useState(() => new Loaded<BlogNews | 'gone'>())
-  useAfterFirstLayout(() => void page.load(async () => (await Services.getPageById(pageId)) ?? 'gone'))
-  useRetry(page)
-  const { value, message, reload } = page
+  const page = useLoaded(async () => (await Services.getPageById(pageId)) ?? null, pageId)
   return (
     <Page title={pageTitle} padded narrow>
-      {message !== undefined ? (
-        <Failure error={message} onRetry={() => void reload()} />
-      ) : value === 'gone' ? (
-        <GonePost title={S.noPost} />
-      ) : (
-        <div className={styles.words}>
-          {value ? <HtmlBody html={value.content} /> : <Skeleton lines={12} />}
-        </div>
-      )}
+      <LoadedView
+        of={page}
+        placeholder={<Skeleton lines={12} className={styles.words} />}
+        gone={<GonePost title={S.noPost} />}
+      >
+        {({ content }) => (
+          <div className={styles.words}>
+            <HtmlBody html={content} />
+          </div>
+        )}
+      </LoadedView>
     </Page>
   )
 })

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { S } from '@/messages/S'
-import { useRetry } from '@/models/tools/useRetry'
+import { useRetry } from '@/kit/useRetry'
 import { useModels } from '@/models/useModels'
 import { Chip } from '@/kit/Chip'
 import { ScrollRow } from '@/kit/ScrollRow'

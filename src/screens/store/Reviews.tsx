@@ -3,11 +3,10 @@ import { plainText } from '@/common/tools/decodeText'
 import { formatDateString } from '@/common/tools/relativeTime'
 import type { Review } from '@/entities/Review'
 import { S } from '@/messages/S'
-import { useRetry } from '@/models/tools/useRetry'
 import { useAfterFirstLayout } from '@/routes'
 import { Avatar } from '@/kit/Avatar'
 import { Empty } from '@/kit/Empty'
-import { Failure } from '@/kit/Failure'
+import { LoadedView } from '@/kit/LoadedView'
 import { LongList } from '@/kit/LongList'
 import { Skeleton } from '@/kit/Skeleton'
 import { Stars } from '@/kit/Stars'
@@ -16,16 +15,19 @@ import type { StoreVisit } from './StoreVisit'
 
 /** What shoppers wrote about a store. */
 export const Reviews = observer(function Reviews({ visit }: { visit: StoreVisit }) {
-  const { value: reviews, message } = visit.reviews
-  useAfterFirstLayout(() => void (reviews ?? visit.loadReviews()))
-  useRetry(visit.reviews)
-  if (message !== undefined && !reviews)
-    return <Failure error={message} onRetry={() => void visit.loadReviews()} />
-  if (reviews?.length === 0) return <Empty icon="star" title={S.noReviews} />
+  useAfterFirstLayout(() => void (visit.reviews.value ?? visit.loadReviews()))
   return (
-    <div className={styles.reviews}>
-      {reviews ? <LongList items={reviews}>{renderReview}</LongList> : <Skeleton lines={8} />}
-    </div>
+    <LoadedView of={visit.reviews} placeholder={<Skeleton lines={8} className={styles.reviews} />}>
+      {(reviews) =>
+        reviews.length === 0 ? (
+          <Empty icon="star" title={S.noReviews} />
+        ) : (
+          <div className={styles.reviews}>
+            <LongList items={reviews}>{renderReview}</LongList>
+          </div>
+        )
+      }
+    </LoadedView>
   )
 })
 

@@ -1,17 +1,15 @@
 import { observer } from 'mobx-react-lite'
 import { useRef, useState } from 'react'
 import { kDefaultStoreImage, smartChatSettings } from '@/common/config'
-import { isRefusal } from '@/common/http/ShopError'
 import { Store } from '@/entities/Store'
 import { S } from '@/messages/S'
 import { useAfterFirstLayout, type Routes } from '@/routes'
 import { Empty } from '@/kit/Empty'
-import { Failure } from '@/kit/Failure'
+import { LoadedView } from '@/kit/LoadedView'
 import { Page } from '@/kit/Page'
 import { Picture } from '@/kit/Picture'
 import { PictureBar } from '@/kit/PictureBar'
 import { Tabs } from '@/kit/Tabs'
-import { retryAll, useOnline } from '@/kit/useOnline'
 import { ExpandingBottomSheet } from '@/widgets/cart/ExpandingBottomSheet'
 import { chatWith } from '@/widgets/contact/chatWith'
 import { SmartChat } from '@/widgets/contact/SmartChat'
@@ -26,21 +24,17 @@ import { StoreVisit } from './StoreVisit'
 /** The page of one store. It opens with what the card already knew, while the shop sends the rest. */
 export default observer(function StoreDetailScreen({ id, store: known }: Routes['/store-detail']) {
   const [visit] = useState(() => new StoreVisit(id))
-  const { value, error, message } = visit.detail
   useAfterFirstLayout(() => void visit.loadDetail())
-  useOnline(() => void (visit.detail.error !== undefined && visit.loadDetail()))
-
-  const store = value && value !== 'gone' ? value : known
-  if (store || (value === undefined && error === undefined))
-    return <StorePage visit={visit} store={store ?? new Store({ id })} />
   return (
-    <Page title="">
-      {value === 'gone' || isRefusal(error) ? (
-        <Empty icon="shopping_bag" title={S.notFound} text={message} />
-      ) : (
-        <Failure error={message} onRetry={retryAll} />
-      )}
-    </Page>
+    <LoadedView
+      of={visit.detail}
+      isPage
+      isKnown={known !== undefined}
+      placeholder={<StorePage visit={visit} store={known ?? new Store({ id })} />}
+      gone={known ? undefined : <Empty icon="shopping_bag" title={S.notFound} />}
+    >
+      {(store) => <StorePage visit={visit} store={store} />}
+    </LoadedView>
   )
 })
 

@@ -1,3 +1,4 @@
+import { isRefusal } from '@/common/http/ShopError'
 import { isShownIn } from '@/entities/isShownIn'
 import type { Product } from '@/entities/Product'
 import type { Review } from '@/entities/Review'
@@ -8,7 +9,8 @@ import { Services } from '@/services/Services'
 
 /** What the page of a store asks the shop. It keeps what has come while another tab of the page shows. */
 export class StoreVisit {
-  readonly detail = new Loaded<Store | 'gone'>()
+  /** `null` when there is no such store. */
+  readonly detail = new Loaded<Store | null>()
   readonly products: PagedList<Product>
   readonly reviews = new Loaded<Review[]>()
 
@@ -23,7 +25,14 @@ export class StoreVisit {
   }
 
   loadDetail = (): Promise<void> =>
-    this.detail.load(async () => (await Services.getStoreInfo(this.#storeId)) ?? 'gone')
+    this.detail.load(async () => {
+      try {
+        return (await Services.getStoreInfo(this.#storeId)) ?? null
+      } catch (error) {
+        if (isRefusal(error)) return null
+        throw error
+      }
+    })
 
   loadReviews = (): Promise<void> =>
     this.reviews.load(() => Services.getReviewsStore({ storeId: this.#storeId }))

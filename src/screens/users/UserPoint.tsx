@@ -1,14 +1,11 @@
 import { observer } from 'mobx-react-lite'
-import { useState } from 'react'
+import type { ReactNode } from 'react'
 import { S } from '@/messages/S'
 import type { User } from '@/entities/User'
-import type { UserPoints } from '@/entities/UserPoints'
-import { Loaded } from '@/models/tools/Loaded'
-import { useRetry } from '@/models/tools/useRetry'
-import { useAfterFirstLayout } from '@/routes'
+import { useLoaded } from '@/models/tools/useLoaded'
 import { Services } from '@/services/Services'
-import { Failure } from '@/kit/Failure'
 import { ListCard, ListRow } from '@/kit/ListRow'
+import { LoadedView } from '@/kit/LoadedView'
 import { Page } from '@/kit/Page'
 import { Skeleton } from '@/kit/Skeleton'
 import { Tag } from '@/kit/Tag'
@@ -21,25 +18,17 @@ export const UserPoint = observer(function UserPoint() {
 })
 
 const Points = observer(function Points({ user }: { user: User }) {
-  const [points] = useState(() => new Loaded<UserPoints>())
-  const load = () => points.load(() => Services.getUserPoints(user))
-  useAfterFirstLayout(() => void load())
-  useRetry(points)
-  const { value, message } = points
+  const points = useLoaded(() => Services.getUserPoints(user))
   return (
-    <Page title={S.myPoints} grey padded narrow onRefresh={load}>
-      {value === undefined && message !== undefined ? (
-        <Failure error={message} onRetry={() => void load()} />
-      ) : (
-        <>
-          <div className={styles.balance}>
-            <span className={styles.sum}>{value?.points ?? <Skeleton width={80} height={40} />}</span>
-            {S.myPoints}
-          </div>
-          <ListCard title={S.events}>
-            {value === undefined && placeholders}
-            {value?.events.length === 0 && <p className={styles.none}>{S.pointsShowHere}</p>}
-            {value?.events.map(({ id, description, date, points: change }) => (
+    <Page title={S.myPoints} grey padded narrow onRefresh={points.reload}>
+      <LoadedView
+        of={points}
+        placeholder={<Balance sum={<Skeleton width={80} height={40} />}>{placeholders}</Balance>}
+      >
+        {({ points: sum, events }) => (
+          <Balance sum={sum}>
+            {events.length === 0 && <p className={styles.none}>{S.pointsShowHere}</p>}
+            {events.map(({ id, description, date, points: change }) => (
               <ListRow
                 key={id}
                 title={description}
@@ -51,10 +40,22 @@ const Points = observer(function Points({ user }: { user: User }) {
                 }
               />
             ))}
-          </ListCard>
-        </>
-      )}
+          </Balance>
+        )}
+      </LoadedView>
     </Page>
+  )
+})
+
+const Balance = observer(function Balance({ sum, children }: { sum: ReactNode; children: ReactNode }) {
+  return (
+    <>
+      <div className={styles.balance}>
+        <span className={styles.sum}>{sum}</span>
+        {S.myPoints}
+      </div>
+      <ListCard title={S.events}>{children}</ListCard>
+    </>
   )
 })
 

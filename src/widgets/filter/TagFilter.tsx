@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { S } from '@/messages/S'
-import { useRetry } from '@/models/tools/useRetry'
+import { useRetry } from '@/kit/useRetry'
 import { useModels } from '@/models/useModels'
 import { Chip } from '@/kit/Chip'
 import styles from './filter.module.css'

@@ -1,15 +1,13 @@
 import { observer } from 'mobx-react-lite'
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 import { S } from '@/messages/S'
-import type { Coupons } from '@/entities/Coupon'
-import { Loaded } from '@/models/tools/Loaded'
-import { useRetry } from '@/models/tools/useRetry'
+import { useLoaded } from '@/models/tools/useLoaded'
 import { useModels } from '@/models/useModels'
 import { useClosePage, type Routes } from '@/routes'
 import { Services } from '@/services/Services'
 import { AppBar } from '@/kit/AppBar'
 import { Empty } from '@/kit/Empty'
-import { Failure } from '@/kit/Failure'
+import { LoadedView } from '@/kit/LoadedView'
 import { Page } from '@/kit/Page'
 import { SearchField } from '@/kit/SearchField'
 import { showSnackBar } from '@/kit/showSnackBar'
@@ -23,9 +21,7 @@ export default observer(function CouponList({ code = '', isFromCart = false }: R
   const { cart, user } = useModels()
   const closePage = useClosePage()
   const [search, setSearch] = useState(code)
-  const [loaded] = useState(() => new Loaded<Coupons>())
-  useEffect(() => void (loaded.value ?? loaded.load(() => Services.getCoupons())), [loaded])
-  useRetry(loaded)
+  const coupons = useLoaded(() => Services.getCoupons())
 
   const select = (chosen: string) => {
     if (!isFromCart) {
@@ -34,7 +30,7 @@ export default observer(function CouponList({ code = '', isFromCart = false }: R
     }
     closePage(chosen)
   }
-  const shown = loaded.value?.coupons
+  const shown = (coupons.value?.coupons ?? [])
     .filter((coupon) => isListed(coupon, search, user.user))
     // What can't be used any more stands last.
     .toSorted((one, other) => Number(isOver(one, user.user)) - Number(isOver(other, user.user)))
@@ -57,24 +53,36 @@ export default observer(function CouponList({ code = '', isFromCart = false }: R
         />
       }
     >
-      {loaded.error !== undefined ? (
-        <Failure error={loaded.error} onRetry={() => void loaded.reload()} />
-      ) : shown?.length === 0 ? (
-        <Empty icon="tag" title={search ? S.noResultFound : S.noCoupons} />
-      ) : (
-        <ul className={styles.list}>
-          {shown?.map((coupon) => (
-            <li key={coupon.id}>
-              <CouponItem coupon={coupon} action={isFromCart ? S.useNow : S.saveForLater} onSelect={select} />
-            </li>
-          )) ??
-            [1, 2, 3, 4].map((place) => (
+      <LoadedView
+        of={coupons}
+        placeholder={
+          <ul className={styles.list}>
+            {[1, 2, 3, 4].map((place) => (
               <li key={place}>
                 <Skeleton height={148} radius={12} />
               </li>
             ))}
-        </ul>
-      )}
+          </ul>
+        }
+      >
+        {() =>
+          shown.length === 0 ? (
+            <Empty icon="tag" title={search ? S.noResultFound : S.noCoupons} />
+          ) : (
+            <ul className={styles.list}>
+              {shown.map((coupon) => (
+                <li key={coupon.id}>
+                  <CouponItem
+                    coupon={coupon}
+                    action={isFromCart ? S.useNow : S.saveForLater}
+                    onSelect={select}
+                  />
+                </li>
+              ))}
+            </ul>
+          )
+        }
+      </LoadedView>
     </Page>
   )
 })

@@ -4,7 +4,7 @@ import { isBigScreen } from '@/common/tools/screen'
 import { S } from '@/messages/S'
 import { Button } from '@/kit/Button'
 import { Empty } from '@/kit/Empty'
-import { Failure } from '@/kit/Failure'
+import { LoadedView } from '@/kit/LoadedView'
 import { RadioList } from '@/kit/RadioList'
 import { useCheckout } from '../CheckoutContext'
 import { ChoiceSkeletons } from '../ChoiceSkeletons'
@@ -30,10 +30,17 @@ export const PaymentStep = observer(function PaymentStep() {
 })
 
 const PaymentMethods = observer(function PaymentMethods() {
-  const { payment, retry, steps, goTo } = useCheckout()
-  const { offers, methods, chosen, pick } = payment
-  if (offers.loaded.message) return <Failure error={offers.loaded.message} onRetry={retry} />
-  if (!methods) return <ChoiceSkeletons />
+  const { payment, retry } = useCheckout()
+  return (
+    <LoadedView of={payment.offers.loaded} retry={retry} placeholder={<ChoiceSkeletons />}>
+      {() => <OfferedMethods />}
+    </LoadedView>
+  )
+})
+
+const OfferedMethods = observer(function OfferedMethods() {
+  const { payment, steps, goTo } = useCheckout()
+  const { methods = [], chosen, pick } = payment
   if (methods.length === 0)
     return (
       <Empty

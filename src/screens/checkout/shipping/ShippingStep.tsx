@@ -1,13 +1,13 @@
 import { observer } from 'mobx-react-lite'
-import { isRefusal } from '@/common/http/ShopError'
+import { isRefusal, type ShopError } from '@/common/http/ShopError'
 import { S } from '@/messages/S'
 import type { VendorShippingMethod } from '@/entities/VendorShippingMethod'
 import { parcelsOf } from './ShippingMethodModel'
 import { useModels } from '@/models/useModels'
 import { Button } from '@/kit/Button'
 import { Empty } from '@/kit/Empty'
-import { Failure } from '@/kit/Failure'
 import { Icon } from '@/kit/Icon'
+import { LoadedView } from '@/kit/LoadedView'
 import { RadioList } from '@/kit/RadioList'
 import { ProductPicture } from '@/widgets/product/ProductPicture'
 import { useCheckout } from '../CheckoutContext'
@@ -17,10 +17,19 @@ import styles from './ShippingStep.module.css'
 
 /** How each parcel is sent; the first way is taken until the shopper picks another. */
 export const ShippingStep = observer(function ShippingStep() {
+  const { shipping, retry } = useCheckout()
+  const { loaded } = shipping.offers
+  if (isRefusal(loaded.error)) return <NoShipping refusal={loaded.error} />
+  return (
+    <LoadedView of={loaded} retry={retry} placeholder={<Parcels />}>
+      {() => <Parcels />}
+    </LoadedView>
+  )
+})
+
+const Parcels = observer(function Parcels() {
   const { offers } = useCheckout().shipping
-  const parcels = parcelsOf(useModels().cart.lines)
-  if (offers.loaded.error !== undefined) return <NoShipping />
-  return parcels.map(({ store, lines }) => {
+  return parcelsOf(useModels().cart.lines).map(({ store, lines }) => {
     const offer = offers.list.find((offer) => offer.store?.id === store?.id)
     return (
       <section key={store?.id ?? ''} className={styles.parcel}>
@@ -47,17 +56,13 @@ export const ShippingStep = observer(function ShippingStep() {
   })
 })
 
-const NoShipping = observer(function NoShipping() {
-  const { shipping, retry } = useCheckout()
-  const remedyOf = useRemedy()
-  const { error, message } = shipping.offers.loaded
-  if (!isRefusal(error)) return <Failure error={message} onRetry={retry} />
-  const { icon, title, label, go } = remedyOf(error)
+const NoShipping = observer(function NoShipping({ refusal }: { refusal: ShopError }) {
+  const { icon, title, label, go } = useRemedy()(refusal)
   return (
     <Empty
       icon={icon}
       title={title}
-      text={message}
+      text={refusal.message}
       action={
         <Button look="soft" onClick={go}>
           {label}

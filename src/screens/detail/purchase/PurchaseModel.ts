@@ -1,4 +1,5 @@
 import { makeAutoObservable, observableRef } from 'mobx'
+import { isProductGone } from '@/common/http/ShopError'
 import type { AppModel } from '@/models/AppModel'
 import type { CartModel } from '@/models/cart/CartModel'
 import { missingAddons, type CartChoice } from '@/models/cart/CartPlatform'
@@ -38,7 +39,8 @@ interface Detail {
 /** The state of a product page: the product with its variations, and what the shopper has chosen. */
 export class PurchaseModel {
   readonly id: string
-  readonly detail = new Loaded<Detail>()
+  /** `null` when the shop no longer has it. */
+  readonly detail = new Loaded<Detail | null>()
   /** The parts of a grouped product. */
   readonly group: GroupChoice
   selectedOptions: SelectedOptions = {}
@@ -70,7 +72,7 @@ export class PurchaseModel {
     const { id } = this
     const known = this.#known
     const lang = this.#context.app.langCode
-    return this.detail.load(async () => {
+    const ask = async () => {
       // Opened by its address alone, the product's type isn't known yet.
       const mayVary = (known?.type ?? 'variable') === 'variable'
       const [product, variations] = await Promise.all([
@@ -80,7 +82,8 @@ export class PurchaseModel {
       // Only the replies to lists say what the shopper has bought.
       product.isPurchased ||= known?.isPurchased ?? false
       return { product, variations }
-    })
+    }
+    return this.detail.load(() => ask().catch(noneIfGone))
   }
 
   /** A list from before the sign-out still says what the last shopper has bought. */
@@ -211,4 +214,9 @@ export class PurchaseModel {
     const options = Object.fromEntries(attributes.map(({ name }) => [name, selection[name] ?? '']))
     return { product, variation, addons, options, quantity }
   }
+}
+
+function noneIfGone(error: unknown): null {
+  if (isProductGone(error)) return null
+  throw error
 }

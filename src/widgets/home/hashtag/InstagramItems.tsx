@@ -1,14 +1,12 @@
 import { observer } from 'mobx-react-lite'
-import { useEffect, useState } from 'react'
 import { instagramUrl } from '@/common/config'
 import { joinAddress } from '@/common/http/address'
 import { inGroups } from '@/common/tools/inGroups'
-import type { HashtagPost } from '@/entities/HashtagPost'
-import { Loaded } from '@/models/tools/Loaded'
+import { useLoaded } from '@/models/tools/useLoaded'
 import { Services } from '@/services/Services'
 import { LongList } from '@/kit/LongList'
 import { Picture } from '@/kit/Picture'
-import { useOnline } from '@/kit/useOnline'
+import { useRetry } from '@/kit/useRetry'
 import { openWebPage } from '@/widgets/payment/openWebPage'
 import { TitledSection } from '../products/TitledSection'
 import styles from './InstagramItems.module.css'
@@ -16,9 +14,8 @@ import type { HashtagProps } from './readHashtag'
 
 /** Two rows of pictures that people have posted under a hashtag. They show only once they are there. */
 export const InstagramItems = observer(function InstagramItems({ title, tag }: HashtagProps) {
-  const [posts] = useState(() => new Loaded<HashtagPost[]>())
-  useEffect(() => void posts.load(() => Services.getHashtagPosts(tag)), [posts, tag])
-  useOnline(() => posts.error !== undefined && void posts.reload())
+  const posts = useLoaded(() => Services.getHashtagPosts(tag), tag)
+  useRetry(posts)
 
   // A picture without one below it is left out.
   const pairs = inGroups(posts.value ?? [], 2).filter(({ items }) => items.length === 2)
