@@ -5,6 +5,7 @@ import { demoShop } from './demo-shop/plugin.ts'
 import { securityPolicy } from './scripts/contentSecurityPolicy.ts'
 import { iconSprite } from './scripts/iconSprite.ts'
 import { preloadViews } from './scripts/preloadViews.ts'
+import { shopKey } from './scripts/shopKey.ts'
 import { shopSettings } from './scripts/shopSettings.ts'
 import { splash } from './scripts/splash.ts'
 
@@ -13,7 +14,7 @@ const oldestBrowsers = ['safari16.4', 'chrome111']
 
 export default defineConfig(({ mode, isSsrBuild }) => ({
   ...shopSettings(mode),
-  plugins: [react(), iconSprite(), splash(), preloadViews(), demoShop(), securityPolicy()],
+  plugins: [react(), iconSprite(), splash(), preloadViews(), demoShop(), securityPolicy(), shopKey()],
   resolve: { alias: { '@': fileURLToPath(new URL('src', import.meta.url)) } },
   server: { port: Number(process.env['PORT'] ?? 4173) },
   build: {

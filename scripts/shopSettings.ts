@@ -25,7 +25,7 @@ export function shopSettings(mode: string, folder = process.cwd()): Pick<UserCon
 export function findMistakes(settings: Record<string, string>, publicFolder: string): string[] {
   const missing = ['VITE_CONSUMER_KEY', 'VITE_CONSUMER_SECRET']
     .filter((name) => !settings[name])
-    .map((name) => `${name} is missing. WooCommerce makes it under Settings, Advanced, REST API.`)
+    .map((name) => `${name} is missing. The README says how to make it.`)
   const addresses = Object.entries(settings)
     .filter(([name]) => name.endsWith('_URL') && name !== 'VITE_CONFIG_URL')
     .map(([name, value]) => mistakeOfAddress(name, value))

@@ -31,6 +31,6 @@ export function orderPaidBy(shop: Shop, metaData: MetaData, customer: number): P
 }
 
 /** The app's id of its attempt to order, which is also that of the payment. */
-function attemptOf(metaData: MetaData): string {
+export function attemptOf(metaData: MetaData): string {
   return metaData.find(({ key }) => key === '_app_order_attempt')?.value ?? ''
 }

@@ -1,4 +1,5 @@
 import { Hono } from 'hono'
+import { checkRights } from './checkRights.ts'
 import { gatewayRoutes } from './gateways/gatewayRoutes.ts'
 import { breakdown, Refusal } from './http/Refusal.ts'
 import { checkSignature, type Keys } from './http/signature.ts'
@@ -42,6 +43,7 @@ export function createApp(shop: Shop, trouble: Trouble, keys: Keys, loadSettings
     // The vendor's login opens this one.
     if (!c.req.path.endsWith('/plumo/vendor-orders')) {
       checkSignature(c.req.method, c.req.url, keys, shop.usedNonces)
+      checkRights(shop, c)
     }
     return next()
   })

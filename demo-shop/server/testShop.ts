@@ -201,9 +201,10 @@ export function openShop(sold = small) {
   return {
     shop,
     send,
-    get: (path: string, query: Query = {}) => {
+    get: (path: string, query: Query = {}, cookie = '') => {
       const url = `${address}/wc/${path}`
-      return read(new Request(withQuery(url, signQuery(url, query, keys))))
+      const headers = { 'User-Cookie': cookie }
+      return read(new Request(withQuery(url, signQuery(url, query, keys)), { headers }))
     },
     ask: (path: string, query: Query = {}) => read(new Request(withQuery(`${address}/${path}`, query))),
     async signIn(username: string): Promise<string> {

@@ -37,7 +37,7 @@ async function kept() {
 test('the next shopper finds the cart, the wishes and what was looked at, and nothing of the person', async () => {
   Services.install({
     login: async ({ username }) => users[username] ?? Promise.reject(new Error('nobody')),
-    getCustomerInfo: async (id) => ({ billing: { first_name: `customer ${id}`, city: 'Dubai' } }),
+    getCustomerInfo: async ({ id }) => ({ billing: { first_name: `customer ${id}`, city: 'Dubai' } }),
     getMyOrders: async ({ userModel }) => [new Order({ id: `order of ${userModel.user?.name}` })],
   })
   const { user, cart, order, recent, wishList } = createModels()

@@ -93,7 +93,7 @@ interface AccountServices {
   /** The balance of points, with everything that has changed it. */
   getUserPoints(user: User): Promise<UserPoints>
   /** What the shop knows of a customer, "billing" and "shipping" among it. */
-  getCustomerInfo(userId: string): Promise<JsonRecord | undefined>
+  getCustomerInfo(user: User): Promise<JsonRecord | undefined>
 }
 
 interface CatalogueServices {
@@ -126,6 +126,8 @@ interface CheckoutServices {
   }): Promise<ShippingMethod[]>
   getPaymentMethods(request: { cartModel: OrderedCart }): Promise<PaymentMethod[]>
   getTaxes(cartModel: OrderedCart): Promise<{ items: Tax[]; total: number }>
+  /** Whether `getCoupons` has any. Many shops keep their codes from the app. */
+  hasCoupons(): Promise<boolean>
   getCoupons(): Promise<Coupons>
   /** What a coupon takes off the cart; rejects in the shop's words when the coupon doesn't fit. */
   getDiscount(request: { cartModel: OrderedCart; couponCode: string }): Promise<Discount>
@@ -150,8 +152,8 @@ interface OrderServices {
   getMyOrders(request: { userModel: Shopper; page: number }): Promise<Order[]>
   /** One order of the shopper; refused when it is somebody else's. */
   getOrder(request: { userModel: Shopper; id: string }): Promise<Order>
-  /** The newest orders of guests: their numbers and how far they are, without names, addresses and goods. */
-  getGuestOrders(): Promise<Order[]>
+  /** What a guest's attempt to order has led to: the order's number and how far it is. Empty when there is none. */
+  getGuestOrders(request: { attemptId: string }): Promise<Order[]>
   getOrderNote(request: { userModel: Shopper; orderId: string }): Promise<OrderNote[]>
   /** The shipments of an order. */
   getAllTracking(request: { userModel: Shopper; orderNumber: string }): Promise<AfterShip>

@@ -3,7 +3,7 @@ import type { Account } from '../accounts.ts'
 import { checkBilling } from '../cart/address.ts'
 import { readBasket } from '../cart/basket.ts'
 import { shippingMissing } from '../cart/shipping.ts'
-import { checkPayment, findPayment, orderPaidBy } from '../checkPayment.ts'
+import { attemptOf, checkPayment, findPayment, orderPaidBy } from '../checkPayment.ts'
 import { readBody } from '../http/body.ts'
 import { answerPage } from '../http/paging.ts'
 import { Query } from '../http/Query.ts'
@@ -21,13 +21,12 @@ const minutes = 60_000
 export function orderRoutes(app: Hono, shop: Shop): void {
   app.get('/wp-json/wc/:version/orders', (c) => {
     const query = new Query(c.req.url)
-    // 0 asks for the orders of guests.
-    const customer = query.integer('customer', -1, 0)
+    const customer = query.integer('customer', 0)
     const by = query.oneOf('orderby', ['date', 'id'], 'date') === 'id' ? byId : byDate
     const way = query.oneOf('order', ['asc', 'desc'], 'desc') === 'asc' ? 1 : -1
     const wanted = query.ids('include')
     const list = [...shop.orders.values()]
-      .filter((order) => customer < 0 || order.customer === customer)
+      .filter((order) => order.customer === customer)
       .filter(({ id }) => wanted.length === 0 || wanted.includes(id))
       .toSorted((one, other) => by(one, other) * way)
     return answerPage(c, query, list, (order) => orderReply(shop, order, originOf(c)))
@@ -37,7 +36,11 @@ export function orderRoutes(app: Hono, shop: Shop): void {
 
   app.get('/wp-json/wc/:version/orders/:id/notes', (c) => {
     const order = orderOf(shop, c)
-    return c.json(order.notes.toReversed().map((note) => noteReply(shop, order, note, originOf(c))))
+    const type = new Query(c.req.url).oneOf('type', ['any', 'customer', 'internal'], 'any')
+    const notes = order.notes.filter(
+      ({ forCustomer }) => type === 'any' || forCustomer === (type === 'customer'),
+    )
+    return c.json(notes.toReversed().map((note) => noteReply(shop, order, note, originOf(c))))
   })
 
   app.get('/wp-json/wc/:version/customers/:id', (c) => {
@@ -95,6 +98,15 @@ export function orderRoutes(app: Hono, shop: Shop): void {
     // There is nothing to wait for.
     else if (total === 0) payOrder(shop, order, 'Nothing to pay.')
     return c.json(orderReply(shop, order, originOf(c)), 201)
+  })
+
+  /** A guest has no login. Whoever knows the long id of an attempt to order learns what became of it, and no more. */
+  app.get('/wp-json/api/plumo_order/find', (c) => {
+    const attempt = c.req.query('attempt') || undefined
+    const found = [...shop.orders.values()].filter(
+      ({ customer, metaData }) => !customer && attemptOf(metaData) === attempt,
+    )
+    return c.json(found.map(({ id, status }) => ({ id, number: String(id), status })))
   })
 
   app.put('/wp-json/api/plumo_order/update/:id', async (c) => {

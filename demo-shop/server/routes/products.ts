@@ -7,7 +7,6 @@ import { Query } from '../http/Query.ts'
 import { Refusal } from '../http/Refusal.ts'
 import { picture } from '../replies/picture.ts'
 import { productReply, type Form } from '../replies/product.ts'
-import { reviewReply } from '../replies/review.ts'
 import { variationReply } from '../replies/variation.ts'
 import type { Shop } from '../Shop.ts'
 import { originOf } from './asker.ts'
@@ -97,20 +96,6 @@ export function productRoutes(app: Hono, shop: Shop): void {
       menu_order: 0,
       count,
     }))
-  })
-
-  app.get('/wp-json/wc/v3/products/reviews', (c) => {
-    const query = new Query(c.req.url)
-    const wanted = new Set(query.ids('product'))
-    const reviews = shop.catalogue.reviews
-      .filter(({ product }) => wanted.size === 0 || wanted.has(product))
-      .toSorted((one, other) => other.date.getTime() - one.date.getTime())
-    return answerPage(c, query, reviews, (review) => reviewReply(shop, review, 3))
-  })
-
-  app.get('/wp-json/wc/v2/products/:id/reviews', (c) => {
-    const reviews = shop.index.reviews.get(productOf(shop, c).id) ?? []
-    return c.json(reviews.map((review) => reviewReply(shop, review, 2)))
   })
 
   app.get('/wp-json/wc/:version/products/:id/variations', (c) => {

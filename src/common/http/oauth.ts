@@ -1,15 +1,20 @@
 import { hmac } from '@noble/hashes/hmac.js'
 import { sha1 } from '@noble/hashes/legacy.js'
 import { utf8ToBytes } from '@noble/hashes/utils.js'
-import { percentEncode, queryText, type Query } from './address'
+import { percentEncode, queryText, type Query } from './address.ts'
 
 interface Keys {
   consumerKey: string
   consumerSecret: string
 }
 
-/** The query of a GET with its OAuth 1.0a signature, as a shop without https asks for it. */
-export function signQuery(address: string, query: Query, { consumerKey, consumerSecret }: Keys): Query {
+/** The query of a request with its OAuth 1.0a signature, as a shop without https asks for it. */
+export function signQuery(
+  address: string,
+  query: Query,
+  { consumerKey, consumerSecret }: Keys,
+  method = 'GET',
+): Query {
   const parameters: Query = {
     ...query,
     oauth_consumer_key: consumerKey,
@@ -19,7 +24,7 @@ export function signQuery(address: string, query: Query, { consumerKey, consumer
     oauth_version: '1.0',
   }
   const sorted = Object.fromEntries(Object.entries(parameters).sort(([a], [b]) => (a < b ? -1 : 1)))
-  const signedText = ['GET', address, queryText(sorted)].map(percentEncode).join('&')
+  const signedText = [method, address, queryText(sorted)].map(percentEncode).join('&')
   const signature = hmac(sha1, utf8ToBytes(`${percentEncode(consumerSecret)}&`), utf8ToBytes(signedText))
   return { ...sorted, oauth_signature: btoa(String.fromCharCode(...signature)) }
 }

@@ -21,6 +21,8 @@ export class CartCoupon {
   refusal: string | undefined = undefined
   /** A code that waits to be applied. */
   savedCoupon: string | undefined = undefined
+  /** The shop has coupons to choose from, and lets the app see them. Not known until it was asked. */
+  hasList: boolean | undefined = undefined
 
   #cart: OrderedCart
   #code: string | undefined
@@ -70,6 +72,16 @@ export class CartCoupon {
   saveForLater(code: string): void {
     this.savedCoupon = code
     void preferences.set('saved_coupon', code)
+  }
+
+  async lookForList(): Promise<void> {
+    if (this.hasList !== undefined) return
+    try {
+      const hasList = await Services.hasCoupons()
+      runInAction(() => (this.hasList = hasList))
+    } catch (error) {
+      printLog(`[cart] no list of coupons: ${String(error)}`)
+    }
   }
 
   async loadSavedCoupon(): Promise<void> {

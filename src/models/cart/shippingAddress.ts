@@ -12,7 +12,7 @@ async function load(user: User | undefined): Promise<Address | undefined> {
   const stored = await vendelo.get(localStorageKeys.shippingAddress)
   if (isRecord(stored)) return Address.fromJson(stored)
   if (!user) return undefined
-  const billing = user.billing ?? Address.fromJson(record(await Services.getCustomerInfo(user.id)).billing)
+  const billing = user.billing ?? Address.fromJson(record(await Services.getCustomerInfo(user)).billing)
   const { DefaultCountryISOCode, DefaultStateISOCode } = paymentSettings
   const country = billing.country?.trim() || DefaultCountryISOCode
   return new Address({

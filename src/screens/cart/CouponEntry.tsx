@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite'
+import { useEffect } from 'react'
 import { advancedSettings } from '@/common/config'
 import { S } from '@/messages/S'
 import { useModels } from '@/models/useModels'
@@ -28,6 +29,7 @@ const CouponField = observer(function CouponField() {
     refusedField: 'code',
   })
   const navigator = useNavigator()
+  useEffect(() => void (advancedSettings.ShowCouponList && coupon.lookForList()), [coupon])
   const choose = async () => {
     const chosen = await navigator.pushNamed('/coupons', { isFromCart: true }, { style: 'dialog' })
     if (!chosen) return
@@ -55,7 +57,7 @@ const CouponField = observer(function CouponField() {
           {S.apply}
         </Button>
       </div>
-      {advancedSettings.ShowCouponList && (
+      {coupon.hasList && (
         <Button look="plain" size="s" icon="tag" className={styles.choose} onClick={() => void choose()}>
           {S.chooseCoupon}
         </Button>

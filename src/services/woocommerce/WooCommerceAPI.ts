@@ -3,11 +3,20 @@ import { requestJson, type JsonRequest } from '@/common/http/requestJson'
 import { signQuery } from '@/common/http/oauth'
 import { isRefusal, ShopError } from '@/common/http/ShopError'
 import { printLog, printMistake } from '@/common/log'
+import { loginHeader } from './loginHeader'
 
 export interface ShopAccess {
   readonly url: string
   readonly consumerKey: string
   readonly consumerSecret: string
+}
+
+interface Reading {
+  version?: 2 | 3
+  /** The login of whoever the answer belongs to: the app's key reads the catalogue only. */
+  cookie?: string | undefined
+  /** The app does without it where the shop's key isn't allowed to read it. */
+  isOptional?: boolean
 }
 
 /** Asks a WordPress site that runs WooCommerce. */
@@ -24,7 +33,11 @@ export class WooCommerceAPI {
   }
 
   /** Reads from WooCommerce's own API, which wants the shop's key: over plain http as a signature. */
-  async getAsync(endPoint: string, query: Query = {}, version: 2 | 3 = 2): Promise<unknown> {
+  async getAsync(
+    endPoint: string,
+    query: Query = {},
+    { version = 2, cookie, isOptional = cookie !== undefined }: Reading = {},
+  ): Promise<unknown> {
     const address = joinAddress(this.url, `wp-json/wc/v${version}/${endPoint}`)
     const { consumerKey: consumer_key, consumerSecret: consumer_secret } = this.#keys
     const signed = address.startsWith('https:')
@@ -32,13 +45,14 @@ export class WooCommerceAPI {
       : signQuery(address, query, this.#keys)
     const unsigned = withQuery(endPoint, query)
     printLog(`[woocommerce_api] getAsync START ${unsigned}`)
-    const reply = await requestJson(address, { query: signed }).catch(tellRefusedKey)
+    const request = requestJson(address, { query: signed, headers: loginHeader(cookie) })
+    const reply = await (isOptional ? request : request.catch(tellRefusedKey))
     printLog(`[woocommerce_api] getAsync END ${unsigned}`)
     return reply
   }
 
-  async getList(endPoint: string, query?: Query, version?: 2 | 3): Promise<readonly unknown[]> {
-    return listReply(await this.getAsync(endPoint, query, version))
+  async getList(endPoint: string, query?: Query, reading?: Reading): Promise<readonly unknown[]> {
+    return listReply(await this.getAsync(endPoint, query, reading))
   }
 
   /** Asks a route that needs no key: of the shop's companion plugin or of its marketplace. */

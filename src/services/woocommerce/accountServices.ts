@@ -127,9 +127,9 @@ export function accountServices(api: WooCommerceAPI, vendorRole?: string) {
       return UserPoints.fromJson(await api.askRoute(route('get_points/'), { query }))
     },
 
-    async getCustomerInfo(userId: string): Promise<JsonRecord | undefined> {
+    async getCustomerInfo({ id, cookie }: User): Promise<JsonRecord | undefined> {
       try {
-        return record(await api.getAsync(`customers/${encodeURIComponent(userId)}`))
+        return record(await api.getAsync(`customers/${encodeURIComponent(id)}`, {}, { cookie }))
       } catch (error) {
         printLog(`[Customer] ${String(error)}`)
         return undefined

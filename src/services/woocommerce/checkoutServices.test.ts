@@ -35,9 +35,18 @@ const currencyRate: Read = (shop, reply, rate) => {
   return shop.getCurrencyRate().then(({ USD }) => USD)
 }
 
-describe('an amount in a reply of the shop', () => {
-  afterEach(() => vi.unstubAllGlobals())
+afterEach(() => vi.unstubAllGlobals())
 
+it.each<[string, number, unknown, boolean]>([
+  ['the shop has', 200, [{ id: 1 }], true],
+  ['there are not', 200, [], false],
+  ['the app may not see', 403, { message: 'Sorry, you cannot list resources.' }, false],
+])('offers coupons that %s', async (_, status, body, isOffered) => {
+  vi.stubGlobal('fetch', async () => Response.json(body, { status }))
+  await expect(createWooCommerce(new WooCommerceAPI(access)).hasCoupons()).resolves.toBe(isOffered)
+})
+
+describe('an amount in a reply of the shop', () => {
   const odd = [null, [], {}, '', '1,250.00', '12,50', '5 AED', true]
   const failure = 'There is something wrong. Please try again later.'
 

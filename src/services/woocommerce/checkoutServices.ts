@@ -1,6 +1,6 @@
 import { paymentSettings } from '@/common/config'
 import { joinAddress, withQuery } from '@/common/http/address'
-import { ShopError } from '@/common/http/ShopError'
+import { isRefusal, ShopError } from '@/common/http/ShopError'
 import { list, record, type JsonRecord } from '@/common/tools/read'
 import { readAmount } from '@/common/tools/readAmount'
 import { encodeBase64 } from '@/common/tools/text'
@@ -40,6 +40,15 @@ export function checkoutServices(api: WooCommerceAPI) {
     async getTaxes(cartModel: OrderedCart) {
       const taxes = record(await post('taxes', Order.toJson(cartModel, cartModel.user?.id, false)))
       return { items: list(taxes.items).map(Tax.fromJson), total: readAmount(taxes.taxes_total) }
+    },
+
+    async hasCoupons() {
+      try {
+        return (await api.getList('coupons', { per_page: 1, _fields: 'id' }, { isOptional: true })).length > 0
+      } catch (error) {
+        if (isRefusal(error)) return false
+        throw error
+      }
     },
 
     async getCoupons() {

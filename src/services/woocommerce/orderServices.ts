@@ -4,6 +4,7 @@ import { S } from '@/messages/S'
 import { Order } from '@/entities/Order'
 import { OrderNote } from '@/entities/OrderNote'
 import type { Shopper } from '@/entities/requests'
+import type { User } from '@/entities/User'
 import { loginHeader } from './loginHeader'
 import type { WooCommerceAPI } from './WooCommerceAPI'
 
@@ -31,29 +32,30 @@ export function orderServices(api: WooCommerceAPI) {
     },
 
     async getMyOrders({ userModel, page = 1 }: { userModel: Shopper; page?: number }) {
-      const query = { customer: customerOf(userModel), per_page: 20, page, order: 'desc', orderby: 'id' }
-      return (await api.getList('orders', query)).filter(isPlacedOrder).map(Order.fromJson)
+      const { id: customer, cookie } = customerOf(userModel)
+      const query = { customer, per_page: 20, page, order: 'desc', orderby: 'id' }
+      return (await api.getList('orders', query, { cookie })).filter(isPlacedOrder).map(Order.fromJson)
     },
 
     async getOrder({ userModel, id }: { userModel: Shopper; id: string }) {
-      // Asked for an order by its address, the shop would answer with anybody's.
-      const query = { customer: customerOf(userModel), include: id }
-      const order = (await api.getList('orders', query)).map(Order.fromJson).find((each) => each.id === id)
+      const { id: customer, cookie } = customerOf(userModel)
+      const orders = await api.getList('orders', { customer, include: id }, { cookie })
+      const order = orders.map(Order.fromJson).find((each) => each.id === id)
       if (!order) throw new ShopError('refused', S.cantFindThisOrderId)
       return order
     },
 
-    async getGuestOrders() {
-      const fields = 'id,parent_id,number,status,meta_data'
-      const query = { customer: 0, per_page: 20, order: 'desc', orderby: 'id', _fields: fields }
-      return (await api.getList('orders', query)).filter(isPlacedOrder).map(Order.fromJson)
+    async getGuestOrders({ attemptId }: { attemptId: string }) {
+      const query = { attempt: attemptId }
+      const found = await api.askRouteForList('api/plumo_order/find', { query })
+      return found.filter(isPlacedOrder).map((json) => new Order({ ...Order.fromJson(json), attemptId }))
     },
 
     async getOrderNote({ userModel, orderId }: { userModel: Shopper; orderId: string }) {
-      const query = { customer: customerOf(userModel), per_page: 20 }
-      const notes = await api.getList(`orders/${encodeURIComponent(orderId)}/notes`, query)
-      // Among them are the shop's own remarks.
-      return notes.filter((note) => record(note).customer_note !== false).map(OrderNote.fromJson)
+      const { cookie } = customerOf(userModel)
+      const endPoint = `orders/${encodeURIComponent(orderId)}/notes`
+      // The others are the shop's own remarks.
+      return (await api.getList(endPoint, { type: 'customer' }, { cookie })).map(OrderNote.fromJson)
     },
   }
 }
@@ -67,8 +69,7 @@ function isPlacedOrder(json: unknown): boolean {
   return status !== 'checkout-draft' && !number(parent)
 }
 
-/** Without a customer the shop would answer with everybody's orders. */
-function customerOf({ user }: Shopper): string {
+function customerOf({ user }: Shopper): User {
   if (!user?.id) throw new ShopError('refused', S.loginToYourAccount)
-  return user.id
+  return user
 }

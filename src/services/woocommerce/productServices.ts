@@ -30,7 +30,7 @@ export function productServices(api: WooCommerceAPI, { readProduct, readProducts
         ...filterKeys(filter),
         stock_status: advancedSettings.hideOutOfStock ? 'instock' : undefined,
       }
-      return readProducts(await api.getList('products', query, 3), category)
+      return readProducts(await api.getList('products', query, { version: 3 }), category)
     },
 
     async searchProducts({ name, page = 1, lang, ...search }: ProductSearch) {

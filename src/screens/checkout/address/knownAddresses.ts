@@ -32,6 +32,6 @@ export async function knownAddresses(user: User): Promise<KnownAddress[]> {
 }
 
 async function askShop(user: User): Promise<Pick<User, 'billing' | 'shipping'>> {
-  const customer = record(await Services.getCustomerInfo(user.id))
+  const customer = record(await Services.getCustomerInfo(user))
   return { billing: Address.fromJson(customer.billing), shipping: Address.fromJson(customer.shipping) }
 }

@@ -57,8 +57,10 @@ export async function findOrder(
 }
 
 /** Those of whoever made the attempt, who may have signed in or out since. */
-export function loadOrders({ customer }: OrderAttempt, user: UserModel): Promise<Order[]> {
-  const orders = customer ? Services.getMyOrders({ userModel: user, page: 1 }) : Services.getGuestOrders()
+export function loadOrders({ customer, id }: OrderAttempt, user: UserModel): Promise<Order[]> {
+  const orders = customer
+    ? Services.getMyOrders({ userModel: user, page: 1 })
+    : Services.getGuestOrders({ attemptId: id })
   return within(LIST_TIMEOUT, orders)
 }
 
