@@ -1,15 +1,16 @@
-import { existsSync } from 'node:fs'
+import { builtSettings } from './scripts/shopSettings.ts'
 
-// What is read first holds.
-for (const file of ['.env.local', '.env']) if (existsSync(file)) process.loadEnvFile(file)
+const { VITE_ANDROID_ID, VITE_SHOP_NAME } = builtSettings()
 
 // Capacitor's command line reads these by their names.
-export const appId = process.env.VITE_ANDROID_ID || 'com.example.storefront'
-export const appName = process.env.VITE_SHOP_NAME || 'Storefront'
+export const appId = VITE_ANDROID_ID || 'com.example.storefront'
+export const appName = VITE_SHOP_NAME
 export const webDir = 'dist'
 export const backgroundColor = '#ffffff'
 // A debug build would log every request, with the shop's key and the shopper's cookie.
 export const loggingBehavior = 'none'
+// As `vite.config.ts` has it. Older ones show a page that says so.
+export const android = { minWebViewVersion: 111 }
 export const plugins = {
   // The app lies under the phone's bars, and keeps clear of them by itself.
   SystemBars: { insetsHandling: 'native', initialViewportFitValueHint: 'cover' },

@@ -9,7 +9,7 @@ import { shopKey } from './scripts/shopKey.ts'
 import { shopSettings } from './scripts/shopSettings.ts'
 import { splash } from './scripts/splash.ts'
 
-/** An iPhone's browser is as old as its system, which `scripts/setOldestSystem.js` and the README name, too. */
+/** An iPhone's browser is as old as its system, which `scripts/phone/` and the README name, too. */
 const oldestBrowsers = ['safari16.4', 'chrome111']
 
 export default defineConfig(({ mode, isSsrBuild }) => ({

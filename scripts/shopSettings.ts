@@ -21,6 +21,12 @@ export function shopSettings(mode: string, folder = process.cwd()): Pick<UserCon
   return { envDir: false }
 }
 
+/** The settings that the app for shoppers is built with. */
+export function builtSettings(): Record<string, string> {
+  const { envDir = false } = shopSettings('production')
+  return loadEnv('production', envDir, 'VITE_')
+}
+
 /** What is wrong with an owner's settings, each in a sentence. */
 export function findMistakes(settings: Record<string, string>, publicFolder: string): string[] {
   const missing = ['VITE_CONSUMER_KEY', 'VITE_CONSUMER_SECRET']

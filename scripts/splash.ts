@@ -1,9 +1,11 @@
 import { basename } from 'node:path'
 import type { Plugin } from 'vite'
 
+type Env = Readonly<Record<string, string>>
+
 /** The shop's face in the page itself: the icon of the browser's tab, and what shows until scripts and styles have come. */
 export function splash(): Plugin {
-  let env: Record<string, string> = {}
+  let env: Env = {}
   return {
     name: 'splash',
     configResolved: (config) => void (env = config.env),
@@ -16,7 +18,10 @@ export function splash(): Plugin {
       return [
         {
           tag: 'link',
-          attrs: { rel: 'icon', href: env['VITE_ICON'] || letterIcon(name, color) },
+          attrs: {
+            rel: 'icon',
+            href: env['VITE_ICON'] || `data:image/svg+xml,${encodeURIComponent(letterIcon(env))}`,
+          },
           injectTo: 'head',
         },
         {
@@ -32,13 +37,12 @@ export function splash(): Plugin {
   }
 }
 
-/** The first letter of the shop's name on its colour, as an address. */
-function letterIcon(name: string, color: string): string {
-  const [letter = ''] = name.trim().toUpperCase()
-  const svg = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 64 64"><rect width="64" height="64" rx="17" fill="${color}"/><text x="32" y="46" text-anchor="middle" font-family="system-ui,sans-serif" font-size="40" font-weight="700" fill="#fff">${escapeHtml(letter)}</text></svg>`
-  return `data:image/svg+xml,${encodeURIComponent(svg)}`
+/** The first letter of the shop's name on its colour. */
+export function letterIcon({ VITE_SHOP_NAME = '', VITE_MAIN_COLOR }: Env): string {
+  const [letter = ''] = VITE_SHOP_NAME.trim().toUpperCase()
+  return `<svg xmlns="http://www.w3.org/2000/svg" width="64" height="64"><rect width="64" height="64" fill="#${VITE_MAIN_COLOR || '222'}"/><text x="32" y="46" text-anchor="middle" font-family="system-ui,sans-serif" font-size="40" font-weight="700" fill="#fff">${escapeHtml(letter)}</text></svg>`
 }
 
-function escapeHtml(text: string): string {
+export function escapeHtml(text: string): string {
   return text.replaceAll('&', '&amp;').replaceAll('<', '&lt;')
 }

@@ -171,6 +171,8 @@ export const en = {
   turnSoundOff: 'Turn the sound off',
   turnSoundOn: 'Turn the sound on',
   upTo: 'Up to {value}',
+  updateBrowser:
+    'Please update "Chrome" and "Android System WebView" in your app store. Then this app will open.',
   validUntilDate: 'Valid until {value}',
   waitForPost: 'Posting the product',
   whyConfirmEmail:
