@@ -6,7 +6,11 @@ import { readFields, writeFields, type StoredForm } from '@/common/tools/storedF
 export class Attribute {
   readonly id?: string
   readonly name: string = ''
+  /** "pa_size" for an attribute that products share. */
+  readonly slug?: string
   readonly option?: string
+  /** What the shop calls the option: "weis" for "Weiß". Variations tell it. */
+  readonly optionSlug?: string
 
   constructor(fields: Partial<Attribute> = {}) {
     Object.assign(this, fields)
@@ -25,5 +29,7 @@ export class Attribute {
 const form: StoredForm<Attribute> = {
   id: { read: text },
   name: { read: (json) => decodeText(text(json) ?? '') },
+  slug: false,
   option: { read: (json) => text(json) && decodeText(text(json) ?? '') },
+  optionSlug: false,
 }

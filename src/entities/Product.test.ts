@@ -30,12 +30,11 @@ describe('a product of the shop', () => {
   })
 
   it('can be chosen by its attributes when only the plain API describes them', () => {
-    const { attributes, attributeSlugMap } = Product.fromJson(fixtures.v2.variable)
+    const { attributes } = Product.fromJson(fixtures.v2.variable)
     expect(attributes.map(({ name, options }) => [name, options.length])).toEqual([
       ['Color', 3],
       ['Size', 3],
     ])
-    expect(attributeSlugMap['blue']).toBe('Blue')
   })
 })
 
@@ -91,7 +90,7 @@ describe('what the plugins of the shop add', () => {
       ['color', ['Red & Gold']],
       ['engraving', ['None', 'Initials']],
     ])
-    expect(product.attributeSlugMap).toEqual({ red: 'Red & Gold' })
+    expect(product.attributes[0]?.options).toMatchObject([{ slug: 'red', name: 'Red & Gold' }])
     expect(product.addOns[0]).toMatchObject({
       required: true,
       defaultOptions: { Paper: { parent: 'Wrapping', price: 2.5 } },

@@ -63,9 +63,7 @@ export class Product {
 
   /** What variations are chosen by. */
   readonly attributes: readonly ProductAttribute[] = []
-  /** From an option's slug to its name. */
-  readonly attributeSlugMap: Readonly<Record<string, string>> = {}
-  /** The choice that the shop preselects; its options are slugs. */
+  /** The choice that the shop preselects; options that products share are told by their slugs. */
   readonly defaultAttributes: readonly Attribute[] = []
   /** Attributes shown as product information. */
   readonly infors: readonly ProductAttribute[] = []
@@ -108,6 +106,11 @@ export class Product {
   /** As anybody else sees it: what somebody has bought is theirs alone. */
   withoutPurchase(): Product {
     return this.isPurchased ? new Product({ ...this, isPurchased: false }) : this
+  }
+
+  /** Sold by its variations. Plugins add kinds of their own, such as "variable-subscription". */
+  get isVariable(): boolean {
+    return this.type?.startsWith('variable') ?? false
   }
 
   get isEmptyProduct(): boolean {

@@ -57,7 +57,7 @@ export class ProductVariation {
       sharesStock: from.manage_stock === 'parent',
       ...readBackorders(from),
       imageFeature: readShopPicture(from.image),
-      attributes: list(from.attributes).map(Attribute.fromJson),
+      attributes: readAttributes(from),
     })
   }
 
@@ -76,6 +76,18 @@ export class ProductVariation {
   toJson(): JsonRecord {
     return writeFields(this, form)
   }
+}
+
+/** Only the variation's link tells the slugs of its options, in the same order: "?attribute_pa_color=weis". */
+function readAttributes({ attributes, permalink }: JsonRecord): Attribute[] {
+  const slugs = [...new URLSearchParams(text(permalink)?.split('?')[1])].flatMap(([key, slug]) =>
+    key.startsWith('attribute_') ? slug : [],
+  )
+  const rows = list(attributes)
+  return rows.map((json, index) => {
+    const optionSlug = slugs.length === rows.length ? slugs[index] : undefined
+    return new Attribute({ ...Attribute.fromJson(json), slug: text(record(json).slug), optionSlug })
+  })
 }
 
 const form: StoredForm<ProductVariation> = {

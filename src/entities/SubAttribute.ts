@@ -5,6 +5,7 @@ import { record, text } from '@/common/tools/read'
 export class SubAttribute {
   readonly id: string = ''
   readonly name: string = ''
+  readonly slug?: string
 
   constructor(fields: Partial<SubAttribute> = {}) {
     Object.assign(this, fields)
@@ -15,6 +16,7 @@ export class SubAttribute {
     return new SubAttribute({
       id: text(from.id) ?? '',
       name: decodeText(text(from.name) ?? ''),
+      slug: text(from.slug),
     })
   }
 }

@@ -77,45 +77,28 @@ export function readShopProduct(json: unknown): Partial<Product> {
   }
 }
 
-/** Whether a sale is on: a variable product has the shop's flag for it, any other is told by its prices. */
+/** Whether a sale is on: a product with variations has the shop's flag for it, any other is told by its prices. */
 function readOnSale(from: JsonRecord): boolean {
-  if (from.type === 'variable') return flag(from.on_sale) ?? false
+  if (text(from.type)?.startsWith('variable')) return flag(from.on_sale) ?? false
   const price = money(from.price)
   const regularPrice = money(from.regular_price)
   return price !== undefined && regularPrice !== undefined && regularPrice > price
 }
 
-function readAttributes(from: JsonRecord): Pick<Product, 'infors' | 'attributes' | 'attributeSlugMap'> {
+function readAttributes(from: JsonRecord): Pick<Product, 'infors' | 'attributes'> {
   const plain = list(from.attributes).map(record)
   const infors = plain.filter(({ visible }) => flag(visible) ?? true).map(ProductAttribute.fromLocalJson)
-  const attributeSlugMap: Record<string, string> = {}
-
-  // Only the companion plugin tells the slugs of options. Without it they follow from the names.
+  const isChosen = (attribute: unknown) => flag(record(attribute).variation)
+  // Only the companion plugin tells the slugs and the pictures of options.
   if (!Array.isArray(from.attributesData)) {
-    const attributes = plain.filter(({ variation }) => flag(variation)).map(ProductAttribute.fromLocalJson)
-    for (const { name } of attributes.flatMap(({ options }) => options)) {
-      attributeSlugMap[slugOf(name)] = name
-    }
-    return { infors, attributes, attributeSlugMap }
+    return { infors, attributes: plain.filter(isChosen).map(ProductAttribute.fromLocalJson) }
   }
-
-  const attributes = list(from.attributesData)
-    .filter((attribute) => flag(record(attribute).variation))
-    .map(ProductAttribute.fromJson)
-  for (const attribute of attributes) {
-    if (attribute.options.length === 0) {
-      const name = attribute.name.toLowerCase()
-      attribute.options = infors.find((info) => name && info.name.toLowerCase() === name)?.options ?? []
-    }
-    for (const { slug, name } of attribute.options) if (slug) attributeSlugMap[slug] = name
+  const attributes = from.attributesData.filter(isChosen).map(ProductAttribute.fromJson)
+  for (const attribute of attributes.filter(({ options }) => options.length === 0)) {
+    const name = attribute.name.toLowerCase()
+    attribute.options = infors.find((info) => name && info.name.toLowerCase() === name)?.options ?? []
   }
-  return { infors, attributes, attributeSlugMap }
-}
-
-/** "Crème & Black" is "creme-black", as WordPress writes it. */
-function slugOf(name: string): string {
-  const words = name.normalize('NFD').toLowerCase()
-  return words.replace(/[^\p{L}\p{N}\s./-]+/gu, '').replace(/[\s./-]+/g, '-')
+  return { infors, attributes }
 }
 
 /** Plugins of the shop keep their data in a list of keys and values. */

@@ -53,7 +53,6 @@ const form: StoredForm<Product> = {
   categoryIds: false,
   tags: false,
   attributes: listOf(ProductAttribute.fromLocalJson),
-  attributeSlugMap: false,
   defaultAttributes: false,
   infors: false,
   variations: listOf(ProductVariation.fromLocalJson),
@@ -68,6 +67,7 @@ const form: StoredForm<Product> = {
     read: (json) => (json ? Store.fromLocalJson(json) : undefined),
     write: (store) => store?.toJson(),
   },
+  isVariable: false,
   isEmptyProduct: false,
 }
 

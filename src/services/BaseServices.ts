@@ -101,7 +101,8 @@ interface CatalogueServices {
   getCategories(request?: { lang?: string; isFresh?: boolean }): Promise<Category[]>
   getTags(request?: { lang?: string }): Promise<Tag[]>
   getFilterAttributes(): Promise<FilterAttribute[]>
-  getSubAttributes(request: { id: string }): Promise<SubAttribute[]>
+  /** The terms of an attribute, or those of them that a product has. */
+  getSubAttributes(request: { id: string; productId?: string }): Promise<SubAttribute[]>
   /** The products of a section of the home page. */
   fetchProductsLayout(request: { config: ProductSection; lang?: string; userId?: string }): Promise<Product[]>
   /** A page of 20 products; a shorter one is the last. */

@@ -32,7 +32,7 @@ const woocommerce: CartPlatform = {
     return [variationKey(choice), ...options.toSorted(), ...addons.toSorted()].join('')
   },
   missingChoice: ({ product, variation, options, addons }) => {
-    const isOpen = product.type === 'variable' && !variation
+    const isOpen = product.isVariable && !variation
     if (isOpen || Object.values(options).some((value) => !value)) return S.pleaseSelectAllAttributes
     return missingAddons(product, addons) ? S.pleaseSelectRequiredOptions : undefined
   },

@@ -2,7 +2,7 @@ import { isProductGone, isRefusal } from '@/common/http/ShopError'
 import { extraNow, type CartLine } from '@/entities/CartLine'
 import { Product } from '@/entities/Product'
 import { ProductVariation } from '@/entities/ProductVariation'
-import { Services } from '@/services/Services'
+import { loadProduct } from '@/models/loadProduct'
 import { priceOf } from './totals'
 
 /** What the shop has by now of a product and its variations; nothing of one that it no longer sells. */
@@ -32,11 +32,7 @@ async function askOffer(
   lang: string | undefined,
 ): Promise<Offer | undefined> {
   try {
-    const [productNow, variations] = await Promise.all([
-      Services.getProduct(product.id, { lang }),
-      variation ? Services.getProductVariations(product, { lang }) : [],
-    ])
-    return { product: productNow, variations }
+    return await loadProduct(product.id, { lang, mayVary: variation !== undefined })
   } catch (error) {
     if (isProductGone(error)) return {}
     // A shop that refuses the question, perhaps because of the key, may still take the order.

@@ -19,7 +19,7 @@ interface ProductVariantProps {
 export const ProductVariant = observer(function ProductVariant({ purchase, product }: ProductVariantProps) {
   const { attributes, offer, variation } = purchase
   // Stays while a sold-out variation is chosen: the next one may be in stock.
-  const isCounted = offer === 'buy' || product.type === 'variable'
+  const isCounted = offer === 'buy' || product.isVariable
   const sku = variation?.sku ?? product.sku
   return (
     <div className={styles.choices}>

@@ -4,6 +4,7 @@ import { Category } from '@/entities/Category'
 import { FilterAttribute } from '@/entities/FilterAttribute'
 import { SubAttribute } from '@/entities/SubAttribute'
 import { Tag } from '@/entities/Tag'
+import { byMenuOrder } from './byMenuOrder'
 import { perLanguage } from './perLanguage'
 import { readPages } from './readPages'
 import { shopLanguage } from './shopLanguage'
@@ -20,7 +21,10 @@ export function categoryServices(api: WooCommerceAPI) {
         lang: shopLanguage(lang),
       }),
     )
-    return rows.map(Category.fromJson).filter((category) => category.id)
+    return rows
+      .toSorted(byMenuOrder)
+      .map(Category.fromJson)
+      .filter((category) => category.id)
   })
 
   const allTags = perLanguage(async (lang) => {
@@ -40,10 +44,13 @@ export function categoryServices(api: WooCommerceAPI) {
       return (await api.getList('products/attributes')).map(FilterAttribute.fromJson)
     },
 
-    async getSubAttributes({ id }: { id: string }) {
+    async getSubAttributes({ id, productId }: { id: string; productId?: string }) {
       const endPoint = `products/attributes/${encodeURIComponent(id)}/terms`
-      const rows = await readPages((page) => api.getList(endPoint, page))
-      return rows.filter((row) => (number(record(row).count) ?? 0) > 0).map(SubAttribute.fromJson)
+      const rows = await readPages((page) => api.getList(endPoint, { ...page, product: productId }))
+      return rows
+        .filter((row) => (number(record(row).count) ?? 0) > 0)
+        .toSorted(byMenuOrder)
+        .map(SubAttribute.fromJson)
     },
   }
 }

@@ -73,18 +73,21 @@ export function homeServices(api: WooCommerceAPI, { readProducts }: ProductReade
     async fetchProductsLayout({ config, lang = 'en', userId }: Request): Promise<Product[]> {
       const cached = findCached(config, lang)
       if (cached.length > 0) return [...cached]
-      const rows = await api.getList('products', {
-        status: 'publish',
-        lang: shopLanguage(lang),
-        category: config.category,
-        tag: config.tag,
-        featured: config.featured,
-        on_sale: config.onSale,
-        in_stock: advancedSettings.hideOutOfStock || undefined,
-        page: config.page,
-        per_page: config.limit,
-        user_id: userId,
-      })
+      const rows = await api.getList(
+        'products',
+        {
+          status: 'publish',
+          lang: shopLanguage(lang),
+          category: config.category,
+          tag: config.tag,
+          featured: config.featured,
+          on_sale: config.onSale,
+          page: config.page,
+          per_page: config.limit,
+          user_id: userId,
+        },
+        { version: 3 },
+      )
       return readProducts(rows, config.category).filter(isShownIn('catalog'))
     },
   }

@@ -1,4 +1,3 @@
-import { advancedSettings } from '@/common/config'
 import { record, text } from '@/common/tools/read'
 import { Product } from '@/entities/Product'
 import type { Store } from '@/entities/Store'
@@ -26,7 +25,7 @@ export function productReader(readStore?: ReadStore): ProductReader {
       const category = text(categoryId)
       const products = rows.map(readProduct)
       if (category) for (const product of products) product.categoryId = category
-      return advancedSettings.hideOutOfStock ? products.filter((product) => product.inStock) : products
+      return products
     },
   }
 }

@@ -43,22 +43,22 @@ test.each<[string, (shop: Shop) => Promise<unknown>, string]>([
   [
     'every category, and an attribute without a term',
     (shop) => shop.fetchProductsByCategory({ categoryId: '-1', maxPrice: 0, attribute: 'pa_size' }),
-    'v3/products?status=publish&per_page=20&page=1&skip_cache=1',
+    'v3/products?status=publish&per_page=20&page=1&skip_cache=1&orderby=id',
   ],
   [
     'what is on sale',
     (shop) => shop.fetchProductsByCategory({ onSale: true }),
-    'v3/products?status=publish&per_page=20&page=1&skip_cache=1&on_sale=true',
+    'v3/products?status=publish&per_page=20&page=1&skip_cache=1&orderby=id&on_sale=true',
   ],
   [
     'typed text',
     (shop) => shop.searchProducts({ name: 'Salz & Öl +50%', categoryId: '' }),
-    'v2/products?status=publish&page=1&per_page=20&search=Salz%20%26%20%C3%96l%20%2B50%25',
+    'v3/products?status=publish&page=1&per_page=20&orderby=id&search=Salz%20%26%20%C3%96l%20%2B50%25',
   ],
   [
     'a home section',
     (shop) => shop.fetchProductsLayout({ config: { layout: 'twoColumn', tag: '7', onSale: true, limit: 8 } }),
-    'v2/products?status=publish&tag=7&on_sale=true&per_page=8',
+    'v3/products?status=publish&tag=7&on_sale=true&per_page=8',
   ],
 ])('asks for %s', async (_, ask, address) => {
   await ask(createWooCommerce(new WooCommerceAPI(access)))

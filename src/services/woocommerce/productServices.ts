@@ -3,12 +3,13 @@ import { joinAddress } from '@/common/http/address'
 import { requestJson } from '@/common/http/requestJson'
 import { productGone, ShopError } from '@/common/http/ShopError'
 import { plainText } from '@/common/tools/decodeText'
-import { flag, record, text } from '@/common/tools/read'
+import { record, text } from '@/common/tools/read'
 import { S } from '@/messages/S'
 import { readBookingRules, type Booking } from '@/entities/BookingRules'
 import type { Product } from '@/entities/Product'
 import { ProductVariation } from '@/entities/ProductVariation'
 import type { ProductQuery, ProductSearch } from '@/entities/requests'
+import { byMenuOrder } from './byMenuOrder'
 import type { ProductReader } from './productReader'
 import { readPages } from './readPages'
 import { shopLanguage } from './shopLanguage'
@@ -28,7 +29,6 @@ export function productServices(api: WooCommerceAPI, { readProduct, readProducts
         lang: shopLanguage(lang),
         category,
         ...filterKeys(filter),
-        stock_status: advancedSettings.hideOutOfStock ? 'instock' : undefined,
       }
       return readProducts(await api.getList('products', query, { version: 3 }), category)
     },
@@ -41,13 +41,12 @@ export function productServices(api: WooCommerceAPI, { readProduct, readProducts
         lang: shopLanguage(lang),
         category: search.categoryId,
         ...filterKeys(search),
-        in_stock: advancedSettings.hideOutOfStock || undefined,
       }
       const [named, numbered] = await Promise.all([
-        api.getList('products', { ...query, search: name }),
+        api.getList('products', { ...query, search: name }, { version: 3 }),
         // The search by SKU is an extra: when it fails, the search by name still has its result.
         advancedSettings.EnableSkuSearch
-          ? api.getList('products', { ...query, sku: name }).catch(() => [])
+          ? api.getList('products', { ...query, sku: name }, { version: 3 }).catch(() => [])
           : [],
       ])
       const found = readProducts([...numbered, ...named])
@@ -55,7 +54,11 @@ export function productServices(api: WooCommerceAPI, { readProduct, readProducts
     },
 
     async getProduct(id: string, { lang }: { lang?: string } = {}): Promise<Product> {
-      const reply = await api.getAsync(`products/${encodeURIComponent(id)}`, { lang: shopLanguage(lang) })
+      const reply = await api.getAsync(
+        `products/${encodeURIComponent(id)}`,
+        { lang: shopLanguage(lang) },
+        { version: 3 },
+      )
       // The shop also sends drafts and deleted products that are still in its bin: neither is for sale.
       const { status = 'publish' } = record(reply)
       if (status !== 'publish') throw new ShopError('refused', S.noPost, { code: productGone })
@@ -66,8 +69,14 @@ export function productServices(api: WooCommerceAPI, { readProduct, readProducts
 
     async getProductVariations({ id }: { id: string }, { lang }: { lang?: string } = {}) {
       const endPoint = `products/${encodeURIComponent(id)}/variations`
-      const rows = await readPages((page) => api.getList(endPoint, { ...page, lang: shopLanguage(lang) }))
-      return rows.filter((row) => flag(record(row).visible)).map(ProductVariation.fromJson)
+      // In the owner's order, which many variations share, one could fall between two pages.
+      const query = { orderby: 'id', order: 'asc', lang: shopLanguage(lang) }
+      const rows = await readPages((page) => api.getList(endPoint, { ...page, ...query }, { version: 3 }))
+      return rows
+        .filter((row) => record(row).status === 'publish')
+        .toSorted(byMenuOrder)
+        .map(ProductVariation.fromJson)
+        .filter(({ price }) => price !== undefined)
     },
 
     async getBookingRules({ id }: { id: string }) {
@@ -102,7 +111,8 @@ function filterKeys(filter: Omit<ProductQuery, 'page'>) {
     tag: filter.tagId,
     min_price: filter.minPrice && Math.trunc(filter.minPrice),
     max_price: filter.maxPrice ? Math.trunc(filter.maxPrice) : undefined,
-    orderby: filter.orderBy,
+    // Products of the same date would change places from page to page, and some would never come.
+    orderby: filter.orderBy ?? 'id',
     order: filter.order,
     featured: filter.featured,
     on_sale: filter.onSale,

@@ -20,7 +20,7 @@ interface ShownPrice {
 }
 
 /** A product or a variation. */
-type Offer = Priced & { type?: string }
+type Offer = Priced & { type?: string; isVariable?: boolean }
 
 /** The prices of a product as texts, for all views that show them. */
 export function shownPrice(product: Offer, { currencyCode, currencyRate }: ShopperCurrency): ShownPrice {
@@ -41,9 +41,9 @@ export function shownPrice(product: Offer, { currencyCode, currencyRate }: Shopp
   }
 }
 
-function badgeOf({ type, onSale }: Offer, percent: number | undefined): string | undefined {
+function badgeOf({ isVariable, onSale }: Offer, percent: number | undefined): string | undefined {
   // Its variations may have different discounts, or none.
-  if (type === 'variable' && onSale) return S.onSale
+  if (isVariable && onSale) return S.onSale
   return percent === undefined ? undefined : `${-percent}%`
 }
 

@@ -64,8 +64,7 @@ export const ProductGallery = observer(function ProductGallery({
   const [shown, setShown] = useState(0)
   const [isPlaying, setPlaying] = useState(false)
   const isPageShown = usePageShown()
-  // Behind a sheet the pictures stay where the shopper left them.
-  const chosenPicture = place === 'behind' ? undefined : purchase.chosenPicture
+  const { chosenPicture } = purchase
   const isExtra = chosenPicture !== undefined && !product.images.includes(chosenPicture)
   // Some shops list the main picture in the gallery again.
   const images = [...new Set(isExtra ? [chosenPicture, ...product.images] : product.images)]

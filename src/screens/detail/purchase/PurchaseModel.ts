@@ -9,9 +9,9 @@ import { Product } from '@/entities/Product'
 import type { ProductAddons } from '@/entities/ProductAddons'
 import type { ProductAttribute } from '@/entities/ProductAttribute'
 import type { ProductVariation } from '@/entities/ProductVariation'
+import { loadProduct } from '@/models/loadProduct'
 import { Loaded } from '@/models/tools/Loaded'
 import type { UserModel } from '@/models/UserModel'
-import { Services } from '@/services/Services'
 import { chosenOptions, type SelectedOptions } from './addons'
 import { allowedQuantities } from './allowedQuantities'
 import { GroupChoice } from './GroupChoice'
@@ -74,14 +74,10 @@ export class PurchaseModel {
     const lang = this.#context.app.langCode
     const ask = async () => {
       // Opened by its address alone, the product's type isn't known yet.
-      const mayVary = (known?.type ?? 'variable') === 'variable'
-      const [product, variations] = await Promise.all([
-        Services.getProduct(id, { lang }),
-        mayVary ? Services.getProductVariations({ id }, { lang }) : [],
-      ])
+      const loaded = await loadProduct(id, { lang, mayVary: !known?.type || known.isVariable })
       // Only the replies to lists say what the shopper has bought.
-      product.isPurchased ||= known?.isPurchased ?? false
-      return { product, variations }
+      loaded.product.isPurchased ||= known?.isPurchased ?? false
+      return loaded
     }
     return this.detail.load(() => ask().catch(noneIfGone))
   }
@@ -94,12 +90,12 @@ export class PurchaseModel {
 
   /** Undefined until they have loaded; empty for a product that has none. */
   get variations(): readonly ProductVariation[] | undefined {
-    return this.product?.type === 'variable' ? this.detail.value?.variations : []
+    return this.product?.isVariable ? this.detail.value?.variations : []
   }
 
   /** The attributes that a variation is chosen by: colour, size. */
   get attributes(): readonly ProductAttribute[] {
-    return this.product?.type === 'variable' ? this.product.attributes.filter(({ name }) => name) : []
+    return this.product?.isVariable ? this.product.attributes.filter(({ name }) => name) : []
   }
 
   get choice(): VariationChoice {
@@ -115,10 +111,9 @@ export class PurchaseModel {
     return this.choice.variation
   }
 
-  /** The picture of the last choice. Undefined before the first. */
+  /** The picture of what is chosen. Undefined before the variations are known. */
   get chosenPicture(): string | undefined {
-    const tap = this.taps.at(-1)
-    return tap && this.variations && pictureOf(this.choice, tap, this)
+    return this.variations && pictureOf(this.choice, this, this.taps.at(-1)?.[0])
   }
 
   get addons(): readonly AddonsOption[] {

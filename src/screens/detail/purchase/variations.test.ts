@@ -2,17 +2,23 @@ import { expect, it } from 'vitest'
 import { withSettings } from '@/common/config/withSettings'
 import { Attribute } from '@/entities/Attribute'
 import { Product } from '@/entities/Product'
+import { ProductAttribute } from '@/entities/ProductAttribute'
 import { ProductVariation } from '@/entities/ProductVariation'
 import { chooseOption, optionState, startChoice } from './variations'
 
-/** "Red S 12", "Red * -": colour, size ("*" for any) and price; "-" for one that is sold out. */
+/** "Red S 12", "Red * -": colour, size ("*" for any) and price; "-" for what is sold out, "~" for what is on backorder. */
 function variation(words: string, index: number): ProductVariation {
   const [color, size, price] = words.split(' ')
   const attributes = Object.entries({ Color: color, Size: size })
     .filter(([, option]) => option !== '*')
     .map(([name, option]) => new Attribute({ name, option }))
-  const inStock = price !== '-'
-  return new ProductVariation({ id: String(index), price: inStock ? Number(price) : 9, inStock, attributes })
+  return new ProductVariation({
+    id: String(index),
+    price: Number(price) || 9,
+    inStock: price !== '-',
+    backOrdered: price === '~',
+    attributes,
+  })
 }
 
 /** Chooses the options one after the other, and tells the selection and the variation that it stands for. */
@@ -20,7 +26,7 @@ function choose(shop: { has: string[]; preset?: Record<string, string>; price?: 
   const variations = shop.has.map(variation)
   const product = new Product({
     price: shop.price ?? 9,
-    attributeSlugMap: { navy: 'Navy' },
+    attributes: [new ProductAttribute({ name: 'Color', options: [{ name: 'Weiß', slug: 'weis' }] })],
     defaultAttributes: Object.entries(shop.preset ?? {}).map(
       ([name, option]) => new Attribute({ name, option }),
     ),
@@ -50,13 +56,21 @@ it.each<[what: string, shop: Parameters<typeof choose>[0], taps: string[], chose
     'Blue S 9',
   ],
   ['a start that is not sold out', { has: ['Red S -', 'Red M 9'] }, [], 'Red M', 'Red M 9'],
+  [
+    'a start that can be had at once',
+    { has: ['Red S -', 'Red M ~', 'Red L 12', 'Red XL 12'] },
+    [],
+    'Red L',
+    'Red L 12',
+  ],
+  ['no preset that no variation has', { has: all, preset: { Color: 'gone' } }, [], 'Red S', 'Red S 9'],
   ['a start where all is sold out', { has: ['Red S -', 'Red M -'] }, [], 'Red S', 'Red S -'],
   [
     'a preset by its slugs',
-    { has: ['Red * 9', 'Navy * 9'], preset: { Color: 'navy' } },
+    { has: ['Red * 9', 'Weiß * 9'], preset: { Color: 'weis' } },
     [],
-    'Navy ?',
-    'Navy * 9',
+    'Weiß ?',
+    'Weiß * 9',
   ],
   ['a preset without slugs', { has: all, preset: { Color: 'Blue', Size: 'SM' } }, [], 'Blue SM', 'Blue SM 9'],
   [
@@ -70,8 +84,8 @@ it.each<[what: string, shop: Parameters<typeof choose>[0], taps: string[], chose
     'an open size, filled by the next choice',
     { has: all, preset: { Color: 'Blue' } },
     ['Red'],
-    'Red SM',
-    'Red SM 9',
+    'Red S',
+    'Red S 9',
   ],
   ['any size, which stays open', { has: ['Red * 9', 'Blue * 9'] }, ['Blue'], 'Blue ?', 'Blue * 9'],
   ['any size, chosen', { has: ['Red * 9', 'Blue * 9'] }, ['Blue', 'XL'], 'Blue XL', 'Blue * 9'],
@@ -101,6 +115,6 @@ it('marks the options that the other choices leave without a variation, or with 
 
 it('takes a choice back by a second tap, where only fitting options show', () => {
   withSettings({ productDetailSettings: { hideInvalidAttributes: true } }, () => {
-    expect(choose({ has: all }, ['SM', 'SM'])).toEqual(['Red ?', 'Red SM 9'])
+    expect(choose({ has: all }, ['SM', 'SM'])).toEqual(['Red ?', 'Red S 9'])
   })
 })

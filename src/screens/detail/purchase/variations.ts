@@ -16,10 +16,14 @@ export type OptionState = 'available' | 'soldOut' | 'invalid'
 
 type Variations = readonly ProductVariation[]
 
-/** What is chosen when the page opens: the shop's default, else the variation whose price the lists show. */
+/** What is chosen when the page opens: the shop's default, else a variation at the price that the lists show. */
 export function startChoice(product: Product, variations: Variations): VariationChoice {
-  const selection = product.defaultAttributes.length > 0 ? preset(product) : cheapest(product, variations)
-  return { selection, variation: fitting(variations, selection)[0] }
+  const preset = presetOf(product)
+  const isPreset = Object.keys(preset).length > 0
+  const variation = isPreset ? firstOf(fitting(variations, preset)) : undefined
+  if (variation) return { selection: preset, variation }
+  const first = firstOf(variations, ({ price }) => (price === product.price ? 0 : 1))
+  return { selection: optionsOf(first), variation: first }
 }
 
 /** Drops the other choices if no variation has them together with the new one, then fills in what is still open. */
@@ -30,7 +34,11 @@ export function chooseOption(
 ): VariationChoice {
   const isUndone = productDetailSettings.hideInvalidAttributes && selection[name] === option
   const wanted = { ...selection, [name]: isUndone ? undefined : option }
-  return fillOpen(isValidProductVariation(variations, wanted) ? wanted : { [name]: option }, variations)
+  const kept = isValidProductVariation(variations, wanted) ? wanted : { [name]: option }
+  const variation = firstOf(fitting(variations, kept), ({ attributes }) => {
+    return attributes.filter((attribute) => attribute.option !== wanted[attribute.name]).length
+  })
+  return { selection: { ...optionsOf(variation), ...kept }, variation }
 }
 
 /** Whether a variation with these options exists. With `hideOutOfStock` it has to be in stock, too. */
@@ -53,42 +61,41 @@ export function optionState(
   return isThere ? 'available' : 'soldOut'
 }
 
-/** The variation's picture. Where all variations share one, the picture of the chosen option, if it has any. */
+/** The variation's picture. Where all variations share one, the picture of the tapped option, if it has any. */
 export function pictureOf(
-  { variation }: VariationChoice,
-  [name, option]: readonly [name: string, option: string],
+  { variation, selection }: VariationChoice,
   { attributes, variations = [] }: { attributes: readonly ProductAttribute[]; variations?: Variations },
+  tapped?: string,
 ): string | undefined {
   const own = variation?.imageFeature
   if (variations.some(({ imageFeature }) => imageFeature !== own)) return own
   const swatch = attributes
-    .find((attribute) => attribute.name === name)
-    ?.options.find((other) => other.name === option)?.description
+    .find(({ name }) => name === tapped)
+    ?.options.find(({ name }) => name === selection[tapped ?? ''])?.description
   return swatch?.includes('http') ? swatch : own
 }
 
-function fillOpen(selection: Selection, variations: Variations): VariationChoice {
-  const variation = fitting(variations, selection).at(-1)
-  return { selection: { ...optionsOf(variation), ...selection }, variation }
-}
-
-/** The shop names the default options by slug. Attributes of a single product have no slugs, only names. */
-function preset({ defaultAttributes, attributeSlugMap }: Product): Selection {
+/** The shop's default choice. It names the options that products share by their slugs. */
+function presetOf({ defaultAttributes, attributes }: Product): Selection {
   return Object.fromEntries(
-    defaultAttributes.map(({ name, option }) => [name, option && (attributeSlugMap[option] ?? option)]),
+    defaultAttributes.map(({ name, option }) => {
+      const options = attributes.find((attribute) => attribute.name === name)?.options
+      return [name, options?.find(({ slug }) => slug === option)?.name ?? option]
+    }),
   )
 }
 
-function cheapest({ price }: Product, variations: Variations): Selection {
-  const atPrice = variations.filter((variation) => variation.price === price)
-  return { ...optionsOf(variations[0]), ...optionsOf(fitting(atPrice, {})[0]) }
+function fitting(variations: Variations, selection: Selection): Variations {
+  return variations.filter((variation) => variation.hasSameAttributes(selection))
 }
 
-/** The variations with these options. Sold-out ones count only when all of them are. */
-function fitting(variations: Variations, selection: Selection): Variations {
-  const all = variations.filter((variation) => variation.hasSameAttributes(selection))
-  const left = all.filter(({ inStock }) => inStock)
-  return left.length > 0 ? left : all
+/** What can be had at once goes before what is on backorder, and that before what is sold out. Then `distance` decides. */
+function firstOf(
+  variations: Variations,
+  distance: (variation: ProductVariation) => number = () => 0,
+): ProductVariation | undefined {
+  const wait = ({ inStock, backOrdered }: ProductVariation) => (inStock ? Number(backOrdered) : 2)
+  return variations.toSorted((one, other) => wait(one) - wait(other) || distance(one) - distance(other))[0]
 }
 
 function optionsOf(variation: ProductVariation | undefined): Selection {
