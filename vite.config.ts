@@ -2,8 +2,10 @@ import react from '@vitejs/plugin-react'
 import { fileURLToPath } from 'node:url'
 import { defineConfig } from 'vitest/config'
 import { demoShop } from './demo-shop/plugin.ts'
+import { compileAhead } from './scripts/compileAhead.ts'
 import { securityPolicy } from './scripts/contentSecurityPolicy.ts'
 import { iconSprite } from './scripts/iconSprite.ts'
+import { packFiles } from './scripts/packFiles.ts'
 import { preloadViews } from './scripts/preloadViews.ts'
 import { shopKey } from './scripts/shopKey.ts'
 import { shopSettings } from './scripts/shopSettings.ts'
@@ -14,7 +16,17 @@ const oldestBrowsers = ['safari16.4', 'chrome111']
 
 export default defineConfig(({ mode, isSsrBuild }) => ({
   ...shopSettings(mode),
-  plugins: [react(), iconSprite(), splash(), preloadViews(), demoShop(), securityPolicy(), shopKey()],
+  plugins: [
+    react(),
+    iconSprite(),
+    splash(),
+    preloadViews(),
+    compileAhead(),
+    demoShop(),
+    securityPolicy(),
+    packFiles(),
+    shopKey(),
+  ],
   resolve: { alias: { '@': fileURLToPath(new URL('src', import.meta.url)) } },
   server: { port: Number(process.env['PORT'] ?? 4173) },
   build: {

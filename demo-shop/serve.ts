@@ -27,7 +27,7 @@ server.use(async (c, next) => {
   await next()
   c.res = await shop.adapt(c.req.raw, c.res)
 })
-server.use(serveStatic({ root }))
+server.use(serveStatic({ root, precompressed: true }))
 // A page of the app has an address of its own, but no file; a missing file stays missing.
 const app = serveStatic({ path: `${root}/index.html` })
 server.use(async (c, next) => (/\.\w+$/.test(c.req.path) ? next() : app(c, next)))

@@ -1,3 +1,5 @@
+import { readdirSync, rmSync } from 'node:fs'
+import { join } from 'node:path'
 import { builtSettings } from '../shopSettings.ts'
 import { prepareAndroid } from './prepareAndroid.ts'
 import { prepareIos } from './prepareIos.ts'
@@ -7,3 +9,8 @@ const { CAPACITOR_PLATFORM_NAME: platform = '', CAPACITOR_CONFIG = '' } = proces
 const { appId, appName }: { appId: string; appName: string } = JSON.parse(CAPACITOR_CONFIG)
 const phone = { env: builtSettings(), id: appId, name: appName }
 await (platform === 'ios' ? prepareIos('ios', phone) : prepareAndroid('android', phone))
+
+// Only web servers send packed files.
+const files = platform === 'ios' ? 'ios/App/App/public' : 'android/app/src/main/assets/public'
+for (const file of readdirSync(files, { recursive: true, encoding: 'utf8' }))
+  if (file.endsWith('.br')) rmSync(join(files, file))
