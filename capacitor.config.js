@@ -7,6 +7,8 @@ export const appId = VITE_ANDROID_ID || 'com.example.storefront'
 export const appName = VITE_SHOP_NAME
 export const webDir = 'dist'
 export const backgroundColor = '#ffffff'
+// For whoever can't read small letters.
+export const zoomEnabled = true
 // A debug build would log every request, with the shop's key and the shopper's cookie.
 export const loggingBehavior = 'none'
 // As `vite.config.ts` has it. Older ones show a page that says so.

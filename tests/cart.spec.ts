@@ -20,7 +20,7 @@ test('the cart follows the shopper, counts as the shop does and is there again a
   const total = page.getByRole('status', { name: 'Total' })
   await expect(total).toHaveText('1,055 AED')
   const locomotive = line(page, 'Wooden Locomotive')
-  await locomotive.getByRole('button', { name: '+' }).click()
+  await locomotive.getByRole('button', { name: 'One more' }).click()
   await expect(total).toHaveText('1,170 AED')
 
   await line(page, 'Chess Set')

@@ -17,7 +17,7 @@ test('what was chosen is what stands in the cart, and the page is there again af
   await expect(page.getByRole('radio', { name: 'Red' })).toBeChecked()
   await page.getByRole('radio', { name: 'Teal' }).click()
   await page.getByText('Heavy-duty').click()
-  await page.getByRole('button', { name: '+' }).click()
+  await page.getByRole('button', { name: 'One more' }).click()
   await expect(page.getByRole('status', { name: 'Total' })).toHaveText('5,450 AED')
   await buyNow(page).click()
 
@@ -53,7 +53,7 @@ test('a missing choice is pointed out, one after the other', async ({ page }) =>
   await page.getByText('Glass vase').click()
   await expect(group('Message for the card')).toContainText(demand)
   await buyNow(page).click()
-  await page.getByLabel('Message').fill('Happy birthday, Anne-Marie')
+  await page.getByRole('textbox', { name: 'Message' }).fill('Happy birthday, Anne-Marie')
   await buyNow(page).click()
   await expect(page.getByRole('article')).toContainText('Glass vase, Happy birthday, Anne-Marie')
 })
@@ -139,7 +139,7 @@ test('the parts of a group arrive in the cart as chosen, and a booking only asks
 }) => {
   await openProduct(page, 'first-tools-complete')
   const add = page.getByRole('button', { name: 'Add To Cart' }).last()
-  const more = (name: string) => page.getByRole('group', { name }).getByRole('button', { name: '+' })
+  const more = (name: string) => page.getByRole('group', { name }).getByRole('button', { name: 'One more' })
   await more('Red Toolbox').click()
   await more('Red Toolbox').click()
   await more('Adjustable Wrench').click()
@@ -149,7 +149,7 @@ test('the parts of a group arrive in the cart as chosen, and a booking only asks
 
   await page.goto(`/product-detail?id=${productId('sailing-day-on-the-old-cutter')}`)
   await expect(page.getByText('Booking cost: 600.00 AED')).toBeVisible()
-  await page.getByRole('group', { name: 'Duration' }).getByRole('button', { name: '+' }).click()
+  await page.getByRole('group', { name: 'Duration' }).getByRole('button', { name: 'One more' }).click()
   await expect(page.getByText('Booking cost: 1050.00 AED')).toBeVisible()
 
   await page.goto('/')

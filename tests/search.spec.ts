@@ -60,7 +60,7 @@ test('a search is as it was left after a look at a product', async ({ page }) =>
 
 test('nothing found and no connection are told apart', async ({ page, context }) => {
   await openShop(page)
-  await page.getByRole('button', { name: 'Search' }).click()
+  await page.getByRole('button', { name: 'What are you looking for?' }).click()
   const field = page.getByRole('searchbox')
   await expect(field).toBeFocused()
   await field.fill('zzzz')
@@ -90,7 +90,7 @@ test('the contacts of a tab and the cart leave every button free', async ({ page
 
   await page.getByRole('article').getByRole('button', { name: 'Console Table Radio', exact: true }).click()
   const sheet = page.getByRole('button', { name: 'Shopping cart, 2 items' })
-  const more = page.getByRole('button', { name: '+' })
+  const more = page.getByRole('button', { name: 'One more' })
   await expect(async () => {
     const [cart, plus] = [await sheet.boundingBox(), await more.boundingBox()]
     expect(cart!.y + cart!.height <= plus!.y || cart!.y >= plus!.y + plus!.height).toBe(true)

@@ -9,6 +9,7 @@ import { followBack } from './back/followBack'
 import { dropCaret } from './dropCaret'
 import { finishOrder } from './finishOrder'
 import { followSettings } from './followSettings'
+import { followTextSize } from './followTextSize'
 import { ignoreLateTaps } from './ignoreLateTaps'
 import { lockPortrait } from './lockPortrait'
 import { logScreens } from './logScreens'
@@ -24,6 +25,7 @@ export function showApp(models: Models, appConfig: Promise<LayoutConfig | undefi
   void lockPortrait()
   const startUp = new StartUp(models)
   void startUp.load(appConfig).then(followBack)
+  followTextSize()
   followSettings(models.app)
   keepTabs(models.app)
   logScreens()

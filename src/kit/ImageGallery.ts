@@ -4,9 +4,11 @@ import { overlays } from '@/common/overlays'
 import { S } from '@/messages/S'
 import { firstScale, greatestScale, tappedScale } from './galleryScale'
 import './ImageGallery.css'
+import type { GalleryOptions } from './showImageGallery'
 
 interface Slide {
   src: string
+  alt: string
   width?: number
   height?: number
 }
@@ -21,13 +23,12 @@ let isOpen = false
 
 export function openImageGallery(
   pictureUrls: readonly string[],
-  openIndex: number,
-  onEnd?: (index: number) => void,
+  { name, openIndex = 0, onEnd }: GalleryOptions,
 ): void {
   // A double tap asks twice.
   if (isOpen) return
   isOpen = true
-  const slides = pictureUrls.map((src): Slide => ({ src, ...sizeOf(src) }))
+  const slides = pictureUrls.map((src): Slide => ({ src, alt: name, ...sizeOf(src) }))
   const opener = document.activeElement
   const gallery = new PhotoSwipe({
     dataSource: slides,
@@ -84,6 +85,9 @@ export function openImageGallery(
     if (opener instanceof HTMLElement) opener.focus({ preventScroll: true })
   })
   gallery.init()
+  // The library makes a dialog without a name, and leaves the page behind it in reach of screen readers.
+  gallery.element?.setAttribute('aria-label', name)
+  gallery.element?.setAttribute('aria-modal', 'true')
 }
 
 function sizeOf(src: string): Pick<Slide, 'width' | 'height'> {

@@ -4,6 +4,7 @@ import { classes } from './classes'
 import { keepClear } from './keepClear'
 import styles from './Page.module.css'
 import { usePageShown } from './PageShown'
+import { SkipLink } from './SkipLink'
 import { PullToRefresh } from './PullToRefresh'
 
 interface PageProps {
@@ -35,6 +36,9 @@ interface PageProps {
 /** What a tab adds to the corner of its page. */
 export const PageCorner = createContext<ReactNode>(undefined)
 
+/** A list inside a page can be a page too. */
+const InPage = createContext(false)
+
 /** A whole page: the bar stays, the content scrolls, the footer stays. */
 export function Page({
   title,
@@ -52,7 +56,7 @@ export function Page({
 }: PageProps) {
   const tabCorner = useContext(PageCorner)
   const hasCorner = corner !== undefined || tabCorner !== undefined
-  const page = useRef<HTMLDivElement>(null)
+  const page = useRef<HTMLDivElement & HTMLElement>(null)
   const top = useRef<HTMLDivElement>(null)
   const isShown = usePageShown()
 
@@ -66,8 +70,13 @@ export function Page({
     return () => observer.disconnect()
   }, [isShown])
 
-  // A list inside the page can be a page too.
-  const inner = tabCorner === undefined ? children : <PageCorner value={undefined}>{children}</PageCorner>
+  const isInner = useContext(InPage)
+  const Frame = isInner ? 'div' : 'main'
+  const inner = (
+    <InPage value={true}>
+      <PageCorner value={undefined}>{children}</PageCorner>
+    </InPage>
+  )
   const content = (
     <div
       className={classes(
@@ -88,7 +97,7 @@ export function Page({
     </Corner>
   )
   return (
-    <div
+    <Frame
       ref={page}
       className={classes(styles.page, grey && styles.grey, clear && styles.clear, narrow && styles.column)}
     >
@@ -101,6 +110,7 @@ export function Page({
       ) : (
         <div className={styles.scroller} data-scroller tabIndex={-1}>
           <div ref={top} className={styles.top} />
+          {!isInner && <SkipLink />}
           {barScrolls && head}
           {onRefresh ? <PullToRefresh onRefresh={onRefresh}>{content}</PullToRefresh> : content}
           {floating}
@@ -111,7 +121,7 @@ export function Page({
           <div className={classes(narrow && styles.narrow)}>{footer}</div>
         </footer>
       )}
-    </div>
+    </Frame>
   )
 }
 

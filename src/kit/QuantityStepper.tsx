@@ -1,4 +1,6 @@
+import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
+import { S } from '@/messages/S'
 import { classes } from './classes'
 import { Icon } from './Icon'
 import styles from './QuantityStepper.module.css'
@@ -17,20 +19,33 @@ interface QuantityStepperProps extends CountProps {
   size?: 's' | 'm'
 }
 
-export function QuantityStepper({ size = 'm', ...count }: QuantityStepperProps) {
+export const QuantityStepper = observer(function QuantityStepper({
+  size = 'm',
+  ...count
+}: QuantityStepperProps) {
   const { value, onChange, min = 1, max = Infinity, label, disabled } = count
   return (
     <fieldset className={classes(styles.stepper, styles[size])} aria-label={label} disabled={disabled}>
-      <button type="button" aria-label="−" disabled={value <= min} onClick={() => onChange(value - 1)}>
+      <button
+        type="button"
+        aria-label={S.oneLess}
+        disabled={value <= min}
+        onClick={() => onChange(value - 1)}
+      >
         <Icon name="minus" size={size === 's' ? 16 : 18} />
       </button>
       <Count {...count} />
-      <button type="button" aria-label="+" disabled={value >= max} onClick={() => onChange(value + 1)}>
+      <button
+        type="button"
+        aria-label={S.oneMore}
+        disabled={value >= max}
+        onClick={() => onChange(value + 1)}
+      >
         <Icon name="plus" size={size === 's' ? 16 : 18} />
       </button>
     </fieldset>
   )
-}
+})
 
 /** The number, which can be typed, too. It counts when the field is left. */
 function Count({ value, onChange, min = 1, max = Infinity, label }: CountProps) {

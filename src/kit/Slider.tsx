@@ -14,6 +14,8 @@ interface SliderProps<T extends number | readonly number[]> {
   step?: number
   /** What a screen reader says; one for each knob. */
   labels: readonly string[]
+  /** The value in words, where the number alone says little. */
+  valueText?: ((value: number) => string) | undefined
   disabled?: boolean
 }
 
@@ -25,6 +27,7 @@ export function Slider<T extends number | readonly number[]>({
   max,
   step,
   labels,
+  valueText,
   disabled,
 }: SliderProps<T>) {
   return (
@@ -38,12 +41,19 @@ export function Slider<T extends number | readonly number[]>({
         step={step}
         disabled={disabled}
         className={styles.slider}
+        data-drawn
       >
         <Base.Control className={styles.control}>
           <Base.Track className={styles.track}>
             <Base.Indicator className={styles.indicator} />
             {labels.map((label, i) => (
-              <Base.Thumb key={label} index={i} aria-label={label} className={styles.thumb} />
+              <Base.Thumb
+                key={label}
+                index={i}
+                aria-label={label}
+                getAriaValueText={valueText && ((_, knob) => valueText(knob))}
+                className={styles.thumb}
+              />
             ))}
           </Base.Track>
         </Base.Control>

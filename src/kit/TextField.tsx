@@ -108,7 +108,7 @@ export const TextField = observer(function TextField({
             <button
               type="button"
               className={styles.button}
-              aria-label={label}
+              aria-label={S.showPassword}
               aria-pressed={!hidden}
               onMouseDown={keepKeyboard}
               onClick={() => setHidden(!hidden)}

@@ -14,6 +14,8 @@ export async function offerFocus(find: () => readonly (Element | null | undefine
 }
 
 /** The first element with this selector on the page that shows. */
-export function findShown(selector: string, view: ParentNode = document): Element | undefined {
-  return [...view.querySelectorAll(selector)].find((element) => !element.closest('[data-covered]'))
+export function findShown(selector: string, view: ParentNode = document): HTMLElement | undefined {
+  return [...view.querySelectorAll<HTMLElement>(selector)].find(
+    (element) => !element.closest('[data-covered]'),
+  )
 }

@@ -1,9 +1,16 @@
-/** Shows pictures one by one over the whole screen, to zoom in. `onEnd` hears which of them showed last. */
+export interface GalleryOptions {
+  /** What the pictures show. */
+  name: string
+  openIndex?: number
+  /** Hears which of them showed last. */
+  onEnd?: (index: number) => void
+}
+
+/** Shows pictures one by one over the whole screen, to zoom in. */
 export async function showImageGallery(
   pictureUrls: readonly string[],
-  openIndex = 0,
-  onEnd?: (index: number) => void,
+  options: GalleryOptions,
 ): Promise<void> {
   const { openImageGallery } = await import('./ImageGallery')
-  openImageGallery(pictureUrls, openIndex, onEnd)
+  openImageGallery(pictureUrls, options)
 }

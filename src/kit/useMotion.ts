@@ -1,26 +1,26 @@
-import { useContext, useEffect, useEffectEvent, type RefObject } from 'react'
+import { useContext, useEffect, useEffectEvent, useRef, type RefObject } from 'react'
 import { prefersStillness } from '@/common/tools/screen'
 import { NearestPageShown } from './PageShown'
 import { watchSeen } from './watchSeen'
 
 /**
  * For what moves by itself: calls `start` when the view may move, and what that returned when it has to rest. It rests
- * off the screen, under a finger or a mouse, while the keyboard is in it, and always for shoppers who have asked their
- * phone for less motion.
+ * off the screen and under a mouse. The first touch, and a keyboard that comes to it, stop it for good; it never moves for
+ * shoppers who have asked their phone for less motion.
  */
 export function useMotion(view: RefObject<HTMLElement | null>, start: (() => () => void) | false): void {
   const page = useContext(NearestPageShown)
   const moves = start !== false
+  const isStopped = useRef(false)
   const begin = useEffectEvent(() => (start ? start() : undefined))
   useEffect(() => {
     const element = view.current
-    if (!element || !moves || prefersStillness()) return
+    if (!element || !moves || isStopped.current || prefersStillness()) return
     let stop: (() => void) | undefined
     let isSeen = false
-    const holders = new Set<string>()
+    let isUnderMouse = false
     const update = () => {
-      const may = isSeen && holders.size === 0
-      if (may) stop ??= begin()
+      if (isSeen && !isUnderMouse && !isStopped.current) stop ??= begin()
       else {
         stop?.()
         stop = undefined
@@ -30,19 +30,16 @@ export function useMotion(view: RefObject<HTMLElement | null>, start: (() => () 
     const listening = new AbortController()
     const listen = (event: string, follow: (event: Event) => void) =>
       element.addEventListener(event, follow, { signal: listening.signal, passive: true })
-    const hold = (holder: string, isHeld: boolean) => {
-      if (isHeld) holders.add(holder)
-      else holders.delete(holder)
-      update()
-    }
-    for (const event of ['touchstart', 'touchend', 'touchcancel'])
-      listen(event, (touch) => hold('finger', (touch as TouchEvent).targetTouches.length > 0))
     for (const event of ['pointerenter', 'pointerleave'])
       listen(event, (pointer) => {
-        if ((pointer as PointerEvent).pointerType === 'mouse') hold('mouse', event === 'pointerenter')
+        isUnderMouse = event === 'pointerenter' && (pointer as PointerEvent).pointerType === 'mouse'
+        update()
       })
-    listen('focusin', () => hold('keyboard', element.querySelector(':focus-visible') !== null))
-    listen('focusout', () => hold('keyboard', false))
+    for (const event of ['pointerdown', 'focusin'])
+      listen(event, () => {
+        isStopped.current ||= event === 'pointerdown' || element.querySelector(':focus-visible') !== null
+        update()
+      })
     const unwatch = watchSeen(element, page, (seen) => {
       isSeen = seen
       update()

@@ -62,8 +62,7 @@ export const ChatScreen = observer(function ChatScreen({
         <AppBar
           title={
             <>
-              {name}
-              {name !== receiverEmail && <small className={styles.email}>{receiverEmail}</small>}
+              {name} {name !== receiverEmail && <small className={styles.email}>{receiverEmail}</small>}
             </>
           }
         />

@@ -35,7 +35,7 @@ export const MessageBubble = memo(function MessageBubble({ message, before, isOw
             type="button"
             className={styles.picture}
             aria-label={S.imageGallery}
-            onClick={() => void showImageGallery([image])}
+            onClick={() => void showImageGallery([image], { name: S.imageGallery })}
           >
             <Picture src={image} alt="" width={200} height={200} />
           </button>

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { useRef } from 'react'
 import { useFirstFrame } from '@/routes'
 import { Page } from '@/kit/Page'
+import { SkipLink } from '@/kit/SkipLink'
 import { SlidingSheet } from '@/kit/SlidingSheet'
 import { DetailBar } from './DetailBar'
 import { ProductGallery, type GalleryHandle } from './gallery/ProductGallery'
@@ -83,7 +84,12 @@ const PictureLayout = observer(function PictureLayout({
               <>
                 <ProductDescription product={product} />
                 <div className={styles.related}>
-                  {!product.isEmptyProduct && <RelatedProduct product={product} />}
+                  {!product.isEmptyProduct && (
+                    <>
+                      <SkipLink />
+                      <RelatedProduct product={product} />
+                    </>
+                  )}
                 </div>
               </>
             )}

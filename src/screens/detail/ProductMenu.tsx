@@ -31,6 +31,7 @@ export const ProductMenu = observer(function ProductMenu({
   }
   return (
     <Sheet
+      label={product.name}
       open={open}
       onClose={onClose}
       footer={

@@ -5,6 +5,7 @@ import { isBigScreen } from '@/common/tools/screen'
 import { useFirstFrame } from '@/routes'
 import { classes } from '@/kit/classes'
 import { Page } from '@/kit/Page'
+import { SkipLink } from '@/kit/SkipLink'
 import { ExpandingBottomSheet } from '@/widgets/cart/ExpandingBottomSheet'
 import { SmartChat } from '@/widgets/contact/SmartChat'
 import { DetailBar } from './DetailBar'
@@ -81,7 +82,12 @@ export const SimpleLayout = observer(function SimpleLayout({
           )}
         </div>
       </div>
-      {showsAll && !product.isEmptyProduct && <RelatedProduct product={product} />}
+      {showsAll && !product.isEmptyProduct && (
+        <>
+          <SkipLink />
+          <RelatedProduct product={product} />
+        </>
+      )}
     </Page>
   )
 })

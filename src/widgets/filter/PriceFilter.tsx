@@ -31,6 +31,7 @@ export const PriceFilter = observer(function PriceFilter({ filter, onChange }: F
           onChange({ ...filter, ...pricesAt(value) })
         }}
         max={stops.length}
+        valueText={(stop) => (stops[stop] === undefined ? S.anyPrice : app.priceText(stops[stop]))}
         labels={[S.lowestPrice, S.highestPrice]}
       />
     </FilterSection>

@@ -54,7 +54,6 @@ export const HomeLayout = observer(function HomeLayout({ appConfig }: { appConfi
   return (
     <HomeProductsContext value={products}>
       <div className={styles.home}>
-        <PageHeading className="visually-hidden">{shopName}</PageHeading>
         {background && <HomeBackground {...background} />}
         <div className={styles.page}>
           <Page
@@ -65,6 +64,7 @@ export const HomeLayout = observer(function HomeLayout({ appConfig }: { appConfi
               return models.blog.getBlogs()
             }}
           >
+            <PageHeading className="visually-hidden">{shopName}</PageHeading>
             {!isPinned && bar}
             {sections.slice(0, count).map(({ key, ...section }, i) => (
               <MadeAhead key={key} value={i >= FIRST_SECTIONS}>

@@ -22,7 +22,7 @@ export const AddonsGroup = observer(function AddonsGroup({ group, purchase }: Ad
   const choice = choiceIn(group, selectedOptions)
   const radioOf = group.isRadioButtonType ? name : undefined
   return (
-    <>
+    <fieldset className={styles.group} aria-label={group.name}>
       {group.description && <p className={styles.description}>{group.description}</p>}
       {group.isRadioButtonType && !group.required && (
         <Checkbox
@@ -61,6 +61,6 @@ export const AddonsGroup = observer(function AddonsGroup({ group, purchase }: Ad
           </Checkbox>
         )
       })}
-    </>
+    </fieldset>
   )
 })

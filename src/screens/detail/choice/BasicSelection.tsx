@@ -92,7 +92,7 @@ export const BasicSelection = observer(function BasicSelection({
 function OptionFace({ type, option }: { type: VariantLayout; option: SelectionOption }) {
   if (type === 'color') {
     return (
-      <span className={styles.swatch} style={{ '--swatch': swatchColor(option.value) }}>
+      <span data-drawn className={styles.swatch} style={{ '--swatch': swatchColor(option.value) }}>
         <Icon name="check" size={18} className={styles.check} />
       </span>
     )

@@ -85,13 +85,18 @@ export const ProductGallery = observer(function ProductGallery({
     row.current?.scrollTo({ left: index * row.current.clientWidth * way, behavior })
   }
 
+  const nameOf = (src = '') =>
+    images.length > 1 ? `${product.name}, ${images.indexOf(src) + 1} / ${images.length}` : product.name
   const enlarge = (src: string | undefined) =>
-    void showImageGallery(images, images.indexOf(src ?? ''), (last) =>
-      show(
-        pages.findIndex((page) => page.src === images[last] && !page.film),
-        'instant',
-      ),
-    )
+    void showImageGallery(images, {
+      name: product.name,
+      openIndex: images.indexOf(src ?? ''),
+      onEnd: (last) =>
+        show(
+          pages.findIndex((page) => page.src === images[last] && !page.film),
+          'instant',
+        ),
+    })
 
   useImperativeHandle(ref, () => ({ enlarge: () => enlarge(pages[shown]?.src) }))
 
@@ -146,7 +151,7 @@ export const ProductGallery = observer(function ProductGallery({
               <button
                 type="button"
                 className={styles.page}
-                aria-label={S.showGallery}
+                aria-label={`${S.showGallery}: ${nameOf(page.src)}`}
                 disabled={!page.src}
                 onClick={() => enlarge(page.src)}
               >

@@ -26,7 +26,13 @@ export const SearchBox = observer(function SearchBox({ look, children, onClick }
     </>
   )
   return onClick ? (
-    <button type="button" className={styles.box} style={style} aria-label={S.search} onClick={onClick}>
+    <button
+      type="button"
+      className={styles.box}
+      style={style}
+      aria-label={children ? undefined : S.search}
+      onClick={onClick}
+    >
       {content}
     </button>
   ) : (

@@ -28,7 +28,8 @@ export function TypedText({ texts, speed, rounds = Infinity, caret }: TypedTextP
   const isLast = isWhole && turn >= texts.length * rounds - 1
 
   useEffect(() => {
-    if (isLast || isStill || !moves) return
+    // A text that has begun is written to its end, also when it has to rest then.
+    if (isLast || isStill || (!moves && (isWhole || turn + typed === 0))) return
     const timer = setTimeout(
       () => setState(isWhole ? { turn: turn + 1, typed: 0 } : { turn, typed: typed + 1 }),
       isWhole ? READING_TIME : speed,

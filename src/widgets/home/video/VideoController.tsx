@@ -49,6 +49,7 @@ export const VideoController = observer(function VideoController({
             max={duration}
             step={duration / 100}
             labels={[S.positionInVideo]}
+            valueText={playTime}
             onChange={seek}
           />
         )}

@@ -1,0 +1,20 @@
+import { observer } from 'mobx-react-lite'
+import { S } from '@/messages/S'
+import { findShown } from './offerFocus'
+import styles from './SkipLink.module.css'
+
+/**
+ * Leads keyboards past what may have hundreds of stops, to what stays at the foot of the screen: the tabs, or the buttons
+ * of the page. Shows only while it has the focus.
+ */
+export const SkipLink = observer(function SkipLink() {
+  return (
+    <button
+      type="button"
+      className={styles.link}
+      onClick={() => findShown('[data-foot] :is(button, input, a):enabled:not([tabindex="-1"])')?.focus()}
+    >
+      {S.skipToFoot}
+    </button>
+  )
+})
