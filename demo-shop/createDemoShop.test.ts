@@ -8,9 +8,9 @@ test('signs up, changes the profile, and knows a cookie until the password chang
   const { send, ask } = openShop()
   const form = { user_login: 'eve@shop.test', user_email: 'eve@shop.test', user_pass: 'first' }
   const { cookie } = (await send('plumo_user/sign_up/?insecure=cool&', form)).body
-  const who = () => ask('api/plumo_user/get_currentuserinfo', { token: btoa(cookie) })
+  const who = () => ask('api/plumo_user/get_currentuserinfo', cookie)
   const change = async (profile: object) =>
-    (await send('plumo_user/update_user_profile', { ...profile, cookie })).status
+    (await send('plumo_user/update_user_profile', profile, cookie)).status
   const signIn = async (password: string) =>
     (await send('plumo_user/generate_auth_cookie', { username: 'eve@shop.test', password })).status
 

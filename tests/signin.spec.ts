@@ -57,6 +57,36 @@ test('a shop for signed-in shoppers only shows itself to nobody else', async ({ 
     await expect(window.getByLabel('Username')).toBeVisible()
     await expect(window.getByRole('tablist')).toHaveCount(0)
   }
+  await page.getByLabel('Username').fill('shopper')
+  await page.getByRole('textbox', { name: 'Password' }).fill('shopper')
+  await page.keyboard.press('Enter')
+  for (const window of [other, page]) await expect(tab(window, 'Account')).toBeVisible()
+})
+
+test('a sign-in that the shop has ended is told in every window, and one new one serves them all', async ({
+  page,
+  context,
+}) => {
+  await openShop(page)
+  await signIn(page)
+  const other = await context.newPage()
+  await other.goto('/')
+  await tab(other, 'Account').click()
+  const asked = page.waitForRequest((request) => 'user-cookie' in request.headers())
+  await page.reload()
+  const login = (await asked).headers()['user-cookie'] ?? ''
+  await tab(page, 'Account').click()
+  await page.request.post('/wp-json/api/plumo_user/logout', { headers: { 'User-Cookie': login } })
+
+  await page.getByRole('button', { name: 'Order History' }).click()
+  for (const window of [page, other])
+    await expect(window.getByText('The shop has signed you out')).toBeVisible()
+  await expect(page.getByLabel('Username')).toHaveValue('shopper')
+  await other.getByRole('textbox', { name: 'Password' }).fill('shopper')
+  await other.keyboard.press('Enter')
+  await expect(other.getByRole('heading', { name: 'Alex Marlow' })).toBeVisible()
+  await expect(page.getByRole('heading', { name: 'Order History' })).toBeVisible()
+  await expect(page.getByRole('button', { name: /Order No/ }).first()).toBeVisible()
 })
 
 test('what was typed in the checkout goes with the shopper, also from another window', async ({

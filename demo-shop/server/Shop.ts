@@ -38,6 +38,8 @@ export class Shop {
   readonly carts = new Map<number, CartLine[]>()
   /** What shoppers have paid, in the app or on the website, and not got back. */
   readonly charges = new Map<string, number>()
+  /** Logins that open a page of the website, by the code that does so once. */
+  readonly websiteLogins = new Map<string, string>()
   readonly checkouts = new Map<string, Checkout>()
   /** Products that vendors have written but nobody has approved. */
   readonly drafts = new Set<number>()
@@ -89,6 +91,10 @@ export class Shop {
     const cookie = [customer.username, expires, token(), token()].join('|')
     this.sessions.set(cookie, { customer: customer.id, expires })
     return cookie
+  }
+
+  signOut(cookie: string): void {
+    this.sessions.delete(cookie)
   }
 
   customerOf(cookie: string): Account | undefined {

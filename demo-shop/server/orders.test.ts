@@ -35,11 +35,11 @@ test('adds up a cart of two vendors with extras, coupon, points and taxes', asyn
     set_paid: true,
     total: 1,
   }
-  const coupon = await send('plumo_woo/coupon', { ...whole, coupon_code: 'tenth' })
+  const coupon = await send('plumo_woo/coupon', { ...whole, coupon_code: 'tenth' }, cookie)
   // 10 % of tea (50) and shirt (50); the chair is on sale.
   expect(coupon.body.discount).toBe(10)
   // 5 % of goods (170), shipping (31) and points (−5).
-  expect((await send('plumo_woo/taxes', whole)).body).toEqual({
+  expect((await send('plumo_woo/taxes', whole, cookie)).body).toEqual({
     items: [{ label: 'VAT', value: '9.80' }],
     taxes_total: '9.80',
   })
@@ -61,10 +61,10 @@ test('adds up a cart of two vendors with extras, coupon, points and taxes', asyn
     ],
   })
 
-  const settle = () => send('plumo_woo/points', { cookie, order_id: String(order.body.id) }, '', 'PATCH')
+  const settle = () => send('plumo_woo/points', { order_id: String(order.body.id) }, cookie, 'PATCH')
   await settle()
   await settle()
-  const points = await ask('api/plumo_woo/points', { token: btoa(cookie) })
+  const points = await ask('api/plumo_woo/points', cookie)
   expect(points.body.points).toBe(60 - 50 + 205)
 })
 
@@ -129,5 +129,5 @@ test('lets only the owner change an order, and takes back a cancelled one', asyn
   expect(await stock()).toBe(2)
   expect((await change('refunded', ann)).status).toBe(400)
   // The coupon can be used again.
-  expect((await send('plumo_woo/coupon', { ...tea1, coupon_code: 'tenth' })).status).toBe(200)
+  expect((await send('plumo_woo/coupon', { ...tea1, coupon_code: 'tenth' }, ann)).status).toBe(200)
 })

@@ -206,7 +206,8 @@ export function openShop(sold = small) {
       const headers = { 'User-Cookie': cookie }
       return read(new Request(withQuery(url, signQuery(url, query, keys)), { headers }))
     },
-    ask: (path: string, query: Query = {}) => read(new Request(withQuery(`${address}/${path}`, query))),
+    ask: (path: string, cookie = '') =>
+      read(new Request(`${address}/${path}`, { headers: { 'User-Cookie': cookie } })),
     async signIn(username: string): Promise<string> {
       return (await send('plumo_user/generate_auth_cookie/', { username, password: 'secret' })).body.cookie
     },

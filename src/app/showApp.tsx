@@ -6,6 +6,7 @@ import { rootNavigator } from '@/routes'
 import { App } from './App'
 import { autoHideKeyboard } from './autoHideKeyboard'
 import { followBack } from './back/followBack'
+import { checkSignIn } from './checkSignIn'
 import { dropCaret } from './dropCaret'
 import { finishOrder } from './finishOrder'
 import { followSettings } from './followSettings'
@@ -33,6 +34,7 @@ export function showApp(models: Models, appConfig: Promise<LayoutConfig | undefi
   void idle().then(models.rating.countStart)
   finishOrder(models)
   renewCart(models)
+  checkSignIn(models)
   autoHideKeyboard()
   ignoreLateTaps()
   dropCaret()

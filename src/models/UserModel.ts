@@ -1,6 +1,7 @@
 import { makeAutoObservable, observableRef, runInAction } from 'mobx'
 import { askProvider, type ProviderProof } from '@/common/askProvider'
 import { localStorageKeys } from '@/common/config'
+import { refusedLogin } from '@/common/http/refusedLogin'
 import { ShopError } from '@/common/http/ShopError'
 import { printLog } from '@/common/log'
 import { openStorage } from '@/common/storage'
@@ -40,6 +41,7 @@ export class UserModel {
   owner: User | undefined = undefined
   #kept: StoredItem
   #start = latest()
+  #check: Promise<void> | undefined
 
   constructor() {
     makeAutoObservable(
@@ -51,6 +53,7 @@ export class UserModel {
       this.#show(isRecord(kept) ? User.fromLocalJson(kept) : undefined),
     )
     this.ready = this.#kept.ready.then(() => void this.refresh())
+    refusedLogin.tell = () => void this.refresh()
   }
 
   get user(): User | undefined {
@@ -121,7 +124,12 @@ export class UserModel {
   }
 
   /** Loads the user again and checks the sign-in. If the shop doesn't answer, nothing changes. */
-  async refresh(): Promise<void> {
+  refresh(): Promise<void> {
+    this.#check ??= this.#askShop().finally(() => (this.#check = undefined))
+    return this.#check
+  }
+
+  async #askShop(): Promise<void> {
     const { user } = this
     if (!user) return
     const isWanted = this.#start()
@@ -129,7 +137,7 @@ export class UserModel {
       const known = await Services.getUserInfo(user.cookie ?? '')
       if (!isWanted()) return
       const next = known ? { ...known, isSocial: user.isSocial } : { ...user, cookie: undefined }
-      await this.#keep(new User(next), !known)
+      await this.#keep(new User(next))
     } catch (error) {
       printLog(`[UserModel] the kept user stays: ${String(error)}`)
     }
@@ -160,15 +168,17 @@ export class UserModel {
     }
   }
 
-  #keep(user: User | undefined, isExpired?: boolean): Promise<void> {
+  #keep(user: User | undefined): Promise<void> {
     if (this.owner && this.owner.id !== user?.id) this.onLogout()
-    this.#show(user, isExpired)
+    this.#show(user)
     return this.#kept.change(() => user?.toJson())
   }
 
   /** Makes running requests about the user stale: their answers are ignored. */
-  #show(owner: User | undefined, isExpired = false): void {
+  #show(owner: User | undefined): void {
     this.#start()
+    // After a restart nobody is asked again.
+    const isExpired = owner !== undefined && !owner.cookie && (this.loggedIn || this.isExpired)
     runInAction(() => Object.assign(this, { owner, isExpired }))
   }
 }

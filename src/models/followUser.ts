@@ -2,6 +2,7 @@ import { compareShallow, reaction } from 'mobx'
 import { advancedSettings } from '@/common/config'
 import { printLog } from '@/common/log'
 import { openStorage } from '@/common/storage'
+import { Services } from '@/services/Services'
 import type { CartModel } from './cart/CartModel'
 import type { GuestOrderModel } from './GuestOrderModel'
 import type { NotificationModel } from './NotificationModel'
@@ -32,10 +33,10 @@ interface Followers {
 export function followUser(followers: Followers): void {
   const { user, cart, notification, order, storeOrder, guestOrder, point, recent, wishList } = followers
   user.onSignIn = (newcomer, proof) => {
-    tellCloud((cloud) => cloud.signIn(proof, newcomer))
-    tellCloud((cloud) => cloud.announce(newcomer))
+    void tellCloud((cloud) => cloud.signIn(proof, newcomer))
+    void tellCloud((cloud) => cloud.announce(newcomer))
   }
-  user.onNewPassword = (current, next) => tellCloud((cloud) => cloud.changePassword(current, next))
+  user.onNewPassword = (current, next) => void tellCloud((cloud) => cloud.changePassword(current, next))
   user.onLogout = () => {
     cart.coupon.resetCoupon()
     recent.forgetPurchases()
@@ -43,8 +44,9 @@ export function followUser(followers: Followers): void {
     const removals = personalItems.map(([name, item]) => openStorage(name).remove(item))
     void Promise.all(removals).then(() => Promise.all([notification.reload(), guestOrder.reload()]))
     const { cookie } = user.owner ?? {}
-    tellCloud((cloud) => cloud.leavePhone(cookie))
-    tellCloud((cloud) => cloud.signOut())
+    const isToldOfPhone = tellCloud((cloud) => cloud.leavePhone(cookie))
+    void tellCloud((cloud) => cloud.signOut())
+    if (cookie) void isToldOfPhone.then(() => endLogin(cookie))
   }
   reaction(
     () => [user.user?.id, user.owner?.id],
@@ -56,7 +58,7 @@ export function followUser(followers: Followers): void {
       if (id === undefined) return
       const cookie = user.user?.cookie ?? ''
       void cart.getAddress()
-      tellCloud((cloud) => cloud.tellShop(cookie, 'comes'))
+      void tellCloud((cloud) => cloud.tellShop(cookie, 'comes'))
       if (advancedSettings.EnablePointReward) void point.getMyPoint(cookie)
       if (advancedSettings.EnableSyncCartFromWebsite) void takeWebsiteCart(cart, cookie)
     },
@@ -70,6 +72,15 @@ export function followUser(followers: Followers): void {
       if (hasMoved) tellCloud((cloud) => cloud.followAddress(now))
     },
   )
+}
+
+/** Whoever has got hold of the login can do nothing with it any more. */
+async function endLogin(cookie: string): Promise<void> {
+  try {
+    await Services.logout(cookie)
+  } catch (error) {
+    printLog(`[followUser] the shop still knows the login: ${String(error)}`)
+  }
 }
 
 async function takeWebsiteCart(cart: CartModel, cookie: string): Promise<void> {

@@ -84,6 +84,10 @@ interface AccountServices {
   /** `token` is the verified phone number, `idToken` the proof that it was verified. */
   loginSMS(proof: { token: string; idToken: string }): Promise<User>
   createUser(account: NewAccount): Promise<User>
+  /** From then on the shop accepts the cookie no more. */
+  logout(cookie: string): Promise<void>
+  /** The same page of the shop's website, at an address that signs the shopper in there, once. */
+  getOwnPageUrl(page: string, cookie: string): Promise<string>
   /** `undefined` when the shop no longer accepts the cookie. */
   getUserInfo(cookie: string): Promise<User | undefined>
   /** The changed profile as the shop sends it. */

@@ -12,7 +12,6 @@ import { ShopError } from '@/common/http/ShopError'
 import { platform } from '@/common/platform'
 import type { Position } from '@/common/readPosition'
 import { filledText, list, record, text } from '@/common/tools/read'
-import { loginHeader } from '@/services/woocommerce/loginHeader'
 import { AfterShip } from '@/entities/AfterShip'
 import { LocationResult, readNearbyPlace } from '@/entities/LocationResult'
 import { HashtagPost } from '@/entities/HashtagPost'
@@ -49,9 +48,8 @@ export const outsideServices = {
   async getAllTracking({ userModel, orderNumber }) {
     const { serverEndpoint } = afterShipSettings
     if (!serverEndpoint) return new AfterShip()
-    const headers = loginHeader(userModel.user?.cookie)
     return AfterShip.fromJson(
-      await requestJson(serverEndpoint, { query: { order_id: orderNumber }, headers }),
+      await requestJson(serverEndpoint, { query: { order_id: orderNumber }, cookie: userModel.user?.cookie }),
     )
   },
 

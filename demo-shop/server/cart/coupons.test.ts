@@ -14,15 +14,15 @@ const usual: Coupon = {
 
 /** Two teas (40) and a chair on sale (80), for customer 2. */
 async function use(change: Partial<Coupon>) {
-  const { send } = openShop({ ...small, coupons: [{ ...usual, ...change }] })
-  const reply = await send('plumo_woo/coupon', {
+  const { send, signIn } = openShop({ ...small, coupons: [{ ...usual, ...change }] })
+  const cart = {
     coupon_code: 'GIFT',
-    customer_id: '2',
     line_items: [
       { product_id: 10, quantity: 2 },
       { product_id: 12, quantity: 1 },
     ],
-  })
+  }
+  const reply = await send('plumo_woo/coupon', cart, await signIn('ann'))
   return reply.body.discount ?? reply.body.message
 }
 

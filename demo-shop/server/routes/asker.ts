@@ -8,26 +8,18 @@ export function originOf(c: Context): string {
   return new URL(c.req.url).origin
 }
 
-/** Who is signed in by the raw cookie: nobody without one, refused with a wrong one. */
-function accountBy(shop: Shop, cookie: string | undefined): Account | undefined {
+/** Whose login is in the header: nobody's without one. A wrong one is refused. */
+export function accountInHeader(shop: Shop, c: Context): Account | undefined {
+  const cookie = c.req.header('User-Cookie')
   if (!cookie) return undefined
   const account = shop.customerOf(cookie)
   if (!account) throw invalidCookie()
   return account
 }
 
-export function accountInHeader(shop: Shop, c: Context): Account | undefined {
-  return accountBy(shop, c.req.header('User-Cookie'))
-}
-
-/** Who is signed in by the raw cookie, and there must be somebody. */
-export function signedIn(shop: Shop, cookie: string): Account {
-  const account = accountBy(shop, cookie)
+/** The same where there must be somebody. */
+export function signedIn(shop: Shop, c: Context): Account {
+  const account = accountInHeader(shop, c)
   if (!account) throw invalidCookie()
   return account
-}
-
-/** The query carries the cookie as Base64. */
-export function signedInByToken(shop: Shop, c: Context): Account {
-  return signedIn(shop, Buffer.from(c.req.query('token') ?? '', 'base64').toString())
 }

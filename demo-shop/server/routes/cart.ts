@@ -6,14 +6,14 @@ import { readLines } from '../cart/lines.ts'
 import { ratesFor } from '../cart/shipping.ts'
 import { escapeHtml } from '../html.ts'
 import { readBody } from '../http/body.ts'
-import { number, records, text, type Json } from '../http/read.ts'
+import { number, records, text } from '../http/read.ts'
 import { decimal } from '../money.ts'
 import { balanceOf, pointsRule, settlePoints } from '../points.ts'
 import { couponReply } from '../replies/coupon.ts'
 import { productReply } from '../replies/product.ts'
 import { variationReply } from '../replies/variation.ts'
 import type { Shop } from '../Shop.ts'
-import { originOf, signedIn, signedInByToken } from './asker.ts'
+import { accountInHeader, originOf, signedIn } from './asker.ts'
 
 const base = '/wp-json/api/plumo_woo'
 
@@ -52,7 +52,7 @@ export function cartRoutes(app: Hono, shop: Shop): void {
 
   app.post(`${base}/taxes`, async (c) => {
     const body = await readBody(c)
-    const { totals } = readBasket(shop, body, buyerOf(body))
+    const { totals } = readBasket(shop, body, accountInHeader(shop, c))
     return c.json({
       items: totals.taxes.map(({ rate, onGoods, onShipping }) => ({
         label: rate.name,
@@ -65,7 +65,7 @@ export function cartRoutes(app: Hono, shop: Shop): void {
   app.post(`${base}/coupon`, async (c) => {
     const body = await readBody(c)
     const lines = readLines(shop, body['line_items'])
-    const buyer = { customer: buyerOf(body), email: readAddress(body['billing'])?.email ?? '' }
+    const buyer = { customer: accountInHeader(shop, c), email: readAddress(body['billing'])?.email ?? '' }
     const coupon = checkCoupon(shop, text(body['coupon_code']), lines, buyer)
     const discount = takeOff(shop, coupon, lines).reduce((sum, one) => sum + one, 0)
     return c.json({ coupon: couponReply(shop, coupon, originOf(c)), discount: discount / 100 })
@@ -73,7 +73,7 @@ export function cartRoutes(app: Hono, shop: Shop): void {
 
   app.post(`${base}/cart`, async (c) => {
     const body = await readBody(c)
-    const customer = buyerOf(body)
+    const customer = accountInHeader(shop, c)
     const sent = body['line_items']
     const lines = Array.isArray(sent) && sent.length === 0 ? [] : readLines(shop, sent)
     if (customer) shop.carts.set(customer.id, lines)
@@ -81,7 +81,7 @@ export function cartRoutes(app: Hono, shop: Shop): void {
   })
 
   app.get(`${base}/cart`, (c) => {
-    const lines = shop.carts.get(signedInByToken(shop, c).id) ?? []
+    const lines = shop.carts.get(signedIn(shop, c).id) ?? []
     const form = { origin: originOf(c), version: 2 } as const
     return c.json(
       lines.map(({ product, variation, quantity }) => ({
@@ -98,7 +98,7 @@ export function cartRoutes(app: Hono, shop: Shop): void {
 
   app.get(`${base}/points`, (c) =>
     c.json({
-      points: balanceOf(signedInByToken(shop, c)),
+      points: balanceOf(signedIn(shop, c)),
       cart_price_rate: pointsRule.price,
       cart_points_rate: pointsRule.points,
     }),
@@ -106,12 +106,7 @@ export function cartRoutes(app: Hono, shop: Shop): void {
 
   app.patch(`${base}/points`, async (c) => {
     const body = await readBody(c)
-    settlePoints(shop, signedIn(shop, text(body['cookie'])), number(body['order_id']))
+    settlePoints(shop, signedIn(shop, c), number(body['order_id']))
     return c.json({ success: true })
   })
-
-  /** These questions carry no cookie, only the customer's number. */
-  function buyerOf(body: Json) {
-    return shop.customers.get(number(body['customer_id']))
-  }
 }

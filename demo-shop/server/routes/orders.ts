@@ -14,7 +14,7 @@ import { couponReply } from '../replies/coupon.ts'
 import { customerReply } from '../replies/customer.ts'
 import { noteReply, orderReply } from '../replies/order.ts'
 import type { Shop } from '../Shop.ts'
-import { accountInHeader, signedInByToken, originOf } from './asker.ts'
+import { accountInHeader, originOf, signedIn } from './asker.ts'
 
 const minutes = 60_000
 
@@ -55,7 +55,7 @@ export function orderRoutes(app: Hono, shop: Shop): void {
   })
 
   app.get('/wp-json/wc/v2/plumo/vendor-orders', (c) => {
-    const vendor = signedInByToken(shop, c)
+    const vendor = signedIn(shop, c)
     const list = [...shop.orders.values()]
       .flatMap((order) => partOf(shop, order, vendor.id) ?? [])
       .toSorted((one, other) => -byId(one, other))

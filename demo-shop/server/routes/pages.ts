@@ -1,4 +1,5 @@
 import type { Context, Hono } from 'hono'
+import { getCookie, setCookie } from 'hono/cookie'
 import type { Store } from '../../content/index.ts'
 import { billOf, enterCheckout, findCheckout, finishCheckout } from '../checkout.ts'
 import { Refusal } from '../http/Refusal.ts'
@@ -39,7 +40,15 @@ export function pageRoutes(app: Hono, shop: Shop): void {
   )
 
   for (const path of ['/my-account', '/store-manager']) {
-    app.get(path, (c) => c.html(dashboardPage(shop, ownStore(shop, c))))
+    app.get(path, (c) => {
+      const url = new URL(c.req.url)
+      const code = url.searchParams.get('login')
+      if (code === null) return c.html(dashboardPage(shop, ownStore(shop, c)))
+      setCookie(c, loginCookie, shop.websiteLogins.get(code) ?? '', { httpOnly: true, sameSite: 'Lax' })
+      shop.websiteLogins.delete(code)
+      url.searchParams.delete('login')
+      return c.redirect(url.pathname + url.search, 303)
+    })
 
     /** The shop trusts its vendors: they publish what they sell themselves. */
     app.post(path, async (c) => {
@@ -68,10 +77,11 @@ export function pageRoutes(app: Hono, shop: Shop): void {
   })
 }
 
-/** The store of whoever the address signs in. */
+const loginCookie = 'wordpress_logged_in'
+
+/** The store of whoever is signed in on the website. */
 function ownStore(shop: Shop, c: Context): Store {
-  const cookie = Buffer.from(c.req.query('cookie') ?? '', 'base64').toString()
-  const account = shop.customerOf(cookie)
+  const account = shop.customerOf(getCookie(c, loginCookie) ?? '')
   const store = shop.index.stores.get(account?.id ?? 0)
   if (!store && account?.role === 'seller')
     throw new Refusal(403, 'no_store', 'The shop is still preparing your store.')

@@ -6,14 +6,14 @@ import { openCheckout } from '../checkout.ts'
 import { localTime } from '../dates.ts'
 import { parse, readBody } from '../http/body.ts'
 import { number, text } from '../http/read.ts'
-import { Refusal } from '../http/Refusal.ts'
+import { invalidCookie, Refusal } from '../http/Refusal.ts'
 import { readIdentity } from '../identity.ts'
 import { newPasswordPage } from '../pages/newPasswordPage.ts'
 import { noticePage } from '../pages/sitePage.ts'
 import { balanceOf } from '../points.ts'
 import { profileReply, userReply } from '../replies/customer.ts'
 import type { Shop } from '../Shop.ts'
-import { originOf, signedIn, signedInByToken } from './asker.ts'
+import { originOf, signedIn } from './asker.ts'
 
 const base = '/wp-json/api/plumo_user'
 const lostPassword = '/my-account/lost-password'
@@ -31,8 +31,20 @@ export function userRoutes(app: Hono, shop: Shop): void {
     return c.json({ cookie, cookie_name: 'wordpress_logged_in', user: userReply(shop, account, originOf(c)) })
   })
 
+  app.post(`${base}/logout`, (c) => {
+    shop.signOut(c.req.header('User-Cookie') ?? '')
+    return c.json({})
+  })
+
+  app.post(`${base}/website_login`, (c) => {
+    signedIn(shop, c)
+    const code = randomUUID()
+    shop.websiteLogins.set(code, c.req.header('User-Cookie') ?? '')
+    return c.json(code)
+  })
+
   app.get(`${base}/get_currentuserinfo`, (c) =>
-    c.json({ user: userReply(shop, signedInByToken(shop, c), originOf(c)) }),
+    c.json({ user: userReply(shop, signedIn(shop, c), originOf(c)) }),
   )
 
   app.post(`${base}/sign_up`, async (c) => {
@@ -62,9 +74,8 @@ export function userRoutes(app: Hono, shop: Shop): void {
   })
 
   app.post(`${base}/update_user_profile`, async (c) => {
-    const form = await readBody(c)
-    const account = signedIn(shop, text(form['cookie']))
-    changeProfile(shop, account, form)
+    const account = signedIn(shop, c)
+    changeProfile(shop, account, await readBody(c))
     return c.json(profileReply(account, originOf(c)))
   })
 
@@ -98,11 +109,13 @@ export function userRoutes(app: Hono, shop: Shop): void {
     const { order } = await readBody(c)
     const body = parse(Buffer.from(text(order), 'base64').toString())
     const cookie = text(body['token'])
-    return c.json(openCheckout(shop, { body, customer: cookie ? signedIn(shop, cookie) : undefined }))
+    const customer = shop.customerOf(cookie)
+    if (cookie && !customer) throw invalidCookie()
+    return c.json(openCheckout(shop, { body, customer }))
   })
 
   app.get(`${base}/get_points`, (c) => {
-    const account = signedInByToken(shop, c)
+    const account = signedIn(shop, c)
     if (c.req.query('user_id') !== String(account.id)) {
       throw new Refusal(403, 'rest_forbidden', 'Sorry, you are not allowed to do that.')
     }

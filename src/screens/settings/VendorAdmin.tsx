@@ -6,12 +6,14 @@ import type { User } from '@/entities/User'
 import { useModels } from '@/models/useModels'
 import { ListRow } from '@/kit/ListRow'
 import { showSnackBar } from '@/kit/showSnackBar'
+import { useRequest } from '@/kit/useRequest'
 
 /** Opens the vendor's dashboard on the shop's website, which isn't translated into every language of the app. */
 export const VendorAdmin = observer(function VendorAdmin({ user }: { user: User }) {
   const { app } = useModels()
+  const dashboard = useRequest(() => openVendorAdmin(user))
   const open = () => {
-    if (!unsupportedLanguages.includes(app.langCode)) return void openVendorAdmin(user)
+    if (!unsupportedLanguages.includes(app.langCode)) return void dashboard.send()
     showSnackBar(S.thisFeatureDoesNotSupportTheCurrentLanguage)
   }
   return <ListRow icon="layout" title={S.vendorAdmin} onClick={open} />

@@ -13,12 +13,14 @@ import { AccountForm } from './AccountForm'
 import { ForgotPassword } from './ForgotPassword'
 import styles from './LoginScreen.module.css'
 import { OtherSignIns } from './OtherSignIns'
+import { useArrival } from './useArrival'
 import { useWelcome } from './useWelcome'
 
 const LoginScreen = observer(function LoginScreen({ fromCart, onLoggedIn }: Routes['/login']) {
   const { user } = useModels()
   const navigator = useNavigator()
   const goOn = useWelcome({ fromCart, onLoggedIn })
+  useArrival(goOn)
 
   const form = useForm({
     values: { username: user.owner?.username ?? '', password: '' },

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { Config, loginSettings, vendorSettings } from '@/common/config'
 import type { ShopError } from '@/common/http/ShopError'
 import { S } from '@/messages/S'
+import type { User } from '@/entities/User'
 import { useModels } from '@/models/useModels'
 import { rootNavigator, useClosePage, useNavigator, type Routes } from '@/routes'
 import { Button } from '@/kit/Button'
@@ -13,6 +14,7 @@ import { useForm } from '@/kit/useForm'
 import { AccountForm } from './AccountForm'
 import { PrivacyScreen } from './PrivacyScreen'
 import styles from './RegistrationScreen.module.css'
+import { useArrival } from './useArrival'
 import { useWelcome } from './useWelcome'
 
 /** Opens an account, also one to sell with, and signs its owner in. */
@@ -21,6 +23,9 @@ const RegistrationScreen = observer(function RegistrationScreen({ fromLogin }: R
   const navigator = useNavigator()
   const closePage = useClosePage()
   const welcome = useWelcome()
+  // The page that asked the shopper to sign in goes on by itself.
+  const goOn = (signedIn: User) => (fromLogin ? closePage(signedIn) : welcome(signedIn))
+  useArrival(goOn)
   const { showPhoneNumberWhenRegister: hasPhone, requirePhoneNumberWhenRegister: needsPhone } = loginSettings
   const canSell = vendorSettings.VendorRegister && Config.isVendorType
 
@@ -44,8 +49,7 @@ const RegistrationScreen = observer(function RegistrationScreen({ fromLogin }: R
     },
     send: (account) => user.createUser({ ...account, phoneNumber: account.phoneNumber || undefined }),
     refusedField,
-    // The page that asked the shopper to sign in goes on by itself.
-    onDone: (signedIn) => (fromLogin ? closePage(signedIn) : welcome(signedIn)),
+    onDone: (signedIn) => goOn(signedIn),
   })
 
   const openLogin = () => {

@@ -3,7 +3,6 @@ import { requestJson, type JsonRequest } from '@/common/http/requestJson'
 import { signQuery } from '@/common/http/oauth'
 import { isRefusal, ShopError } from '@/common/http/ShopError'
 import { printLog, printMistake } from '@/common/log'
-import { loginHeader } from './loginHeader'
 
 export interface ShopAccess {
   readonly url: string
@@ -45,7 +44,7 @@ export class WooCommerceAPI {
       : signQuery(address, query, this.#keys)
     const unsigned = withQuery(endPoint, query)
     printLog(`[woocommerce_api] getAsync START ${unsigned}`)
-    const request = requestJson(address, { query: signed, headers: loginHeader(cookie) })
+    const request = requestJson(address, { query: signed, cookie })
     const reply = await (isOptional ? request : request.catch(tellRefusedKey))
     printLog(`[woocommerce_api] getAsync END ${unsigned}`)
     return reply
@@ -79,7 +78,7 @@ function withPrefix(prefix: string, key: string): string {
   return key.includes(prefix) ? key : prefix + key
 }
 
-function listReply(reply: unknown): readonly unknown[] {
+export function listReply(reply: unknown): readonly unknown[] {
   if (!Array.isArray(reply)) throw new ShopError('broken')
   return reply
 }

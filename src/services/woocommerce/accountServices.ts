@@ -1,15 +1,15 @@
+import { joinAddress, withQuery } from '@/common/http/address'
 import { ShopError } from '@/common/http/ShopError'
 import { printLog } from '@/common/log'
 import { isRecord, record, text, type JsonRecord } from '@/common/tools/read'
-import { encodeBase64 } from '@/common/tools/text'
 import { S } from '@/messages/S'
 import type { NewAccount } from '@/entities/requests'
 import { User } from '@/entities/User'
 import { UserPoints } from '@/entities/UserPoints'
 import type { WooCommerceAPI } from './WooCommerceAPI'
 
-/** How long the login cookie stays valid. */
-const loginLifetimeSeconds = '120960000000'
+/** How long the login cookie stays valid, unless the shopper signs out: a year. */
+const loginLifetimeSeconds = String(365 * 24 * 60 * 60)
 
 /** The query parameter that lets the shop's plugin answer over plain http too; without it, it insists on https. */
 const insecure = 'cool'
@@ -20,11 +20,7 @@ export function accountServices(api: WooCommerceAPI, vendorRole?: string) {
 
   async function getUserInfo(cookie: string): Promise<User | undefined> {
     try {
-      const reply = record(
-        await api.askRoute(route('get_currentuserinfo'), {
-          query: { token: encodeBase64(cookie), insecure },
-        }),
-      )
+      const reply = record(await api.askRoute(route('get_currentuserinfo'), { query: { insecure }, cookie }))
       if (!isRecord(reply.user)) throw new ShopError('broken')
       return User.fromAuthUser(reply.user, cookie)
     } catch (error) {
@@ -107,11 +103,23 @@ export function accountServices(api: WooCommerceAPI, vendorRole?: string) {
       return signInWith(reply, refusal)
     },
 
+    async logout(cookie: string) {
+      await api.askRoute(route('logout'), { method: 'POST', cookie })
+    },
+
+    /** The login itself must not stand in an address: servers and browsers keep those. */
+    async getOwnPageUrl(page: string, cookie: string) {
+      const code = text(await api.askRoute(route('website_login'), { method: 'POST', cookie }))
+      if (!code) throw new ShopError('broken')
+      return withQuery(joinAddress(api.url, page), { login: code })
+    },
+
     async updateUserInfo(changes: JsonRecord, cookie: string): Promise<JsonRecord> {
       const reply = record(
         await api.askRoute(route('update_user_profile'), {
           method: 'POST',
-          body: { ...changes, cookie },
+          cookie,
+          body: changes,
           refusal: S.accountNotSaved,
         }),
       )
@@ -122,9 +130,9 @@ export function accountServices(api: WooCommerceAPI, vendorRole?: string) {
       await api.askRoute(route('reset-password'), { method: 'POST', body: data })
     },
 
-    async getUserPoints({ id, cookie = '' }: User) {
-      const query = { token: encodeBase64(cookie), user_id: id, insecure }
-      return UserPoints.fromJson(await api.askRoute(route('get_points/'), { query }))
+    async getUserPoints({ id, cookie }: User) {
+      const query = { user_id: id, insecure }
+      return UserPoints.fromJson(await api.askRoute(route('get_points/'), { query, cookie }))
     },
 
     async getCustomerInfo({ id, cookie }: User): Promise<JsonRecord | undefined> {

@@ -15,30 +15,34 @@ import { Point } from '@/entities/Point'
 import { ShippingMethod } from '@/entities/ShippingMethod'
 import { Tax } from '@/entities/Tax'
 import { readPages } from './readPages'
-import type { WooCommerceAPI } from './WooCommerceAPI'
+import { listReply, type WooCommerceAPI } from './WooCommerceAPI'
 
 /** What the shop makes of a cart: ways to ship and pay, taxes, discounts, points, its own checkout page. */
 export function checkoutServices(api: WooCommerceAPI) {
   const route = (name: string) => `api/plumo_woo/${name}`
-  const post = (name: string, body: JsonRecord) => api.askRoute(route(name), { method: 'POST', body })
-  const postForList = (name: string, body: JsonRecord) =>
-    api.askRouteForList(route(name), { method: 'POST', body })
+  const post = (name: string, { user }: OrderedCart, body: JsonRecord) =>
+    api.askRoute(route(name), { method: 'POST', cookie: user?.cookie, body })
+  const postForList = async (...question: Parameters<typeof post>) => listReply(await post(...question))
 
   return {
     async getShippingMethods({ cartModel, lines }: { cartModel: OrderedCart; lines?: readonly CartLine[] }) {
       const body = Order.toJson(cartModel, undefined, false, lines)
-      const methods = await postForList('shipping_methods', body)
+      const methods = await postForList('shipping_methods', cartModel, body)
       if (methods.length === 0) throw new ShopError('refused', S.noShippingThere, { code: 'no_shipping' })
       return methods.map(ShippingMethod.fromJson)
     },
 
     async getPaymentMethods({ cartModel }: { cartModel: OrderedCart }) {
-      const methods = await postForList('payment_methods', Order.toJson(cartModel, undefined, false))
+      const methods = await postForList(
+        'payment_methods',
+        cartModel,
+        Order.toJson(cartModel, undefined, false),
+      )
       return methods.map(PaymentMethod.fromJson)
     },
 
     async getTaxes(cartModel: OrderedCart) {
-      const taxes = record(await post('taxes', Order.toJson(cartModel, cartModel.user?.id, false)))
+      const taxes = record(await post('taxes', cartModel, Order.toJson(cartModel, cartModel.user?.id, false)))
       return { items: list(taxes.items).map(Tax.fromJson), total: readAmount(taxes.taxes_total) }
     },
 
@@ -58,7 +62,7 @@ export function checkoutServices(api: WooCommerceAPI) {
 
     async getDiscount({ cartModel, couponCode }: { cartModel: OrderedCart; couponCode: string }) {
       const body = { ...Order.toJson(cartModel, cartModel.user?.id, false), coupon_code: couponCode }
-      return Discount.fromJson(await post('coupon', body))
+      return Discount.fromJson(await post('coupon', cartModel, body))
     },
 
     async getCheckoutUrl(order: JsonRecord, lang: string) {
@@ -73,18 +77,17 @@ export function checkoutServices(api: WooCommerceAPI) {
     },
 
     async syncCartToWebsite(cartModel: OrderedCart) {
-      await post('cart', Order.toJson(cartModel, cartModel.user?.id, false))
+      await post('cart', cartModel, Order.toJson(cartModel, cartModel.user?.id, false))
     },
 
-    getCartInfo: (cookie: string) =>
-      api.askRouteForList(route('cart'), { query: { token: encodeBase64(cookie) } }),
+    getCartInfo: (cookie: string) => api.askRouteForList(route('cart'), { cookie }),
 
     async getMyPoint(cookie: string) {
-      return Point.fromJson(await api.askRoute(route('points'), { query: { token: encodeBase64(cookie) } }))
+      return Point.fromJson(await api.askRoute(route('points'), { cookie }))
     },
 
     async updatePoints(cookie: string, order: { id: string }) {
-      await api.askRoute(route('points'), { method: 'PATCH', body: { cookie, order_id: order.id } })
+      await api.askRoute(route('points'), { method: 'PATCH', cookie, body: { order_id: order.id } })
     },
   }
 }

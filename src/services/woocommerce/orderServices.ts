@@ -5,7 +5,6 @@ import { Order } from '@/entities/Order'
 import { OrderNote } from '@/entities/OrderNote'
 import type { Shopper } from '@/entities/requests'
 import type { User } from '@/entities/User'
-import { loginHeader } from './loginHeader'
 import type { WooCommerceAPI } from './WooCommerceAPI'
 
 export function orderServices(api: WooCommerceAPI) {
@@ -13,7 +12,7 @@ export function orderServices(api: WooCommerceAPI) {
     async createOrder({ order, user: { user } }: { order: JsonRecord; user: Shopper }) {
       const reply = await api.askRoute('api/plumo_order/create', {
         method: 'POST',
-        headers: loginHeader(user?.cookie),
+        cookie: user?.cookie,
         body: order,
         doneStatus: 201,
       })
@@ -25,7 +24,7 @@ export function orderServices(api: WooCommerceAPI) {
     async updateOrder(id: string, { status, token }: { status: string; token?: string }) {
       const reply = await api.askRoute(`api/plumo_order/update/${encodeURIComponent(id)}`, {
         method: 'PUT',
-        headers: loginHeader(token),
+        cookie: token,
         body: { status },
       })
       return Order.fromJson(reply)

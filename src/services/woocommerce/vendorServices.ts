@@ -1,18 +1,16 @@
 import { ShopError } from '@/common/http/ShopError'
 import type { JsonRecord } from '@/common/tools/read'
-import { encodeBase64 } from '@/common/tools/text'
 import { S } from '@/messages/S'
 import { Order } from '@/entities/Order'
 import type { Shopper } from '@/entities/requests'
-import { loginHeader } from './loginHeader'
 import type { ProductReader } from './productReader'
 import type { WooCommerceAPI } from './WooCommerceAPI'
 
 /** What a signed-in vendor does with products and orders of their own. */
 export function vendorServices(api: WooCommerceAPI, { readProduct }: ProductReader) {
   async function getVendorOrders({ userModel, page = 1 }: { userModel: Shopper; page?: number }) {
-    const query = { page, token: encodeBase64(userModel.user?.cookie ?? '') }
-    return (await api.askRouteForList('wc/v2/plumo/vendor-orders', { query })).map(Order.fromJson)
+    const request = { query: { page }, cookie: userModel.user?.cookie }
+    return (await api.askRouteForList('wc/v2/plumo/vendor-orders', request)).map(Order.fromJson)
   }
 
   return {
@@ -31,16 +29,13 @@ export function vendorServices(api: WooCommerceAPI, { readProduct }: ProductRead
     },
 
     async createProduct(cookie: string, product: JsonRecord) {
-      const headers = loginHeader(cookie)
       const route = 'api/plumo_multi_vendor/product'
-      return readProduct(await api.askRoute(route, { method: 'POST', headers, body: product }))
+      return readProduct(await api.askRoute(route, { method: 'POST', cookie, body: product }))
     },
 
     async getOwnProducts(cookie: string, { page = 1 }: { page?: number } = {}) {
-      const headers = loginHeader(cookie)
-      const body = { cookie, page }
       const route = 'api/plumo_multi_vendor/products/owner'
-      return (await api.askRouteForList(route, { method: 'POST', headers, body })).map(readProduct)
+      return (await api.askRouteForList(route, { method: 'POST', cookie, body: { page } })).map(readProduct)
     },
   }
 }
