@@ -1,16 +1,11 @@
-import { makeAutoObservable, observableRef, runInAction } from 'mobx'
+import { makeAutoObservable, observableRef } from 'mobx'
 import { vendorSettings } from '@/common/config'
-import { ShopError } from '@/common/http/ShopError'
 import { readPosition, type Position } from '@/common/readPosition'
 import { Prediction } from '@/entities/Prediction'
 import type { Store } from '@/entities/Store'
-import { S } from '@/messages/S'
+import { PlaceSearch } from '@/models/PlaceSearch'
 import { Loaded } from '@/models/tools/Loaded'
-import { latest } from '@/models/tools/latest'
 import { Services } from '@/services/Services'
-
-/** Debounce of the suggested places while somebody types, in milliseconds. */
-const TYPING_PAUSE = 300
 
 /** What a search on the map has found. */
 interface Found {
@@ -34,24 +29,18 @@ interface View {
  * around a place that the shopper looks for.
  */
 export class MapModel {
-  /** The text of the search field. */
-  address = ''
-  suggestions: readonly Prediction[] = []
+  readonly search = new PlaceSearch()
   readonly found = new Loaded<Found>()
 
   /** Holds only for the search that it belongs to: the next one begins with its own place. */
   private view: View | undefined = undefined
 
-  #pause: ReturnType<typeof setTimeout> | undefined
-  #startSuggesting = latest()
-  /** Marks the requests of one search for a place, from its first letter to the choice. */
-  #session = newSession()
   #isUsed = false
 
   constructor() {
     makeAutoObservable<MapModel, 'view'>(
       this,
-      { found: false, suggestions: observableRef, view: observableRef },
+      { search: false, found: false, view: observableRef },
       { autoBind: true },
     )
   }
@@ -88,16 +77,16 @@ export class MapModel {
     void this.showAll()
     const position = await readPosition()
     // The shopper may have taken long to allow it.
-    if (position && !this.#isUsed) await this.searchAround(position)
+    if (position && !this.#isUsed && !this.search.term) await this.searchAround(position)
   }
 
   showAll(): Promise<void> {
-    this.address = ''
+    this.search.close()
     return this.found.load(async () => ({ stores: located(await Services.searchStores({})) }))
   }
 
   searchAround(place: Position): Promise<void> {
-    this.address = ''
+    this.search.close()
     return this.found.load(() => storesAround(place))
   }
 
@@ -111,54 +100,12 @@ export class MapModel {
     this.view = { of: this.found.value, center, store: this.selected }
   }
 
-  typeAddress(text: string): void {
+  choose(place: Prediction): Promise<void> {
     this.#isUsed = true
-    this.address = text
-    clearTimeout(this.#pause)
-    if (text.trim()) this.#pause = setTimeout(() => void this.#suggest(), TYPING_PAUSE)
-    else this.#dropSuggestions()
-  }
-
-  /** Goes to the first place that fits what is typed. */
-  async submit(): Promise<void> {
-    if (!this.address.trim()) return
-    clearTimeout(this.#pause)
-    await this.#suggest()
-    const [first] = this.suggestions
-    if (first) await this.choose(first)
-  }
-
-  choose(suggestion: Prediction): Promise<void> {
-    this.#isUsed = true
-    this.address = suggestion.description
-    this.#dropSuggestions()
-    const session = this.#session
-    this.#session = newSession()
-    return this.found.load(async () => {
-      const { lat, lng } = await Services.getPlaceDetail(suggestion, session)
-      if (!lat || !lng) throw new ShopError('refused', S.nothingFor(suggestion.description))
-      return storesAround({ lat: Number(lat), lng: Number(lng) })
-    })
-  }
-
-  close(): void {
-    clearTimeout(this.#pause)
-  }
-
-  async #suggest(): Promise<void> {
-    const isWanted = this.#startSuggesting()
-    const places = await Services.getAutoCompletePlaces(this.address.trim(), this.#session).catch(() => [])
-    if (isWanted()) runInAction(() => (this.suggestions = places))
-  }
-
-  #dropSuggestions(): void {
-    clearTimeout(this.#pause)
-    this.#startSuggesting()
-    this.suggestions = []
+    this.search.close(place.description)
+    return this.found.load(async () => storesAround(await this.search.locate(place)))
   }
 }
-
-const newSession = () => crypto.getRandomValues(new Uint32Array(4)).join('-')
 
 async function storesAround(place: Position): Promise<Found> {
   const near = new Prediction({ lat: String(place.lat), lng: String(place.lng) })

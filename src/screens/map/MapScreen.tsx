@@ -2,14 +2,11 @@ import { observer } from 'mobx-react-lite'
 import { useEffect, useState } from 'react'
 import { mapSettings } from '@/common/config'
 import { S } from '@/messages/S'
-import { AppBar } from '@/kit/AppBar'
 import { Button } from '@/kit/Button'
-import { Icon } from '@/kit/Icon'
 import { Page } from '@/kit/Page'
-import { SearchField } from '@/kit/SearchField'
 import { Skeleton } from '@/kit/Skeleton'
 import { MapView } from '@/widgets/map/MapView'
-import { PlaceName } from '@/widgets/map/PlaceName'
+import { PlaceSearchBar } from '@/widgets/map/PlaceSearchBar'
 import { MapModel } from './MapModel'
 import styles from './MapScreen.module.css'
 import { StoreStrip } from './StoreStrip'
@@ -23,7 +20,7 @@ export default observer(function MapScreen() {
   const [map] = useState(() => new MapModel())
   useEffect(() => {
     void map.start()
-    return map.close
+    return () => map.search.close()
   }, [map])
   const { center, found, isMoved, markers, selected, stores } = map
   // Also when there are no stores, places can be looked for.
@@ -49,7 +46,7 @@ export default observer(function MapScreen() {
             found.isLoading && <Skeleton height="100%" radius={0} />
           )}
         </div>
-        <PlaceSearch map={map} />
+        <PlaceSearchBar title={S.map} search={map.search} onChoose={map.choose} floats />
         <div className={styles.foot}>
           {isMoved && center && !found.isLoading && (
             <Button
@@ -65,50 +62,5 @@ export default observer(function MapScreen() {
         </div>
       </div>
     </Page>
-  )
-})
-
-const PlaceSearch = observer(function PlaceSearch({ map }: { map: MapModel }) {
-  const { address, suggestions } = map
-  const leaveField = () => (document.activeElement as HTMLElement | null)?.blur()
-  return (
-    <div className={styles.search}>
-      <AppBar
-        transparent
-        title={S.map}
-        middle={
-          <div className={styles.field}>
-            <SearchField
-              value={address}
-              onChange={map.typeAddress}
-              onSearch={() => {
-                leaveField()
-                void map.submit()
-              }}
-              placeholder={S.addressOrPlace}
-            />
-          </div>
-        }
-      />
-      {suggestions.length > 0 && (
-        <ul className={styles.places}>
-          {suggestions.map((place) => (
-            <li key={place.placeId}>
-              <button
-                type="button"
-                className={styles.place}
-                onClick={() => {
-                  leaveField()
-                  void map.choose(place)
-                }}
-              >
-                <Icon name="map_pin" size={18} />
-                <PlaceName place={place} />
-              </button>
-            </li>
-          ))}
-        </ul>
-      )}
-    </div>
   )
 })

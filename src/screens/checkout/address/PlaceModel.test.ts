@@ -30,8 +30,8 @@ it('has the address of the place that shows, whatever comes late or fails', asyn
   expect(place.address.value).toBeUndefined()
 })
 
-it('shows the suggestions again when nobody says where the chosen one is', async () => {
-  let isOnline = true
+it('goes to the chosen place once somebody says where that is', async () => {
+  let isOnline = false
   Services.install({
     getAddressAt: async ({ lat }) => new LocationResult({ city: `City ${lat}` }),
     getNearbyPlaces: async () => [],
@@ -42,16 +42,15 @@ it('shows the suggestions again when nobody says where the chosen one is', async
     },
   })
   const place = new PlaceModel()
-  await place.search('Harbour')
-  const [harbour = expect.fail('nothing found')] = place.suggestions.value ?? []
-  isOnline = false
-  await place.choose(harbour)
-  await vi.waitFor(() => expect(place.address.value?.city).toBe(`City ${place.center.lat}`))
-  expect(place.term).toBe('Harbour')
+  place.moveTo({ lat: 1, lng: 1 })
+  await place.search.type('Harbour')
+  place.choose((await place.search.findFirst()) ?? expect.fail('nothing found'))
+  expect([place.search.term, place.search.isOpen]).toEqual(['Harbour', false])
+  await vi.waitFor(() => expect(place.address.message).toBeDefined())
+  expect(place.address.value).toBeUndefined()
 
   isOnline = true
-  const chosen = place.choose(harbour)
-  expect([place.term, place.address.value]).toEqual(['', undefined])
-  await chosen
+  place.retry()
   await vi.waitFor(() => expect(place.address.value?.city).toBe('City 7'))
+  expect(place.center).toEqual({ lat: 7, lng: 7 })
 })

@@ -4,15 +4,13 @@ import { readPosition } from '@/common/readPosition'
 import { S } from '@/messages/S'
 import { countryName } from '@/entities/Country'
 import { useClosePage } from '@/routes'
-import { AppBar } from '@/kit/AppBar'
 import { Button } from '@/kit/Button'
 import { ListRow } from '@/kit/ListRow'
 import { Page } from '@/kit/Page'
-import { SearchField } from '@/kit/SearchField'
 import { Skeleton } from '@/kit/Skeleton'
 import { useOnline } from '@/kit/useOnline'
 import { MapView } from '@/widgets/map/MapView'
-import { PlaceName } from '@/widgets/map/PlaceName'
+import { PlaceSearchBar } from '@/widgets/map/PlaceSearchBar'
 import { PlaceModel } from './PlaceModel'
 import styles from './PlacePicker.module.css'
 
@@ -25,28 +23,17 @@ export const PlacePicker = observer(function PlacePicker() {
     moveTo(center)
     // Whoever has moved the map by then wants to stay there.
     void readPosition().then((here) => here && place.center === center && moveTo(here))
+    return () => place.search.close()
   }, [place, moveTo])
   useOnline(place.retry)
   return (
     <Page
-      bar={
-        <AppBar
-          title={S.searchPlace}
-          middle={
-            <SearchField
-              value={place.term}
-              onChange={(term) => void place.search(term)}
-              placeholder={S.searchPlace}
-            />
-          }
-        />
-      }
+      bar={<PlaceSearchBar title={S.searchPlace} search={place.search} onChoose={place.choose} />}
       footer={<Choice place={place} />}
       ownScroller
     >
       <div className={styles.map}>
         <MapView label={S.map} center={center} onMove={moveTo} onDrag={place.startMoving} pin />
-        {place.term.trim() !== '' && <Suggestions place={place} />}
       </div>
       {nearby.value && nearby.value.length > 0 && (
         <div className={styles.nearby} data-scroller>
@@ -64,38 +51,6 @@ export const PlacePicker = observer(function PlacePicker() {
         </div>
       )}
     </Page>
-  )
-})
-
-const Suggestions = observer(function Suggestions({ place }: { place: PlaceModel }) {
-  const { value, message } = place.suggestions
-  if (message !== undefined)
-    return (
-      <div className={styles.suggestions} role="alert">
-        <ListRow
-          title={message}
-          icon="cloud_off"
-          end={
-            <Button look="plain" size="s" onClick={place.retry}>
-              {S.refresh}
-            </Button>
-          }
-        />
-      </div>
-    )
-  return (
-    <div className={styles.suggestions}>
-      {value?.map((suggestion) => (
-        <ListRow
-          key={suggestion.placeId}
-          icon="map_pin"
-          title={<PlaceName place={suggestion} />}
-          arrow={false}
-          onClick={() => void place.choose(suggestion)}
-        />
-      )) ?? <ListRow title={<Skeleton width="60%" height={14} />} />}
-      {value?.length === 0 && <ListRow title={S.noResultFound} />}
-    </div>
   )
 })
 

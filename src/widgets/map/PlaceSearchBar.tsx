@@ -1,0 +1,92 @@
+import { observer } from 'mobx-react-lite'
+import type { Prediction } from '@/entities/Prediction'
+import { S } from '@/messages/S'
+import type { PlaceSearch } from '@/models/PlaceSearch'
+import { AppBar } from '@/kit/AppBar'
+import { Button } from '@/kit/Button'
+import { ListRow } from '@/kit/ListRow'
+import { SearchField } from '@/kit/SearchField'
+import { Skeleton } from '@/kit/Skeleton'
+import { useRetry } from '@/kit/useRetry'
+import { PlaceName } from './PlaceName'
+import styles from './PlaceSearchBar.module.css'
+
+interface PlaceSearchBarProps {
+  /** Names the page for screen readers. */
+  title: string
+  search: PlaceSearch
+  onChoose: (place: Prediction) => void
+  /** The bar lies on the map. */
+  floats?: boolean
+}
+
+/** The bar of a page with a map: a search field, and below it the places that fit. */
+export const PlaceSearchBar = observer(function PlaceSearchBar({
+  title,
+  search,
+  onChoose,
+  floats = false,
+}: PlaceSearchBarProps) {
+  const choose = (place: Prediction | undefined) => {
+    if (!place) return
+    // The keyboard would cover the map.
+    ;(document.activeElement as HTMLElement | null)?.blur()
+    onChoose(place)
+  }
+  return (
+    <div className={styles.bar} data-floats={floats || undefined}>
+      <AppBar
+        title={title}
+        transparent={floats}
+        middle={
+          <div className={styles.field}>
+            <SearchField
+              value={search.term}
+              onChange={(term) => void search.type(term)}
+              onSearch={() => void search.findFirst().then(choose)}
+              placeholder={S.addressOrPlace}
+            />
+          </div>
+        }
+      />
+      {search.isOpen && (
+        <div className={styles.places}>
+          <Suggestions search={search} onChoose={choose} />
+        </div>
+      )}
+    </div>
+  )
+})
+
+const Suggestions = observer(function Suggestions({
+  search,
+  onChoose,
+}: Pick<PlaceSearchBarProps, 'search' | 'onChoose'>) {
+  const { value, message, reload } = search.suggestions
+  useRetry(search.suggestions)
+  if (message !== undefined)
+    return (
+      <div role="alert">
+        <ListRow
+          title={message}
+          icon="cloud_off"
+          end={
+            <Button look="plain" size="s" onClick={() => void reload()}>
+              {S.refresh}
+            </Button>
+          }
+        />
+      </div>
+    )
+  if (!value) return <ListRow title={<Skeleton width="60%" height={14} />} />
+  if (value.length === 0) return <ListRow title={S.noResultFound} />
+  return value.map((place) => (
+    <ListRow
+      key={place.placeId}
+      icon="map_pin"
+      title={<PlaceName place={place} />}
+      arrow={false}
+      onClick={() => onChoose(place)}
+    />
+  ))
+})
