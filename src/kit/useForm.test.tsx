@@ -4,6 +4,7 @@ import { flushSync } from 'react-dom'
 import { createRoot, type Root } from 'react-dom/client'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { ShopError } from '@/common/http/ShopError'
+import { afterFrame } from '@/common/tools/afterFrame'
 import { Button } from './Button'
 import { Checkbox } from './Checkbox'
 import { all, email, required } from './checks'
@@ -46,7 +47,11 @@ beforeEach(() => {
   root = createRoot(document.body.appendChild(document.createElement('div')))
   flushSync(() => root.render(<Registration />))
 })
-afterEach(() => root.unmount())
+afterEach(async () => {
+  root.unmount()
+  // After an answer the form gives back the focus, which needs the test's window.
+  await new Promise<void>((done) => afterFrame(done))
+})
 
 const field = (name: string) => document.querySelector<HTMLInputElement>(`input[name="${name}"]`)!
 const focused = () => document.activeElement?.getAttribute('name')
