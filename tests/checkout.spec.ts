@@ -127,8 +127,6 @@ test('an order that the app was closed over is confirmed at the next start', asy
 test('whoever the shop signs out on the way learns why, and goes on with the same order', async ({
   page,
 }) => {
-  const fail = (path: string) =>
-    page.request.post('/demo-shop/fail', { data: { path, status: 401, message: 'Invalid cookie' } })
   await addToCart(page, 'mantel-clock')
   await openCheckout(page)
   await goOn(page, 'Shipping')
@@ -136,8 +134,7 @@ test('whoever the shop signs out on the way learns why, and goes on with the sam
   await goOn(page, 'Review')
   await page.getByLabel('Write your note').fill('Ring twice')
   await goOn(page, 'Payment')
-  await fail('plumo_order/create')
-  await fail('get_currentuserinfo')
+  await page.request.post('/demo-shop/meanwhile', { data: { signOut: true } })
   await page.getByRole('button', { name: 'Place My Order' }).click()
 
   await expect(page.getByText('The shop has signed you out').filter({ visible: true })).toBeVisible()
@@ -160,7 +157,7 @@ test('what somebody else bought meanwhile is marked in the cart, and the rest ca
   await goOn(page, 'Shipping', 'Review', 'Payment')
   await buyElsewhere(page, 'panelled-door-reclaimed')
   await page.getByRole('button', { name: 'Place My Order' }).click()
-  await expect(page.getByRole('alert')).toContainText('"Panelled Door, Reclaimed" is not in stock')
+  await expect(page.getByRole('alert')).toContainText('Out of stock: Panelled Door, Reclaimed')
   await page.getByRole('alert').getByRole('button', { name: 'My Cart' }).click()
 
   const door = page.getByRole('listitem').filter({ hasText: 'Panelled Door' })

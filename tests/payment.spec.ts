@@ -148,6 +148,88 @@ test('a card is paid with in the app, once its bank has asked the shopper', asyn
   expect((await orders(page)).count).toBe(count + 1)
 })
 
+const meanwhile = (page: Page, data: object) => page.request.post('/demo-shop/meanwhile', { data })
+
+/** What the shop has got and not paid back. */
+async function money(page: Page) {
+  return Object.values((await (await page.request.get('/demo-shop/money')).json()) as Record<string, number>)
+}
+
+/** Types a card that pays, up to the last button. */
+async function typeCard(page: Page) {
+  await page.getByRole('button', { name: 'Place My Order' }).click()
+  await page.getByLabel('Card number').fill('4242424242424242')
+  await page.getByLabel('Expiry date').fill('1239')
+  await page.getByLabel('CVV').fill('123')
+  await page.getByLabel('Card Holder').fill('Alex Marlow')
+}
+
+const pay = (page: Page) => page.getByRole('button', { name: /^Pay / })
+
+test('a price that falls while the card is typed is what the card pays', async ({ page }) => {
+  await comeToPay(page, 'Credit card')
+  await typeCard(page)
+  await meanwhile(page, { product: { name: product, price: 100 } })
+  const before = (await pay(page).textContent()) ?? ''
+  await pay(page).click()
+  await expect(page.getByText('The total has changed')).toBeVisible()
+  await expect(pay(page)).not.toHaveText(before)
+  expect(await money(page)).toEqual([])
+  const total = Number(/[\d.]+/.exec((await pay(page).textContent()) ?? '')?.[0])
+  await pay(page).click()
+  await expect(page.getByText("It's ordered!")).toBeVisible()
+  expect(await money(page)).toEqual([total])
+})
+
+test('whoever is signed out while the card is typed pays nothing, and goes on after the sign-in', async ({
+  page,
+}) => {
+  await comeToPay(page, 'Credit card')
+  await typeCard(page)
+  await meanwhile(page, { signOut: true })
+  await pay(page).click()
+  await expect(page.getByText('The shop has signed you out').filter({ visible: true })).toBeVisible()
+  expect(await money(page)).toEqual([])
+  await page.getByRole('textbox', { name: 'Password' }).fill('shopper')
+  await page.keyboard.press('Enter')
+  await typeCard(page)
+  await pay(page).click()
+  await expect(page.getByText("It's ordered!")).toBeVisible()
+  expect(await money(page)).toHaveLength(1)
+})
+
+test('a paid order is finished when the app is opened again right after paying', async ({ page }) => {
+  await comeToPay(page, 'Credit card')
+  const { count } = await orders(page)
+  await typeCard(page)
+  await page.request.post('/demo-shop/delay', { data: { path: 'plumo_order/create', ms: 8000 } })
+  const order = page.waitForRequest('**/plumo_order/create*')
+  await pay(page).click()
+  await order
+  await page.reload()
+  await expect(page.getByText('Your order is being finished')).toBeVisible()
+  await expect(page.getByText("It's ordered!")).toBeVisible()
+  expect([(await orders(page)).count, await money(page)]).toMatchObject([count + 1, { length: 1 }])
+})
+
+test('money whose order the shop refuses goes back, and every page says so until it is read', async ({
+  page,
+}) => {
+  await comeToPay(page, 'Credit card')
+  await typeCard(page)
+  const refusal = { path: 'plumo_order/create', status: 400, message: 'Closed for today.' }
+  await page.request.post('/demo-shop/fail', { data: refusal })
+  await pay(page).click()
+  const news = page.getByRole('status').filter({ hasText: 'Your money goes back to you' })
+  await expect(news).toContainText('Closed for today.')
+  expect(await money(page)).toEqual([])
+  await page.reload()
+  await expect(news).toContainText('Closed for today.')
+  await tab(page, 'Cart').click()
+  await news.getByRole('button', { name: 'Ok' }).click()
+  await expect(news).toHaveCount(0)
+})
+
 test('PayPal opens in a window of its own; closing that leaves everything as it was', async ({ page }) => {
   await comeToPay(page, 'PayPal')
   const { count } = await orders(page)

@@ -1,15 +1,116 @@
-import { expect, it } from 'vitest'
+import { mkdtemp, rm } from 'node:fs/promises'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import { createPaymentServer } from './createPaymentServer.ts'
+import { fileRecords } from './fileRecords.ts'
 
 const id = 'a-payment-of-the-test'
+const shopOrder = { order: '17', reference: 'pi_1', total: 40, currency: 'AED' }
+const paid = { reference: 'pi_1', amount: 50.5, currency: 'AED' }
+const hour = 60 * 60_000
 
-/** A payment server whose gateways give one answer to everything. */
-function open(answer: () => Response) {
-  const account = { url: 'https://gateway.test', authorization: '' }
-  const accounts = { stripe: account, paypal: account, tap: account, razorpay: account }
-  const server = createPaymentServer({ accounts, tapReportUrl: '', fetch: answer })
-  return (path: string, body = {}) => server.request(path, { method: 'POST', body: JSON.stringify(body) })
+/** Stripe with one payment, which the shopper has paid as soon as it is begun. */
+const intent = {
+  id: 'pi_1',
+  client_secret: 'pi_1_secret',
+  status: 'succeeded',
+  currency: 'aed',
+  amount: 5050,
 }
+let refunded: number
+let isOpen: boolean
+
+function stripe(address: string, { body }: RequestInit): Response {
+  if (!isOpen) return Response.json({ error: { message: 'Balance too low' } }, { status: 400 })
+  if (address.endsWith('/refunds')) refunded += Number(new URLSearchParams(String(body)).get('amount'))
+  const latest_charge = { amount_refunded: refunded }
+  return Response.json({ ...intent, amount_received: 5050, latest_charge })
+}
+
+/** A payment server whose gateways answer with `fetch`, and who keeps its records in a folder of the test. */
+function open(fetch = stripe) {
+  const account = { url: 'https://gateway.test', authorization: '' }
+  const { server, tidy } = createPaymentServer({
+    accounts: { stripe: account, paypal: account, tap: account, razorpay: account },
+    returnUrl: () => 'https://shop.test/back',
+    tapReportUrl: '',
+    records: fileRecords(folder),
+    addressOf: () => 'somebody',
+    fetch,
+  })
+  const post = async (path: string, body = {}) => {
+    const reply = await server.request(path, { method: 'POST', body: JSON.stringify(body) })
+    return { status: reply.status, body: (await reply.json()) as Record<string, unknown> }
+  }
+  return { post, tidy, give: (path: string, body = {}) => post(`/payments/${id}/${path}`, body) }
+}
+
+let folder: string
+
+beforeEach(async () => {
+  folder = await mkdtemp(join(tmpdir(), 'payments-'))
+  refunded = 0
+  isOpen = true
+  vi.useFakeTimers({ toFake: ['Date'] })
+})
+
+afterEach(async () => {
+  vi.useRealTimers()
+  await rm(folder, { recursive: true })
+})
+
+describe('money that has come in', () => {
+  let server: ReturnType<typeof open>
+  beforeEach(async () => {
+    await open().post('/stripe/payment-intent', { id, amount: '5050' })
+    // By now the server has been started again.
+    server = open()
+  })
+
+  it('buys one of eight orders that come at once, and what was paid too much goes back once', async () => {
+    const numbers = ['17', '18', '19', '20', '21', '22', '23', '24']
+    const answers = await Promise.all(numbers.map((order) => server.give('order', { ...shopOrder, order })))
+    expect(answers.map(({ status }) => status)).toEqual([200, ...Array(7).fill(409)])
+    expect(answers[7]?.body).toMatchObject({ code: 'payment_used', data: { order: '17' } })
+    expect((await server.give('order', shopOrder)).body).toEqual({ ...paid, amount: 40 })
+    expect((await server.give('return')).status).toBe(409)
+    expect(refunded).toBe(1050)
+  })
+
+  it.each([
+    ['costs more', { total: 60 }],
+    ['costs nothing', { total: 0 }],
+    ['has another currency', { currency: 'KWD' }],
+    ['names another payment', { reference: 'pi_2' }],
+  ])('buys no order that %s, and can go back then', async (_, change) => {
+    expect((await server.give('order', { ...shopOrder, ...change })).status).toBe(402)
+    // The answer to the first may have been lost.
+    expect([await server.give('return'), await server.give('return')]).toMatchObject([
+      { body: paid },
+      { body: paid },
+    ])
+    expect([refunded, (await server.give('order', shopOrder)).status]).toEqual([5050, 402])
+  })
+
+  it('goes back after a day without an order, as soon as the gateway lets it', async () => {
+    await server.tidy()
+    expect(refunded).toBe(0)
+    vi.setSystemTime(Date.now() + 25 * hour)
+    isOpen = false
+    await server.tidy()
+    isOpen = true
+    await open().tidy()
+    await server.tidy()
+    expect(refunded).toBe(5050)
+  })
+
+  it('does not come back for an order that was paid back by hand', async () => {
+    refunded = 5050
+    expect((await server.give('close')).body).toEqual({})
+    expect((await server.give('order', shopOrder)).status).toBe(402)
+  })
+})
 
 it('closes no payment that PayPal is still checking', async () => {
   let state = 'pending'
@@ -20,23 +121,16 @@ it('closes no payment that PayPal is still checking', async () => {
       { amount: { total: '1,020.50', currency: 'AED' }, related_resources: [{ sale: { state } }] },
     ],
   })
-  const post = open(() => Response.json(payment()))
+  const { post, give } = open(() => Response.json(payment()))
   await post(`/paypal/payments/${id}`)
-  expect((await post(`/payments/${id}/close`)).ok).toBe(false)
+  expect((await give('close')).status).toBe(409)
   state = 'completed'
-  const paid = { reference: 'PAYID-1', amount: 1020.5, currency: 'AED' }
-  expect(await (await post(`/payments/${id}/close`)).json()).toEqual(paid)
+  expect((await give('close')).body).toEqual({ reference: 'PAYID-1', amount: 1020.5, currency: 'AED' })
 })
 
-it('takes no money for an order that the shop has paid back', async () => {
-  const intent = { id: 'pi_1', client_secret: 'pi_1_secret', status: 'succeeded', currency: 'aed' }
-  let amount_refunded = 0
-  const post = open(() =>
-    Response.json({ ...intent, amount_received: 5050, latest_charge: { amount_refunded } }),
-  )
-  await post('/stripe/payment-intent', { id })
-  const find = async () => (await post(`/payments/${id}/close`)).json()
-  expect(await find()).toEqual({ reference: 'pi_1', amount: 50.5, currency: 'AED' })
-  amount_refunded = 5050
-  expect(await find()).toEqual({})
+it('keeps nothing that a stranger makes up, and stops who asks without end', async () => {
+  const { post } = open()
+  expect((await post('/payments/..%2F..%2Fetc/close')).status).toBe(400)
+  const answers = await Promise.all(Array.from({ length: 400 }, () => post(`/payments/${id}/close`)))
+  expect(answers.at(-1)?.status).toBe(429)
 })

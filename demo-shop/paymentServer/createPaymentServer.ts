@@ -1,32 +1,40 @@
-import { Hono } from 'hono'
+import { Hono, type Context } from 'hono'
 import { cors } from 'hono/cors'
 import { readBody } from '../server/http/body.ts'
-import { text } from '../server/http/read.ts'
+import { record, text } from '../server/http/read.ts'
 import { breakdown, Refusal } from '../server/http/Refusal.ts'
-import type { Account, Fetch, Gateway, Paid } from './gateway.ts'
+import type { Account, Fetch } from './gateway.ts'
+import { Payments } from './Payments.ts'
 import { paypal } from './paypal.ts'
 import { razorpay } from './razorpay.ts'
+import { memoryRecords, type GatewayName, type Records } from './records.ts'
 import { stripe } from './stripe.ts'
 import { tap } from './tap.ts'
 
 interface Options {
-  accounts: Record<'stripe' | 'paypal' | 'tap' | 'razorpay', Account>
+  accounts: Readonly<Record<GatewayName, Account>>
+  /** Where the pages of PayPal and Tap lead back to. */
+  returnUrl: (request: Request) => string
   /** Where Tap reports to. */
   tapReportUrl: string
+  records?: Records
+  /** Who asks, so that nobody can ask without end. Left out, anybody can. */
+  addressOf?: (c: Context) => string
   fetch?: Fetch
 }
 
-/** What the app has begun, by the id of its attempt to order. */
-interface Payment {
-  gateway: Gateway
-  key: string
-}
+/** So often an address may ask within an hour: many phones can share one. */
+const LIMIT = 300
 
-/**
- * The server that `docs/payment-server.md` describes. Every answer about a payment waits for the one before, or a payment
- * could be closed and taken at once. A real one keeps `payments` and `closed` in a database.
- */
-export function createPaymentServer({ accounts, tapReportUrl, fetch = globalThis.fetch }: Options): Hono {
+/** The server that `docs/payment-server.md` describes, and what it has to do once an hour. */
+export function createPaymentServer({
+  accounts,
+  returnUrl,
+  tapReportUrl,
+  records = memoryRecords(),
+  addressOf,
+  fetch = globalThis.fetch,
+}: Options) {
   const server = new Hono()
   // In browsers the app comes from the shop's address.
   server.use(cors())
@@ -35,85 +43,74 @@ export function createPaymentServer({ accounts, tapReportUrl, fetch = globalThis
     if (refusal !== error) console.error(error)
     return c.json(refusal, refusal.status as 400)
   })
-  const payments = new Map<string, Payment>()
-  const closed = new Set<string>()
-  const turns = new Map<string, Promise<unknown>>()
+  const asked = new Map<string, number>()
+  /** Thieves try out stolen cards where nobody counts. */
+  const count = (c: Context) => {
+    const address = addressOf?.(c)
+    if (address === undefined) return
+    const times = (asked.get(address) ?? 0) + 1
+    asked.set(address, times)
+    if (times > LIMIT)
+      throw new Refusal(429, 'payment_limit', 'Too many payments. Please try again in an hour.')
+  }
 
-  const inTurn = <Answer>(id: string, work: () => Promise<Answer>): Promise<Answer> => {
-    const turn = (turns.get(id) ?? Promise.resolve()).then(work)
-    turns.set(
-      id,
-      turn.catch(() => {}),
-    )
-    return turn
+  const cards = stripe(fetch, accounts.stripe)
+  const wallets = paypal(fetch, accounts.paypal)
+  const hosted = {
+    paypal: wallets,
+    tap: tap(fetch, accounts.tap, tapReportUrl),
+    razorpay: razorpay(fetch, accounts.razorpay),
   }
-  const keep = (id: string, gateway: Gateway, key: string): void => void payments.set(id, { gateway, key })
-  const checkNew = (id: string): void => {
-    if (!/^[\w-]{16,}$/.test(id)) throw new Refusal(400, 'invalid_id', 'The payment has no id.')
-    if (closed.has(id) || payments.has(id)) throw hasEnded()
-  }
-  const keyOf = (id: string): string => {
-    const payment = payments.get(id)
-    if (!payment || closed.has(id)) throw hasEnded()
-    return payment.key
-  }
-  const find = async (id: string): Promise<Paid | undefined> => {
-    const payment = payments.get(id)
-    return closed.has(id) ? undefined : payment?.gateway.find(payment.key)
-  }
-  /** The money can still come in while the gateway is told. */
-  const end = async (id: string): Promise<Paid | undefined> => {
-    const payment = payments.get(id)
-    if (closed.has(id) || !payment) return undefined
-    try {
-      await payment.gateway.close(payment.key)
-      return undefined
-    } catch (error) {
-      const paid = await find(id)
-      if (!paid) throw error
-      return paid
-    }
-  }
+  const payments = new Payments({ stripe: cards, ...hosted }, records)
 
   server.get('/payments/:id', (c) => {
     const id = c.req.param('id')
-    return inTurn(id, async () => c.json((await find(id)) ?? {}))
+    return payments.inTurn(id, async () => c.json((await payments.find(id)) ?? {}))
   })
 
   server.post('/payments/:id/close', (c) => {
+    count(c)
     const id = c.req.param('id')
-    return inTurn(id, async () => {
-      const paid = (await find(id)) ?? (await end(id))
-      if (!paid) closed.add(id)
-      return c.json(paid ?? {})
-    })
+    return payments.inTurn(id, async () => c.json((await payments.close(id)) ?? {}))
   })
 
-  const cards = stripe(fetch, accounts.stripe)
+  server.post('/payments/:id/return', (c) => {
+    count(c)
+    const id = c.req.param('id')
+    return payments.inTurn(id, async () => c.json((await payments.giveBack(id)) ?? {}))
+  })
+
+  server.post('/payments/:id/order', async (c) => {
+    const id = c.req.param('id')
+    const body = await readBody(c)
+    return payments.inTurn(id, async () => c.json(await payments.payOrder(id, body)))
+  })
+
   server.post('/stripe/payment-intent', async (c) => {
+    count(c)
     const body = await readBody(c)
     const id = text(body['id'])
-    return inTurn(id, async () => {
+    return payments.inTurn(id, async () => {
       // The shopper corrects the card, or tries again: it stays one payment.
-      if (!payments.has(id)) {
-        checkNew(id)
-        keep(id, cards, await cards.begin(body))
+      let key = await payments.keyOf(id)
+      if (key === undefined) {
+        key = await cards.begin(body)
+        await payments.begin(id, 'stripe', key)
       }
-      return c.json({ success: true, client_secret: await cards.secretOf(keyOf(id)) })
+      return c.json({ success: true, client_secret: await cards.secretOf(key, body) })
     })
   })
 
-  const wallets = paypal(fetch, accounts.paypal)
-  const charges = tap(fetch, accounts.tap, tapReportUrl)
-  const hosted = { paypal: wallets, tap: charges, razorpay: razorpay(fetch, accounts.razorpay) }
-  for (const [name, gateway] of Object.entries(hosted)) {
+  for (const name of ['paypal', 'tap', 'razorpay'] as const) {
     server.post(`/${name}/payments/:id`, async (c) => {
+      count(c)
       const id = c.req.param('id')
       const body = await readBody(c)
-      return inTurn(id, async () => {
-        checkNew(id)
-        const { key, ...answer } = await gateway.begin(id, body)
-        keep(id, gateway, key)
+      return payments.inTurn(id, async () => {
+        if ((await payments.keyOf(id)) !== undefined)
+          throw new Refusal(409, 'payment_begun', 'This payment has begun already. Please try again.')
+        const { key, ...answer } = await hosted[name].begin(id, body, returnUrl(c.req.raw))
+        await payments.begin(id, name, key)
         return c.json(answer)
       })
     })
@@ -122,22 +119,25 @@ export function createPaymentServer({ accounts, tapReportUrl, fetch = globalThis
   server.post('/paypal/payments/:id/execute', async (c) => {
     const id = c.req.param('id')
     const payer = text((await readBody(c))['payer_id'])
-    return inTurn(id, async () => {
-      await wallets.execute(keyOf(id), payer)
-      return c.json((await find(id)) ?? {})
+    return payments.inTurn(id, async () => {
+      await wallets.execute((await payments.keyOf(id)) ?? '', payer)
+      return c.json((await payments.find(id)) ?? {})
     })
   })
 
+  /** Anybody could report something: it only has the server ask Tap. */
   server.post('/tap/report', async (c) => {
-    const key = text((await readBody(c))['id'])
-    const [id = ''] = [...payments].find(([, payment]) => payment.key === key) ?? []
-    return inTurn(id, async () => {
-      // Anybody could report something: only Tap's own answer counts.
-      if (closed.has(id) && (await charges.find(key))) await charges.payBack(key)
+    count(c)
+    const id = text(record((await readBody(c))['reference'])['order'])
+    return payments.inTurn(id, async () => {
+      await payments.look(id)
       return c.json({})
     })
   })
-  return server
-}
 
-const hasEnded = () => new Refusal(409, 'payment_closed', 'This payment has ended. Please try again.')
+  const tidy = async () => {
+    asked.clear()
+    await payments.tidy()
+  }
+  return { server, tidy }
+}

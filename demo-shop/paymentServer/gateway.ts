@@ -1,7 +1,7 @@
 import { Refusal } from '../server/http/Refusal.ts'
 import { record, text, type Json } from '../server/http/read.ts'
 
-/** Money that has come in. */
+/** Money that has come in, less what has gone back. */
 export interface Paid {
   /** The gateway's own number of the payment, which the order keeps. */
   reference: string
@@ -11,10 +11,14 @@ export interface Paid {
 
 /** What the payment server needs of a gateway. A key is the gateway's own number of what it was asked for. */
 export interface Gateway {
-  /** Takes what the shopper has agreed to, if that is still to be done, and tells what has come in. */
+  /** Tells what has come in, or is held for the shop. */
   find(key: string): Promise<Paid | undefined>
   /** Nothing more shall come in, if the gateway can see to that. */
   close(key: string): Promise<unknown>
+  /** Takes what is only held. */
+  take?(key: string): Promise<unknown>
+  /** Sends so much back to the shopper. */
+  payBack(key: string, money: Paid): Promise<unknown>
 }
 
 /** Where a gateway answers, and what it knows the shop by. */
@@ -53,3 +57,6 @@ export function smallestUnits(currency: string): number {
   const format = new Intl.NumberFormat('en', { style: 'currency', currency })
   return 10 ** (format.resolvedOptions().maximumFractionDigits ?? 2)
 }
+
+/** An amount in the smallest unit of its currency. */
+export const inUnits = ({ amount, currency }: Paid) => Math.round(amount * smallestUnits(currency))

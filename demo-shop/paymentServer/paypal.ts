@@ -1,6 +1,6 @@
 import { record, records, text, type Json } from '../server/http/read.ts'
 import { Refusal } from '../server/http/Refusal.ts'
-import { gatewayClient, type Account, type Ask, type Fetch, type Gateway } from './gateway.ts'
+import { gatewayClient, smallestUnits, type Account, type Ask, type Fetch, type Gateway } from './gateway.ts'
 
 /** The shopper approves the payment on PayPal's page. Only then does it get executed, which takes the money. */
 export function paypal(fetch: Fetch, { url, authorization }: Account) {
@@ -17,23 +17,27 @@ export function paypal(fetch: Fetch, { url, authorization }: Account) {
     )(path, message)
   }
   const read = (key: string) => ask(`/v1/payments/payment/${key}`)
-  const find: Gateway['find'] = async (key) => paidIn(await read(key))
   return {
-    find,
+    find: async (key) => paidIn(await read(key)),
     /** What isn't executed is never paid. What is can still be under review. */
-    async close(key: string) {
+    async close(key) {
       if (saleOf(await read(key))['state'] === 'pending')
         throw new Refusal(409, 'payment_pending', 'PayPal is still checking your payment.')
     },
-    /** The app writes PayPal's own form. Whose account gets the money is not for the app to say. */
-    async begin(id: string, { transactions, redirect_urls, note_to_payer }: Json) {
+    async payBack(key, { amount, currency }) {
+      const total = amount.toFixed(Math.log10(smallestUnits(currency)))
+      const json = { amount: { total, currency } }
+      await ask(`/v1/payments/sale/${text(saleOf(await read(key))['id'])}/refund`, { json })
+    },
+    /** The app writes PayPal's own form. Whose account gets the money, and where it leads back to, is not for the app to say. */
+    async begin(id: string, { transactions, intent, payer, note_to_payer }: Json, returnUrl: string) {
       const { amount, item_list, description, payment_options } = records(transactions)[0] ?? {}
       const { id: key, links } = await ask('/v1/payments/payment', {
         json: {
-          intent: 'sale',
-          payer: { payment_method: 'paypal' },
+          intent,
+          payer,
           transactions: [{ amount, item_list, description, payment_options, custom: id }],
-          redirect_urls,
+          redirect_urls: { return_url: returnUrl, cancel_url: returnUrl },
           note_to_payer,
         },
       })
@@ -43,20 +47,21 @@ export function paypal(fetch: Fetch, { url, authorization }: Account) {
     },
     execute: (key: string, payer: string) =>
       ask(`/v1/payments/payment/${key}/execute`, { json: { payer_id: payer } }),
-  }
+  } satisfies Gateway & Record<string, unknown>
 }
 
 const transactionOf = (payment: Json) => records(payment['transactions'])[0] ?? {}
-
-const saleOf = (payment: Json) => record(records(transactionOf(payment)['related_resources'])[0]?.['sale'])
+const resourcesOf = (payment: Json) => records(transactionOf(payment)['related_resources'])
+const saleOf = (payment: Json) => record(resourcesOf(payment).find(({ sale }) => sale)?.['sale'])
+const amountOf = (holder: Json) => Number(text(record(holder['amount'])['total']).replaceAll(',', ''))
 
 function paidIn(payment: Json) {
-  const { total, currency } = record(transactionOf(payment)['amount'])
-  return saleOf(payment)['state'] === 'completed'
-    ? {
-        reference: text(payment['id']),
-        amount: Number(text(total).replaceAll(',', '')),
-        currency: text(currency),
-      }
-    : undefined
+  if (!['completed', 'partially_refunded'].includes(text(saleOf(payment)['state']))) return undefined
+  const refunds = resourcesOf(payment).filter(({ refund }) => refund)
+  const paidBack = refunds.reduce((sum, { refund }) => sum + Math.abs(amountOf(record(refund))), 0)
+  return {
+    reference: text(payment['id']),
+    amount: amountOf(transactionOf(payment)) - paidBack,
+    currency: text(record(transactionOf(payment)['amount'])['currency']),
+  }
 }

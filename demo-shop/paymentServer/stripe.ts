@@ -1,19 +1,18 @@
 import { record, text, type Json } from '../server/http/read.ts'
-import { gatewayClient, smallestUnits, type Account, type Fetch, type Gateway } from './gateway.ts'
+import { gatewayClient, inUnits, smallestUnits, type Account, type Fetch, type Gateway } from './gateway.ts'
 
 /** The app gives the card to Stripe and confirms the payment there. */
 export function stripe(fetch: Fetch, account: Account) {
   const ask = gatewayClient(fetch, account, ({ error }) => record(error)['message'])
   const read = (key: string) => ask(`/v1/payment_intents/${key}?expand[]=latest_charge`)
-  const find: Gateway['find'] = async (key) => {
-    const intent = await read(key)
-    const code = text(intent['currency']).toUpperCase()
-    const amount = amountLeft(intent)
-    return amount ? { reference: key, amount: amount / smallestUnits(code), currency: code } : undefined
-  }
   return {
-    find,
-    async close(key: string) {
+    async find(key) {
+      const intent = await read(key)
+      const currency = text(intent['currency']).toUpperCase()
+      const amount = amountLeft(intent)
+      return amount ? { reference: key, amount: amount / smallestUnits(currency), currency } : undefined
+    },
+    async close(key) {
       try {
         await ask(`/v1/payment_intents/${key}/cancel`, { form: {} })
       } catch (error) {
@@ -21,6 +20,7 @@ export function stripe(fetch: Fetch, account: Account) {
         if (amountLeft(await read(key)) !== 0) throw error
       }
     },
+    payBack: (key, money) => ask('/v1/refunds', { form: { payment_intent: key, amount: inUnits(money) } }),
     async begin({ id, amount, currencyCode, email, payment_method_id }: Json) {
       const intent = await ask('/v1/payment_intents', {
         form: {
@@ -34,8 +34,14 @@ export function stripe(fetch: Fetch, account: Account) {
       })
       return text(intent['id'])
     },
-    secretOf: async (key: string) => (await read(key))['client_secret'],
-  }
+    /** What the app confirms the payment with. By now the order may cost something else. */
+    async secretOf(key: string, { amount }: Json) {
+      const { client_secret, status, amount: old } = await read(key)
+      if (text(status).startsWith('requires_') && text(old) !== text(amount))
+        await ask(`/v1/payment_intents/${key}`, { form: { amount: text(amount) } })
+      return client_secret
+    },
+  } satisfies Gateway & Record<string, unknown>
 }
 
 /** What has come in, less what the shop has paid back; nothing as long as the card isn't charged. */

@@ -111,6 +111,10 @@ export class Shop {
     }
   }
 
+  signOutAll(): void {
+    this.sessions.clear()
+  }
+
   findCustomer(login: string): Account | undefined {
     const wanted = login.trim().toLowerCase()
     if (wanted === '') return undefined
@@ -129,6 +133,11 @@ export class Shop {
 
   soldOf(product: Product): number {
     return product.sold + (this.soldHere.get(product.id) ?? 0)
+  }
+
+  /** Somebody has counted what is left. */
+  count(item: Stocked, pieces: number): void {
+    this.counted.set(item.id, pieces)
   }
 
   /** Takes pieces out of the shop; a negative number brings them back. */

@@ -162,6 +162,11 @@ function moveTo(shop: Shop, order: PlacedOrder, status: Status, reason = ''): vo
   if (status === 'cancelled') giveBack(shop, order)
 }
 
+/** Takes back an order that wasn't paid for, as if it had never been made. */
+export function withdrawOrder(shop: Shop, order: PlacedOrder): void {
+  if (shop.orders.delete(order.id)) giveBack(shop, order)
+}
+
 /** A cancelled order returns its goods, the use of its coupon, and its points. */
 function giveBack(shop: Shop, order: PlacedOrder): void {
   for (const line of order.lines) shop.take(line.product, itemOf(line), -line.quantity)

@@ -1,33 +1,66 @@
-import { when } from 'mobx'
+import { reaction, when } from 'mobx'
 import { printLog } from '@/common/log'
 import { idle } from '@/common/tools/idle'
+import { pause } from '@/common/tools/pause'
 import type { Models } from '@/models/Models'
 import { MainTabControlDelegate, VendeloNavigate } from '@/routes'
 
-/** The app may have been closed after the shopper had paid, and before the shop had the order. */
+const FIRST_WAIT = 5000
+const LONGEST_WAIT = 60_000
+
+/**
+ * Finishes an order whose shopper has paid, or whose answer got lost: after a restart of the app, and whenever money has
+ * come in without an order. It tries until the shop or the payment server has answered.
+ */
 export function finishOrder(models: Models): void {
+  // Without locks, as over plain http, this could end a payment that runs in another window.
+  if (!navigator.locks) return
+  let isAtWork = false
+  const start = async () => {
+    if (isAtWork) return
+    isAtWork = true
+    await finish(models).catch((error) => printLog(`[order] not finished: ${String(error)}`))
+    isAtWork = false
+  }
   when(
     () => MainTabControlDelegate.current !== undefined,
-    () => void finish(models).catch((error) => printLog(`[order] not finished: ${String(error)}`)),
+    () => void idle().then(start),
+  )
+  reaction(
+    () => isUnsettled(models),
+    (isUnsettled) => isUnsettled && void start(),
   )
 }
 
+/** What only needs to be asked for. An order that is paid for also needs its shopper to be signed in. */
+function isUnsettled({ payment, user }: Models): boolean {
+  const { state } = payment.news ?? {}
+  return state === 'returning' || (state === 'paid' && user.loggedIn)
+}
+
 async function finish(models: Models): Promise<void> {
-  await idle()
-  // Without locks, as over plain http, this could end a payment that runs in another window.
-  if (!navigator.locks) return
-  const { orderAttempt } = await import('@/screens/checkout/order/orderAttempt')
-  const { cart, user } = models
-  if (!(await orderAttempt.load(user.user?.id ?? ''))) return
+  const { newsOf, orderAttempt } = await import('@/screens/checkout/order/orderAttempt')
+  const { cart, payment, user } = models
+  await user.ready
+  const attempt = await orderAttempt.load(user.owner?.id ?? '')
+  if (!attempt) return
+  // The answer can take minutes.
+  payment.tell(newsOf(attempt))
   const { OrderPlacement } = await import('@/screens/checkout/order/OrderPlacement')
   await cart.ready
   const placement = new OrderPlacement(models)
-  try {
-    const order = await placement.resume()
-    if (order) void VendeloNavigate.pushNamed('/order-received', { order })
-  } catch (error) {
-    // The shopper has to know that the shop keeps the money and sends nothing.
-    if (placement.payment?.isRefused) void VendeloNavigate.pushNamed('/checkout')
-    throw error
+  for (let wait = FIRST_WAIT; ; wait = Math.min(wait * 2, LONGEST_WAIT)) {
+    let isAnswered = true
+    const order = await placement.resume().catch((error) => {
+      printLog(`[order] not settled yet: ${String(error)}`)
+      isAnswered = false
+    })
+    if (order) return void VendeloNavigate.pushNamed('/order-received', { order })
+    if (isAnswered && !isUnsettled(models)) return
+    if (payment.news?.state === 'paid' && !user.loggedIn) return
+    await Promise.race([
+      pause(wait),
+      new Promise((resolve) => addEventListener('online', resolve, { once: true })),
+    ])
   }
 }

@@ -8,6 +8,7 @@ import { GuestOrderModel } from './GuestOrderModel'
 import { ListingLocationModel } from './ListingLocationModel'
 import { NotificationModel } from './NotificationModel'
 import { OrderModel } from './OrderModel'
+import { PaymentModel } from './PaymentModel'
 import { PointModel } from './PointModel'
 import { RatingModel } from './RatingModel'
 import { RecentModel } from './RecentModel'
@@ -37,6 +38,7 @@ export function createModels() {
     order: new OrderModel(user),
     storeOrder: new OrderModel(user, { ofStore: true }),
     guestOrder: new GuestOrderModel(),
+    payment: new PaymentModel(),
     point: new PointModel(),
     blog: new BlogModel(),
     listingLocation: new ListingLocationModel(),

@@ -39,3 +39,9 @@ const currencies = new Set(Intl.supportedValuesOf('currency'))
 export function isCurrency(code: unknown): code is string {
   return typeof code === 'string' && currencies.has(code)
 }
+
+/** Remembers what the shop still has of a payment after it has paid some of it back. */
+export function keepLeft(charges: Map<string, number>, id: string, left: number): void {
+  if (left > 0) charges.set(id, left)
+  else charges.delete(id)
+}

@@ -22,10 +22,16 @@ export function gatewayRoutes(app: Hono, { charges }: Shop): void {
   paypalRoutes(app, accounts.paypal.authorization, charges)
   tapRoutes(app, accounts.tap.authorization, charges)
   razorpayRoutes(app, accounts.razorpay.authorization, charges)
-  const payments = createPaymentServer({
+  const { server, tidy } = createPaymentServer({
     accounts,
+    returnUrl: ({ url }) => new URL('/payment-return.html', url).href,
     tapReportUrl: '/outside/payments/tap/report',
     fetch: (address, init) => app.request(address, init),
   })
-  app.route('/outside/payments', payments)
+  app.route('/outside/payments', server)
+  /** What a real payment server does once an hour. */
+  app.post('/demo-shop/tidy', async (c) => {
+    await tidy()
+    return c.json({})
+  })
 }

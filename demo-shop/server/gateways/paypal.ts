@@ -2,13 +2,15 @@ import { randomBytes } from 'node:crypto'
 import type { Context, Hono } from 'hono'
 import { parse } from '../http/body.ts'
 import { number, record, records, text, type Json } from '../http/read.ts'
-import { gatewayPage, isCurrency, withAnswer } from './gatewayPage.ts'
+import { gatewayPage, isCurrency, keepLeft, withAnswer } from './gatewayPage.ts'
 
 interface Payment {
   id: string
   state: 'created' | 'approved'
   /** Known as soon as the shopper has approved. */
   payer?: string
+  /** What the shop has paid back, in hundredths. */
+  refunds: number[]
   transaction: Json
   returnUrl: string
   cancelUrl: string
@@ -41,7 +43,7 @@ export function paypalRoutes(app: Hono, account: string, charges: Map<string, nu
     const body = parse(await c.req.text())
     const [transaction = {}] = records(body['transactions'])
     const urls = record(body['redirect_urls'])
-    const issue = findMistake(transaction) ?? mistakeOfUrls(urls)
+    const issue = mistakeOfKind(body) ?? findMistake(transaction) ?? mistakeOfUrls(urls)
     if (issue) {
       const details = [{ field: 'transactions[0]', issue }]
       return c.json({ name: 'VALIDATION_ERROR', message: 'Invalid request - see details', details }, 400)
@@ -50,6 +52,7 @@ export function paypalRoutes(app: Hono, account: string, charges: Map<string, nu
     const payment: Payment = {
       id,
       state: 'created',
+      refunds: [],
       transaction,
       returnUrl: text(urls['return_url']),
       cancelUrl: text(urls['cancel_url']),
@@ -87,6 +90,19 @@ export function paypalRoutes(app: Hono, account: string, charges: Map<string, nu
     return c.json(reply(payment))
   })
 
+  app.post(`${base}/v1/payments/sale/:id/refund`, async (c) => {
+    const payment = payments.get(c.req.param('id').replace('SALE-', ''))
+    const { total, currency } = record(parse(await c.req.text())['amount'])
+    const { amount } = payment?.transaction ?? {}
+    if (payment?.state !== 'approved') return unknown(c)
+    const left = amountIn(record(amount)['total']) - sum(payment.refunds) - amountIn(total)
+    if (!(left >= 0 && amountIn(total) > 0) || currency !== record(amount)['currency'])
+      return c.json({ name: 'REFUND_EXCEEDED_TRANSACTION_AMOUNT', message: 'Refund refused.' }, 400)
+    payment.refunds.push(amountIn(total))
+    keepLeft(charges, payment.id, left / 100)
+    return c.json({ id: `REFUND-${payment.id}`, state: 'completed' }, 201)
+  })
+
   app.get(`${base}/approve/:id`, (c) => {
     const payment = payments.get(c.req.param('id'))
     if (!payment) return unknown(c)
@@ -113,9 +129,16 @@ export function paypalRoutes(app: Hono, account: string, charges: Map<string, nu
   })
 }
 
-function reply({ id, state, transaction }: Payment) {
-  const sale = { id: `SALE-${id}`, state: 'completed' }
-  const related_resources = state === 'approved' ? [{ sale }] : []
+function reply({ id, state, transaction, refunds }: Payment) {
+  const { total, currency } = record(transaction['amount'])
+  const isRefunded = sum(refunds) >= amountIn(total)
+  const isPartly = refunds.length > 0 && !isRefunded
+  const sale = {
+    id: `SALE-${id}`,
+    state: isPartly ? 'partially_refunded' : isRefunded ? 'refunded' : 'completed',
+  }
+  const paidBack = refunds.map((one) => ({ refund: { amount: { total: (one / 100).toFixed(2), currency } } }))
+  const related_resources = state === 'approved' ? [{ sale }, ...paidBack] : []
   return { id, state, intent: 'sale', transactions: [{ ...transaction, related_resources }] }
 }
 
@@ -149,6 +172,11 @@ function findMistake(transaction: Json): string | undefined {
   if (items.length > 0 && sum(prices) !== subtotal)
     return 'Item amount must add up to specified amount subtotal (or total if amount details not specified)'
   return undefined
+}
+
+function mistakeOfKind({ intent, payer }: Json): string | undefined {
+  const isKnown = intent === 'sale' && record(payer)['payment_method'] === 'paypal'
+  return isKnown ? undefined : 'Required field missing: intent, payer.payment_method'
 }
 
 function mistakeOfUrls(urls: Json): string | undefined {

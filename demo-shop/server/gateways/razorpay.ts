@@ -3,13 +3,21 @@ import { readFileSync } from 'node:fs'
 import type { Context, Hono } from 'hono'
 import { parse } from '../http/body.ts'
 import { number, text } from '../http/read.ts'
-import { gatewayPage, isCurrency } from './gatewayPage.ts'
+import { gatewayPage, isCurrency, keepLeft } from './gatewayPage.ts'
 
 interface Order {
   id: string
   amount: number
   currency: string
-  payments: { id: string; status: 'authorized' | 'captured' | 'failed'; amount: number; currency: string }[]
+  payments: Payment[]
+}
+
+interface Payment {
+  id: string
+  status: 'authorized' | 'captured' | 'refunded' | 'failed'
+  amount: number
+  amount_refunded: number
+  currency: string
 }
 
 const base = '/outside/razorpay'
@@ -48,10 +56,24 @@ export function razorpayRoutes(app: Hono, account: string, charges: Map<string, 
     return c.json({ entity: 'collection', count: order.payments.length, items: order.payments })
   })
 
+  const findPayment = (id: string) =>
+    [...orders.values()].flatMap(({ payments }) => payments).find((payment) => payment.id === id)
+
+  app.post(`${base}/v1/payments/:id/refund`, async (c) => {
+    const amount = number(parse(await c.req.text())['amount'])
+    const payment = findPayment(c.req.param('id'))
+    const left = (payment?.amount ?? 0) - (payment?.amount_refunded ?? 0) - amount
+    if (payment?.status !== 'captured' || !(amount > 0 && left >= 0))
+      return refuse(c, 'The refund amount provided is greater than amount captured')
+    payment.amount_refunded += amount
+    if (left === 0) payment.status = 'refunded'
+    keepLeft(charges, payment.id, left / 100)
+    return c.json({ id: `rfnd_${randomBytes(7).toString('hex')}`, amount })
+  })
+
   app.post(`${base}/v1/payments/:id/capture`, async (c) => {
     const { amount, currency } = parse(await c.req.text())
-    const all = [...orders.values()].flatMap(({ payments }) => payments)
-    const payment = all.find(({ id }) => id === c.req.param('id'))
+    const payment = findPayment(c.req.param('id'))
     if (!payment) return refuse(c, 'The id provided does not exist')
     if (payment.status !== 'authorized')
       return refuse(c, 'Only payments which have been authorized and not yet captured can be captured')
@@ -88,7 +110,7 @@ export function razorpayRoutes(app: Hono, account: string, charges: Map<string, 
     const wish = text((await c.req.parseBody())['do'])
     if (wish === 'close') return c.html(tell({ event: 'close' }))
     const { amount, currency } = order
-    const payment = { id: `pay_${randomBytes(7).toString('hex')}`, amount, currency }
+    const payment = { id: `pay_${randomBytes(7).toString('hex')}`, amount, currency, amount_refunded: 0 }
     order.payments.push({ ...payment, status: wish === 'pay' ? 'authorized' : 'failed' })
     if (wish === 'pay') return c.html(tell({ event: 'paid', payment: payment.id, order: order.id }))
     return c.html(tell({ event: 'failed', next: c.req.url }))

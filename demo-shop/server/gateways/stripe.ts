@@ -1,6 +1,6 @@
 import { randomBytes } from 'node:crypto'
 import type { Context, Hono } from 'hono'
-import { gatewayPage, isCurrency, withAnswer } from './gatewayPage.ts'
+import { gatewayPage, isCurrency, keepLeft, withAnswer } from './gatewayPage.ts'
 
 /** What each test card does. Any other number is refused, as in Stripe's test mode. */
 const cards: Record<string, 'good' | 'asks' | 'declined'> = {
@@ -16,6 +16,7 @@ interface Intent {
   client_secret: string
   amount: number
   amount_received: number
+  latest_charge: { amount_refunded: number } | null
   currency: string
   payment_method: string | null
   metadata: Record<string, string>
@@ -35,7 +36,13 @@ export function stripeRoutes(
   const intents = new Map<string, Intent>()
 
   const succeed = (intent: Intent) => {
-    Object.assign(intent, { status: 'succeeded', amount_received: intent.amount, next_action: null })
+    const latest_charge = { amount_refunded: 0 }
+    Object.assign(intent, {
+      status: 'succeeded',
+      amount_received: intent.amount,
+      latest_charge,
+      next_action: null,
+    })
     charges.set(intent.id, intent.amount / 100)
   }
   const refuse = (c: Context, status: 400 | 401 | 402 | 404, code: string, message: string, param = '') =>
@@ -111,6 +118,7 @@ export function stripeRoutes(
       client_secret: `${id}_secret_${randomBytes(12).toString('hex')}`,
       amount: Number(amount),
       amount_received: 0,
+      latest_charge: null,
       currency,
       payment_method: method,
       metadata: { attempt: form.get('metadata[attempt]') ?? '' },
@@ -134,6 +142,33 @@ export function stripeRoutes(
   app.get(`${base}/v1/payment_intents/:id`, (c) => {
     const intent = intentOf(c, c.req.query('client_secret'))
     return intent ? c.json(intent) : missing(c, 'payment_intent', c.req.param('id'))
+  })
+
+  /** The shop changes the amount while nothing is charged. */
+  app.post(`${base}/v1/payment_intents/:id`, async (c) => {
+    const { form, refusal } = await readForm(c, ['amount'])
+    if (!form) return refusal
+    const intent = intentOf(c, undefined)
+    if (!intent) return missing(c, 'payment_intent', c.req.param('id'))
+    if (!intent.status.startsWith('requires_'))
+      return unexpected(c, `This PaymentIntent's amount could not be updated: it is ${intent.status}.`)
+    intent.amount = Number(form.get('amount'))
+    return c.json(intent)
+  })
+
+  app.post(`${base}/v1/refunds`, async (c) => {
+    const { form, refusal } = await readForm(c, ['payment_intent', 'amount'])
+    if (!form) return refusal
+    const intent = intents.get(form.get('payment_intent') ?? '')
+    const amount = Number(form.get('amount'))
+    const charge = intent?.latest_charge
+    if (!intent || !charge) return missing(c, 'payment_intent', form.get('payment_intent') ?? '')
+    const left = intent.amount_received - charge.amount_refunded - amount
+    if (!(amount > 0 && left >= 0))
+      return refuse(c, 400, 'charge_already_refunded', 'Refund amount is greater than unrefunded amount.')
+    charge.amount_refunded += amount
+    keepLeft(charges, intent.id, left / 100)
+    return c.json({ id: newId('re'), amount, status: 'succeeded' })
   })
 
   app.post(`${base}/v1/payment_intents/:id/cancel`, (c) => {

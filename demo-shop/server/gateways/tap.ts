@@ -1,14 +1,15 @@
 import { randomBytes } from 'node:crypto'
 import type { Context, Hono } from 'hono'
 import { parse } from '../http/body.ts'
-import { record, text, type Json } from '../http/read.ts'
-import { gatewayPage, isCurrency, withAnswer } from './gatewayPage.ts'
+import { number, record, text, type Json } from '../http/read.ts'
+import { gatewayPage, isCurrency, keepLeft, withAnswer } from './gatewayPage.ts'
 
 interface Charge {
   id: string
   status: 'INITIATED' | 'CAPTURED' | 'DECLINED' | 'REFUNDED'
   body: Json
   redirect: string
+  refunded: number
 }
 
 const base = '/outside/tap'
@@ -41,6 +42,7 @@ export function tapRoutes(app: Hono, account: string, charges: Map<string, numbe
       status: 'INITIATED',
       body,
       redirect,
+      refunded: 0,
     }
     known.set(charge.id, charge)
     // The shopper's browser finds the page at the shop's address, from which no other server may ask.
@@ -54,10 +56,14 @@ export function tapRoutes(app: Hono, account: string, charges: Map<string, numbe
   })
 
   app.post(`${base}/v2/refunds`, async (c) => {
-    const charge = known.get(text(parse(await c.req.text())['charge_id']))
+    const { charge_id, amount } = parse(await c.req.text())
+    const charge = known.get(text(charge_id))
     if (charge?.status !== 'CAPTURED') return refuse(c, 400, '1143', 'Charge id is invalid')
-    charge.status = 'REFUNDED'
-    charges.delete(charge.id)
+    const refunded = charge.refunded + number(amount)
+    const left = Math.round((number(charge.body['amount']) - refunded) * 100) / 100
+    if (!(left >= 0)) return refuse(c, 400, '1117', 'Amount is invalid')
+    Object.assign(charge, { refunded, status: left === 0 ? 'REFUNDED' : 'CAPTURED' })
+    keepLeft(charges, charge.id, left)
     return c.json({ id: `re_${randomBytes(8).toString('hex')}`, status: 'PENDING' })
   })
 

@@ -3,6 +3,7 @@ import { readChanges, writeLayout } from '../Changes.ts'
 import { readBody } from '../http/body.ts'
 import { number, record, text, type Json } from '../http/read.ts'
 import { Refusal } from '../http/Refusal.ts'
+import { changeMeanwhile, type Meanwhile } from '../meanwhile.ts'
 import { sentPage } from '../pages/sentPage.ts'
 import { changesPage, readForm, type Settings } from '../pages/changesPage.ts'
 import { orderReply } from '../replies/order.ts'
@@ -23,6 +24,11 @@ export function controlRoutes(app: Hono, shop: Shop, trouble: Trouble, loadSetti
   app.post('/demo-shop/delay', async (c) => {
     const body = await readBody(c)
     trouble.delay(number(body['ms']) || 0, text(body['path']), body['when'] === 'after' ? 'after' : 'before')
+    return c.json({})
+  })
+
+  app.post('/demo-shop/meanwhile', async (c) => {
+    changeMeanwhile(shop, (await readBody(c)) as Meanwhile)
     return c.json({})
   })
 
@@ -61,6 +67,9 @@ export function controlRoutes(app: Hono, shop: Shop, trouble: Trouble, loadSetti
     shop.photos.set(c.req.param('folder'), await c.req.arrayBuffer())
     return c.json({})
   })
+
+  /** What shoppers have paid and not got back, by the gateways' numbers. */
+  app.get('/demo-shop/money', (c) => c.json(Object.fromEntries(shop.charges)))
 
   app.get('/demo-shop/orders', (c) =>
     c.json([...shop.orders.values()].toReversed().map((order) => orderReply(shop, order, originOf(c)))),

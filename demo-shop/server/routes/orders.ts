@@ -3,7 +3,7 @@ import type { Account } from '../accounts.ts'
 import { checkBilling } from '../cart/address.ts'
 import { readBasket } from '../cart/basket.ts'
 import { shippingMissing } from '../cart/shipping.ts'
-import { attemptOf, checkPayment, findPayment, orderPaidBy } from '../checkPayment.ts'
+import { attemptOf, orderOfAttempt, takePayment } from '../takePayment.ts'
 import { readBody } from '../http/body.ts'
 import { answerPage } from '../http/paging.ts'
 import { Query } from '../http/Query.ts'
@@ -75,17 +75,16 @@ export function orderRoutes(app: Hono, shop: Shop): void {
     }
     const metaData = readMetaData(body)
     const reference = text(body['transaction_id'])
-    // From here on without waiting, or the same order could slip in between.
-    const paid = reference ? await findPayment(app, metaData) : {}
-    const known = reference && orderPaidBy(shop, metaData, customer?.id ?? 0)
-    if (known) return c.json(orderReply(shop, known, originOf(c)), 201)
+    const known = reference && orderOfAttempt(shop, metaData, customer?.id ?? 0)
+    if (known) {
+      const order = known.paid ? known : await takePayment(app, shop, known, reference)
+      return c.json(orderReply(shop, order, originOf(c)), 201)
+    }
     const basket = readBasket(shop, body, customer)
     const billing = checkBilling(shop, basket.billing)
     if (basket.rates.length === 0) throw shippingMissing()
     const payment = shop.catalogue.paymentMethods.find(({ id }) => id === body['payment_method'])
     if (!payment) throw new Refusal(400, 'woocommerce_rest_invalid_payment_method', 'Invalid payment method.')
-    const { total } = basket.totals
-    if (reference) checkPayment(paid, reference, total, shop.catalogue.shop.currency)
     const order = placeOrder(shop, {
       basket,
       billing,
@@ -94,9 +93,9 @@ export function orderRoutes(app: Hono, shop: Shop): void {
       note: text(body['customer_note']),
       metaData,
     })
-    if (reference) payOrder(shop, order, `Paid in the app: ${reference}.`)
+    if (reference) await takePayment(app, shop, order, reference)
     // There is nothing to wait for.
-    else if (total === 0) payOrder(shop, order, 'Nothing to pay.')
+    else if (basket.totals.total === 0) payOrder(shop, order, 'Nothing to pay.')
     return c.json(orderReply(shop, order, originOf(c)), 201)
   })
 

@@ -1,14 +1,26 @@
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { Layer, MainTabControlDelegate, type Navigator, NavigatorView } from '@/routes'
+import { useModels } from '@/models/useModels'
+import { lazyView } from '@/kit/lazyView'
 import { MainLayout } from '../menu/MainLayout'
 import { TabBar, tabId } from './TabBar'
+
+const PaymentNews = lazyView(async () => (await import('@/screens/checkout/payment/PaymentNews')).PaymentNews)
 
 /** The main screen: tabs with pages of their own, which stay as they were left. */
 export const MainTabs = observer(function MainTabs() {
   const { tabs, index } = MainTabControlDelegate
+  const { news } = useModels().payment
   return (
-    <MainLayout bar={<TabBar />}>
+    <MainLayout
+      bar={
+        <>
+          {news && <PaymentNews />}
+          <TabBar />
+        </>
+      }
+    >
       {tabs.map((tab, i) => (
         <Tab key={tab.navigator.key} navigator={tab.navigator} isShown={i === index} />
       ))}

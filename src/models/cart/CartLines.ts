@@ -1,7 +1,8 @@
 import { compareStructural, makeAutoObservable, observableRef, runInAction } from 'mobx'
 import { localStorageKeys, serverSettings } from '@/common/config'
 import { openStorage } from '@/common/storage'
-import type { CartLine } from '@/entities/CartLine'
+import { S } from '@/messages/S'
+import { hasGoneExtra, isSoldOut, type CartLine } from '@/entities/CartLine'
 import { StoredItem } from '@/models/tools/StoredItem'
 import { cartPlatform, type CartChoice, type CartPlatform } from './CartPlatform'
 import { linesNow } from './linesNow'
@@ -37,6 +38,16 @@ export class CartLines {
       this.#platform.limitRefusal(Math.max(choice.quantity, held(choice.product.id) + 1)) ??
       this.#refuseStock({ ...choice, key, quantity: held(key) + choice.quantity })
     )
+  }
+
+  /** Why the shop won't take an order of the lines as they are. */
+  get refusal(): string | undefined {
+    const soldOut = this.all.find(isSoldOut)
+    if (soldOut) return `${S.outOfStock}: ${soldOut.product.name}`
+    const changed = this.all.find(hasGoneExtra)
+    if (changed) return `${S.unavailable}: ${changed.product.name}`
+    const tooMany = this.all.find((line) => this.#refuseStock(line))
+    return tooMany && `${tooMany.product.name}: ${this.#refuseStock(tooMany)}`
   }
 
   /** Answers why it can't be added. */

@@ -97,6 +97,11 @@ export class CartModel implements OrderedCart {
     return this.#content.all
   }
 
+  /** Why the shop won't take an order of the cart as it is: something is sold out, or there are too few. */
+  get refusal(): string | undefined {
+    return this.#content.refusal
+  }
+
   get totalCartQuantity(): number {
     return this.lines.reduce((sum, { quantity }) => sum + quantity, 0)
   }

@@ -3,7 +3,6 @@ import { cartLimits, paymentSettings } from '@/common/config'
 import { errorText, isRefusal } from '@/common/http/ShopError'
 import { doCheckout } from '@/screens/cart/doCheckout'
 import { S } from '@/messages/S'
-import { hasGoneExtra, isSoldOut } from '@/entities/CartLine'
 import { useModels } from '@/models/useModels'
 import { VendeloNavigate } from '@/routes'
 import { showFlash } from '@/kit/showFlash'
@@ -24,11 +23,8 @@ export function useCheckoutStart() {
     setBusy(true)
     try {
       // By now the shop may have it again.
-      if (cart.lines.some((line) => isSoldOut(line) || hasGoneExtra(line))) await cart.refresh()
-      const soldOut = cart.lines.find(isSoldOut)
-      if (soldOut) return showFlash(soldOut.product.name, { title: S.outOfStock, kind: 'error' })
-      const unavailable = cart.lines.find(hasGoneExtra)
-      if (unavailable) return showFlash(unavailable.product.name, { title: S.unavailable, kind: 'error' })
+      if (cart.refusal) await cart.refresh()
+      if (cart.refusal) return showFlash(cart.refusal, { kind: 'error' })
       const { couponObj } = cart
       await cart.coupon.updateDiscount()
       // Without its coupon the cart has another price: the shopper sees that first.

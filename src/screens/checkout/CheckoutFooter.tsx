@@ -9,18 +9,23 @@ import { addressFormId } from './address/AddressStep'
 import { useCheckout } from './CheckoutContext'
 import styles from './CheckoutFooter.module.css'
 import { continueTo } from './checkoutSteps'
+import { PaymentNews } from './payment/PaymentNews'
 import { Trouble } from './Trouble'
 
 /** What leads on from each step, and what stands in the way. */
 export const CheckoutFooter = observer(function CheckoutFooter({ onNext }: { onNext: () => void }) {
-  const { isPlacing, step, nextStep, wayOn, error, tax, retry, placement } = useCheckout()
+  const { isPlacing, step, nextStep, wayOn, error, tax, retry, isPaid } = useCheckout()
+  const { news } = useModels().payment
   const patience = isPlacing ? `${S.orderStatusProcessing}…` : undefined
   useTold(patience, SLOW)
-  const showsTotal = (step === 'review' || step === 'payment') && !placement.isPaid
+  const showsTotal = (step === 'review' || step === 'payment') && !isPaid
   return (
     <div className={styles.footer}>
       {patience && <p className={styles.patience}>{patience}</p>}
-      {error !== undefined && !placement.isPaid ? (
+      {news && !isPaid ? (
+        // It also says why the shop hasn't taken the order.
+        <PaymentNews isCard />
+      ) : error !== undefined && !isPaid ? (
         <Trouble error={error} />
       ) : (
         showsTotal && tax.loaded.error !== undefined && <Trouble error={tax.loaded.error} onRetry={retry} />

@@ -137,11 +137,11 @@ it('opens while it still finds out what became of the last order', async () => {
   expect([last.mock.calls.length, checkout.wayOn]).toEqual([0, 'free'])
 })
 
-it('orders the rest of the cart once a payment is left to the shop', async () => {
+it('orders the cart as it is by now once a payment was given up', async () => {
   const { cart } = models
   const paid = await visit()
   cart.setPaymentMethod(new PaymentMethod({ id: 'stripe' }))
-  shop.trouble.fail({ path: 'plumo_order/create', status: 400, message: 'Closed', times: 2 })
+  shop.trouble.fail({ path: 'plumo_order/create', times: 2 })
   await paid.place()
   cart.addProductToCart({ product: goods[2] ?? expect.fail() })
 
@@ -149,10 +149,10 @@ it('orders the rest of the cart once a payment is left to the shop', async () =>
   vi.setSystemTime(Date.now() + 60_000)
   const checkout = new CheckoutModel(models)
   await checkout.start()
-  expect(checkout.placement.isPaid).toBe(true)
-  await checkout.leaveToShop()
+  expect(checkout.isPaid).toBe(true)
+  await checkout.giveUp()
   await vi.waitFor(() => expect(checkout.form.isReady).toBe(true))
-  expect([cart.lines.length, checkout.error]).toEqual([1, undefined])
+  expect([cart.lines.length, checkout.error, shop.memory.charges.size]).toEqual([3, undefined, 0])
 })
 
 it('says that the total has changed, and charges what it then shows', async () => {

@@ -5,12 +5,20 @@ import { OrderPlacement } from '@/screens/checkout/order/OrderPlacement'
 import { S } from '@/messages/S'
 import type { Order } from '@/entities/Order'
 import type { Models } from '@/models/Models'
+import { totalChanged } from '@/widgets/payment/bill'
 import { TaxModel } from './TaxModel'
 import { AddressForm } from './address/AddressForm'
 import { checkoutSteps, type CheckoutStep } from './checkoutSteps'
 import { draft } from './draft'
 import { PaymentChoice } from './payment/PaymentChoice'
 import { ShippingChoice } from './shipping/ShippingChoice'
+
+interface Agreement {
+  readonly total: number
+  readonly method: string | undefined
+  /** The lines, and how they are shipped. */
+  readonly goods: string
+}
 
 type Basis = readonly unknown[] | undefined
 
@@ -59,9 +67,14 @@ export class CheckoutModel {
     )
   }
 
+  /** An order is paid for, and has to be made first. */
+  get isPaid(): boolean {
+    return this.#models.payment.news?.state === 'paid'
+  }
+
   /** The step that the shopper wants to see, unless one before it is still open. */
   get step(): CheckoutStep {
-    if (this.placement.isPaid) return 'payment'
+    if (this.isPaid) return 'payment'
     const open = this.steps.find((step) => !this.#isDone(step))
     return open && this.#isAfter(this.wanted, open) ? open : this.wanted
   }
@@ -95,7 +108,7 @@ export class CheckoutModel {
     if (this.step === 'shipping' && !this.#isShippingChosen)
       return this.shipping.offers.loaded.message ? 'blocked' : 'waiting'
     const { tax, payment } = this
-    if (this.step === 'payment' && !this.placement.isPaid && !(this.isTotalKnown && payment.chosen))
+    if (this.step === 'payment' && !this.isPaid && !(this.isTotalKnown && payment.chosen))
       return tax.loaded.message || payment.offers.loaded.message || payment.methods?.length === 0
         ? 'blocked'
         : 'waiting'
@@ -118,7 +131,7 @@ export class CheckoutModel {
   }
 
   get lastStep(): CheckoutStep | undefined {
-    return this.placement.isPaid ? undefined : this.steps[this.steps.indexOf(this.step) - 1]
+    return this.isPaid ? undefined : this.steps[this.steps.indexOf(this.step) - 1]
   }
 
   next(): void {
@@ -150,7 +163,7 @@ export class CheckoutModel {
     let order: Order | undefined
     let error: unknown
     try {
-      order = await this.placement.place(() => this.#check(agreed))
+      order = await this.placement.place((canCostMore) => this.#check(agreed, canCostMore))
     } catch (reason) {
       error = reason
     }
@@ -159,9 +172,9 @@ export class CheckoutModel {
     return order
   }
 
-  /** The shopper settles a payment with the shop, and can order what else is in the cart. */
-  async leaveToShop(): Promise<void> {
-    await this.placement.leaveToShop()
+  /** The shopper wants the money back for an order that can't be made, and can then order what is in the cart. */
+  async giveUp(): Promise<void> {
+    await this.placement.giveUp()
     runInAction(() => (this.error = undefined))
   }
 
@@ -243,31 +256,44 @@ export class CheckoutModel {
   }
 
   /** What the shopper agrees to with the order. */
-  get #agreement(): string {
+  get #agreement(): Agreement {
     const { cart } = this.#models
     const lines = cart.lines.map(({ key, quantity }) => [key, quantity])
     const shipping = cart.selectedShippingMethods.map(({ shippingMethods: [method] }) => method?.id)
-    return JSON.stringify([cart.getTotal(), cart.paymentMethod?.id, shipping, lines])
-  }
-
-  /** Rejects when another window has changed the cart, or the shop its prices, since the shopper saw them. */
-  async #check(agreed: string): Promise<void> {
-    const { cart } = this.#models
-    const isReady = () => this.stepState !== 'waiting' || cart.lines.length === 0
-    for (const ask of [cart.checkWithShop, this.#refreshCosts]) {
-      await ask()
-      // Each answer can lead to the next question.
-      while (!isReady()) await when(isReady)
-      if (this.stepState === 'blocked') throw this.#obstacle
-      if (this.#agreement !== agreed) throw totalChanged()
+    return {
+      total: cart.getTotal(),
+      method: cart.paymentMethod?.id,
+      goods: JSON.stringify([shipping, lines]),
     }
   }
 
-  /** What shipping and taxes cost by now. Rejects when the shop doesn't say. */
+  /**
+   * Rejects when the order can't be made as the shopper has seen it: another window has changed the cart, the shop its
+   * prices, or the sign-in has ended. A payment page shows a new total by itself.
+   */
+  async #check(agreed: Agreement, canCostMore: boolean): Promise<void> {
+    const { cart, user } = this.#models
+    const isReady = () => this.stepState !== 'waiting' || cart.lines.length === 0 || !user.loggedIn
+    const askCart = () => Promise.all([user.refresh(), cart.checkWithShop()])
+    for (const ask of [askCart, this.#refreshCosts]) {
+      await ask()
+      // Each answer can lead to the next question.
+      while (!isReady()) await when(isReady)
+      if (!user.loggedIn) throw new ShopError('refused', S.signedOutByShop)
+      if (cart.refusal) throw new ShopError('refused', cart.refusal)
+      if (this.stepState === 'blocked') throw this.#obstacle
+      const { total, method, goods } = this.#agreement
+      if (method !== agreed.method)
+        throw new ShopError('refused', S.paymentMethodGone, { code: 'payment_method' })
+      if (goods !== agreed.goods || (total !== agreed.total && !canCostMore)) throw totalChanged()
+    }
+  }
+
+  /** What shipping and taxes cost by now, and whether it can still be paid so. Rejects when the shop doesn't say. */
   #refreshCosts = async (): Promise<void> => {
-    const { shipping, tax } = this
-    await Promise.all([shipping.refresh(), tax.loaded.reload()])
-    const error = shipping.offers.loaded.error ?? tax.loaded.error
+    const { shipping, tax, payment } = this
+    await Promise.all([shipping.refresh(), tax.loaded.reload(), payment.refresh()])
+    const error = shipping.offers.loaded.error ?? tax.loaded.error ?? payment.offers.loaded.error
     if (error !== undefined) throw error
     if (tax.total !== undefined) this.#models.cart.setTaxesTotal(tax.total)
   }
@@ -297,7 +323,7 @@ export class CheckoutModel {
       return order
     } catch (error) {
       // What nobody knows yet is looked for once more before anything is ordered.
-      if (this.placement.isPaid) runInAction(() => (this.error = error))
+      if (this.isPaid) runInAction(() => (this.error = error))
       return undefined
     }
   }
@@ -309,5 +335,3 @@ export class CheckoutModel {
     await this.form.open(address ?? (await cart.getAddress()), user.user)
   }
 }
-
-const totalChanged = () => new ShopError('refused', S.totalChanged)

@@ -46,13 +46,14 @@ export default observer(function CheckoutScreen() {
 })
 
 const SignInFirst = observer(function SignInFirst() {
-  const { isExpired } = useModels().user
+  const { payment, user } = useModels()
+  const isPaid = payment.news?.state === 'paid'
   return (
     <Page title={S.checkout}>
       <Empty
         icon="user"
         title={S.loginToYourAccount}
-        text={isExpired ? S.signedOutByShop : undefined}
+        text={isPaid ? S.paidSignIn : user.isExpired ? S.signedOutByShop : undefined}
         action={
           <Button onClick={() => void VendeloNavigate.pushNamed('/login', { fromCart: true })}>
             {S.signIn}
@@ -95,17 +96,14 @@ const Checkout = observer(function Checkout({ checkout }: { checkout: CheckoutMo
     return () => cancelAnimationFrame(frame)
   }, [step])
 
-  if (cart.lines.length === 0 && !isPlacing && !checkout.placement.isPaid)
+  if (cart.lines.length === 0 && !isPlacing && !checkout.isPaid)
     return (
       <Page title={S.checkout}>
         <EmptyCart />
       </Page>
     )
 
-  // Money that only the shop can send back leaves nothing to order.
-  const footer = checkout.placement.payment?.isReplaced ? undefined : (
-    <CheckoutFooter onNext={() => void next()} />
-  )
+  const footer = <CheckoutFooter onNext={() => void next()} />
   return (
     <CheckoutContext value={checkout}>
       <BackSteps />

@@ -7,8 +7,8 @@ import styles from './StepHeader.module.css'
 /** Where the shopper is, and the way to every step that is open. */
 export const StepHeader = observer(function StepHeader() {
   const checkout = useCheckout()
-  const { steps, step: current, placement } = checkout
-  if (steps.length === 1 || placement.isPaid) return null
+  const { steps, step: current, isPaid } = checkout
+  if (steps.length === 1 || isPaid) return null
   return (
     <nav className={styles.steps}>
       {steps.map((step, index) => (

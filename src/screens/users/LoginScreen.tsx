@@ -17,7 +17,7 @@ import { useArrival } from './useArrival'
 import { useWelcome } from './useWelcome'
 
 const LoginScreen = observer(function LoginScreen({ fromCart, onLoggedIn }: Routes['/login']) {
-  const { user } = useModels()
+  const { payment, user } = useModels()
   const navigator = useNavigator()
   const goOn = useWelcome({ fromCart, onLoggedIn })
   useArrival(goOn)
@@ -44,7 +44,7 @@ const LoginScreen = observer(function LoginScreen({ fromCart, onLoggedIn }: Rout
   return (
     <AccountForm
       title={S.loginToYourAccount}
-      note={user.isExpired ? S.signedOutByShop : undefined}
+      note={payment.news?.state === 'paid' ? S.paidSignIn : user.isExpired ? S.signedOutByShop : undefined}
       onSubmit={form.submit}
       end={
         <>

@@ -5,11 +5,9 @@ export interface Gateway {
   /**
    * Lets the shopper pay, and resolves when they are done with it, whether money has come or not. Rejects only when
    * nothing can have been charged.
+   *
+   * `review` asks the shop once more, right before the money is taken: it answers what is to be paid by now, and rejects
+   * when the order can't be made.
    */
-  pay(bill: Bill, id: string): Promise<void>
-  /**
-   * Ends the payment with this id, over which the app may have been closed. Answers its reference if the money has come;
-   * if not, none will come any more. Rejects when nobody can tell yet.
-   */
-  close(id: string): Promise<string | undefined>
+  pay(bill: Bill, id: string, review: () => Promise<Bill>): Promise<void>
 }

@@ -1,4 +1,6 @@
 import { paymentSettings } from '@/common/config'
+import { ShopError } from '@/common/http/ShopError'
+import { S } from '@/messages/S'
 import type { Address } from '@/entities/Address'
 import type { CartLine } from '@/entities/CartLine'
 import type { CartModel } from '@/models/cart/CartModel'
@@ -21,3 +23,6 @@ export function billOf(cart: CartModel): Bill {
     total: cart.getTotal(),
   }
 }
+
+/** The shopper has to see what it costs by now before anything is ordered or charged. */
+export const totalChanged = () => new ShopError('refused', S.totalChanged)

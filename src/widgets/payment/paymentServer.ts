@@ -18,6 +18,11 @@ export async function closePayment(id: string): Promise<string | undefined> {
   return filledText((await askPaymentServer(`payments/${id}/close`)).reference)
 }
 
+/** Sends the money back that no order was made with, and whatever still comes in. Answers the payment's reference if there is any. */
+export async function returnPayment(id: string): Promise<string | undefined> {
+  return filledText((await askPaymentServer(`payments/${id}/return`)).reference)
+}
+
 /** What the page of a gateway or a bank tells when it leads back to the app; nothing while it is under way. */
 export function readReturn(address: string): URLSearchParams | undefined {
   const { origin, pathname, searchParams } = new URL(address)

@@ -277,33 +277,39 @@ it('orders nothing while the device can’t tell what is under way', async () =>
   expect(orders()).toEqual([])
 })
 
-describe('a paid order that the shop refuses', () => {
+describe('a paid order that the shop breaks down over', () => {
   let window: Window
   const placement = () => new OrderPlacement(window.models)
-  const resume = (one: OrderPlacement) => here.run(window, () => settle(one.resume()))
+  const resume = () => here.run(window, () => settle(placement().resume()))
 
   beforeEach(async () => {
     window = await settle(arrive('stripe'))
-    shop.trouble.fail({ path: create, status: 400, message: 'Closed', times: 2 })
-    expect([await settle(window.tap()), await settle(window.tap())]).toEqual(['Closed', 'Closed'])
+    shop.trouble.fail({ path: create, status: 500 })
+    expect(await settle(window.tap())).toBe(S.bookingError)
+    expect(window.models.payment.news).toMatchObject({ state: 'paid' })
   })
 
   it('waits for its shopper while somebody else orders on the same device', async () => {
     const { user } = window.models
     await settle(user.login({ username: 'bob', password: 'secret' }))
-    expect(await resume(placement())).toBeUndefined()
+    expect(await resume()).toBeUndefined()
     await settle(user.login({ username: 'ann', password: 'secret' }))
-    expect(await resume(placement())).toMatchObject({ quantity: 1 })
+    expect(await resume()).toMatchObject({ quantity: 1 })
     expect([orders().length, money()]).toEqual([1, 1])
   })
 
-  it('can be left to the shop, and makes room for another one', async () => {
-    shop.trouble.fail({ path: create, status: 400, message: 'Closed' })
-    const one = placement()
-    await expect(resume(one)).rejects.toThrow('Closed')
-    expect(one.payment).toMatchObject({ isRefused: true })
-    await one.leaveToShop()
-    expect([one.isPaid, window.hasCart, await resume(one)]).toEqual([false, false, undefined])
-    expect(orders()).toEqual([])
+  it('can be given up for the money, and makes room for another one', async () => {
+    await here.run(window, () => settle(placement().giveUp()))
+    expect([money(), window.hasCart, await resume()]).toEqual([0, true, undefined])
+    expect(await settle(window.tap())).toMatchObject({ quantity: 1 })
+    expect([orders().length, money()]).toEqual([1, 1])
+  })
+
+  it('keeps a guest from paying again once the sign-in has ended', async () => {
+    shop.memory.signOutAll()
+    await here.run(window, () => settle(window.models.user.refresh()))
+    const again = here.run(window, () => settle(placement().placeOnWebsite()))
+    await expect(again).rejects.toThrow(S.paidSignIn)
+    expect(money()).toBe(1)
   })
 })

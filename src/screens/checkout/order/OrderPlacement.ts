@@ -1,6 +1,5 @@
-import { makeAutoObservable, runInAction } from 'mobx'
 import { advancedSettings, paymentSettings } from '@/common/config'
-import { isRefusal, ShopError } from '@/common/http/ShopError'
+import { ShopError } from '@/common/http/ShopError'
 import { printLog } from '@/common/log'
 import type { JsonRecord } from '@/common/tools/read'
 import { S } from '@/messages/S'
@@ -13,34 +12,35 @@ import { gatewayOf } from '@/widgets/payment/gateways'
 import { openShopPage } from '@/widgets/payment/openShopPage'
 import { readOrderNumber } from '@/widgets/payment/readOrderNumber'
 import { showSnackBar } from '@/kit/showSnackBar'
-import { closePayment, findOrder, loadOrders, LOOKUP_TIMEOUT, sendOrder } from './orderAnswers'
-import { isOrderOf, openPayment, orderAttempt, paymentOf, type OrderAttempt } from './orderAttempt'
+import {
+  askForMoney,
+  findOrder,
+  loadOrders,
+  LOOKUP_TIMEOUT,
+  returnMoney,
+  sendOrder,
+  signInFirst,
+} from './orderAnswers'
+import {
+  isOrderOf,
+  mayStillBePaid,
+  newsOf,
+  openPayment,
+  orderAttempt,
+  paymentOf,
+  type OrderAttempt,
+} from './orderAttempt'
 import { nextAttempt, type Answer } from './orderStates'
-
-/** Money that has come in for an order that the shop doesn't have yet. */
-interface Payment {
-  readonly reference: string
-  /** The shop has said no, so another try may not help. */
-  readonly isRefused: boolean
-  /** It came after the shopper had ordered in another way. */
-  readonly isReplaced: boolean
-}
 
 /**
  * Makes one order of the cart, whatever happens on the way: a timeout, a restart, a refusal after the money has come.
  * Each attempt is kept on the device. Before the next one, the shop tells what became of it.
  */
 export class OrderPlacement {
-  payment: Payment | undefined = undefined
   #models: Models
 
   constructor(models: Models) {
     this.#models = models
-    makeAutoObservable(this, {}, { autoBind: true })
-  }
-
-  get isPaid(): boolean {
-    return this.payment !== undefined
   }
 
   /** The order of the last attempt, if the shop has it. One that is paid for is sent until then. */
@@ -50,9 +50,10 @@ export class OrderPlacement {
 
   /**
    * Has the shopper pay, and orders. Answers nothing when the shopper has left the payment. `check` runs before, and
-   * rejects when the cart isn't what the shopper has agreed to.
+   * rejects when the cart isn't what the shopper has agreed to. In a payment page it runs again: there another total may
+   * show.
    */
-  place(check: () => Promise<void>): Promise<Order | undefined> {
+  place(check: (canCostMore: boolean) => Promise<void>): Promise<Order | undefined> {
     return this.#alone(async () => {
       const { cart } = this.#models
       if (!cart.paymentMethod) throw new ShopError('refused', S.chooseYourPaymentMethod)
@@ -60,9 +61,9 @@ export class OrderPlacement {
       const gateway = gatewayOf(id)
       const loaded = await gateway?.load()
       // Last, as another window could change the cart after it.
-      await check()
+      await check(false)
       // A coupon or points may leave nothing to pay.
-      if (loaded && cart.getTotal() > 0) return this.#payInApp(loaded, gateway?.paidBy?.())
+      if (loaded && cart.getTotal() > 0) return this.#payInApp(loaded, () => check(true), gateway?.paidBy?.())
       return gateway || id === 'cod' ? this.#send(await this.#begin('cash')) : this.#payOnWebsite()
     })
   }
@@ -77,38 +78,39 @@ export class OrderPlacement {
     })
   }
 
-  /** The shopper settles a payment with the shop: what it was for leaves the cart, and something else can be ordered. */
-  async leaveToShop(): Promise<void> {
-    const attempt = await orderAttempt.load(this.#customer)
-    if (attempt) await (attempt.before ? orderAttempt.keep(attempt.before) : orderAttempt.forget(attempt))
-    if (attempt?.state !== 'replaced') this.#models.cart.completeOrder(attempt?.lines ?? [])
-    runInAction(() => (this.payment = undefined))
+  /** The shopper wants no order for the last payment any more, or has read that its money goes back. */
+  async giveUp(): Promise<void> {
+    await withLock(async () => {
+      const attempt = await orderAttempt.load(this.#owner)
+      if (attempt) await this.#take(attempt, { says: 'refused' })
+    }).finally(this.#tell)
   }
 
+  /** Whoever orders: nobody the shop knows by name once the sign-in has ended. */
   get #customer(): string {
     return this.#models.user.user?.id ?? ''
   }
 
+  /** Whose orders these are, also when the sign-in has ended. */
+  get #owner(): string {
+    return this.#models.user.owner?.id ?? ''
+  }
+
   /** Takes a lock, so that one attempt runs at a time in all windows. First finds out how the one before ended. */
-  async #alone(work: () => Promise<Order | undefined>): Promise<Order | undefined> {
-    const customer = this.#customer
-    try {
-      return await withLock(async () => (await this.#settle()) ?? work())
-    } catch (error) {
-      const attempt = await orderAttempt.load(customer).catch(() => undefined)
-      const reference = attempt && paymentOf(attempt)
-      if (reference !== undefined) {
-        const isReplaced = attempt?.state === 'replaced'
-        runInAction(() => (this.payment = { reference, isRefused: isRefusal(error), isReplaced }))
-      }
-      throw error
-    }
+  #alone(work: () => Promise<Order | undefined>): Promise<Order | undefined> {
+    return withLock(async () => (await this.#settle()) ?? work()).finally(this.#tell)
+  }
+
+  /** Every page then shows whether money has come in without an order. */
+  #tell = async (): Promise<void> => {
+    const attempt = await orderAttempt.load(this.#owner).catch(() => undefined)
+    this.#models.payment.tell(newsOf(attempt))
   }
 
   async #settle(): Promise<Order | undefined> {
-    const own = await this.#settleOf(this.#customer)
+    const own = await this.#settleOf(this.#owner)
     // The shopper may have ordered the same cart as a guest, and signed in since.
-    return own ?? (this.#customer ? this.#settleOf('') : undefined)
+    return own ?? (this.#owner ? this.#settleOf('') : undefined)
   }
 
   async #settleOf(customer: string): Promise<Order | undefined> {
@@ -122,13 +124,17 @@ export class OrderPlacement {
 
   /** Asks whoever knows what has become of an attempt. Rejects when nobody can tell yet. */
   async #goOn(attempt: OrderAttempt): Promise<Order | undefined> {
-    const { way, state } = attempt
-    if (state === 'paid') return this.#send(attempt)
-    const isAtGateway = way === 'gateway' && state !== 'sent'
-    return this.#take(
-      attempt,
-      await (isAtGateway ? closePayment(attempt) : findOrder(attempt, this.#models.user)),
-    )
+    const { customer, way, state } = attempt
+    const { user } = this.#models
+    if (state === 'returned') return undefined
+    if (state === 'returning') return this.#take(attempt, await returnMoney(attempt))
+    if (state === 'paying' && way === 'gateway') return this.#take(attempt, await askForMoney(attempt))
+    if (customer !== this.#customer && customer !== '') {
+      if (paymentOf(attempt) !== undefined) throw signInFirst(attempt)
+      // The shop tells nobody else of it. It comes up again after the next sign-in.
+      return undefined
+    }
+    return state === 'paid' ? this.#send(attempt) : this.#take(attempt, await findOrder(attempt, user))
   }
 
   async #send(attempt: OrderAttempt): Promise<Order | undefined> {
@@ -136,29 +142,29 @@ export class OrderPlacement {
     return this.#take(sent, await sendOrder(sent, this.#models.user))
   }
 
-  /** Keeps what becomes of an attempt, and rejects with the reason if there is one. */
+  /** Keeps what becomes of an attempt, and goes on with it. Rejects with the reason if there is one. */
   async #take(attempt: OrderAttempt, answer: Answer): Promise<Order | undefined> {
-    if (answer.says === 'ordered') return this.#finish(attempt, answer.order)
     const next = nextAttempt(attempt, answer)
-    await (next ? orderAttempt.keep(next) : orderAttempt.forget(attempt))
-    if (next?.state === 'replaced' && paymentOf(next)) throw new ShopError('refused', S.earlierPaymentCame)
-    if ('reason' in answer && answer.reason !== undefined) {
-      // The login may have expired.
-      if (isRefusal(answer.reason)) await this.#models.user.refresh()
-      throw answer.reason
-    }
-    return next?.state === 'paid' && next.id === attempt.id ? this.#send(next) : undefined
+    if (answer.says === 'ordered') return this.#finish(attempt, answer.order, next)
+    await keepNext(attempt, next)
+    const reason = 'reason' in answer ? answer.reason : undefined
+    const isMoved = next?.id === attempt.id && next.state !== attempt.state
+    const order =
+      isMoved && (next.state === 'returning' || (next.state !== 'paying' && reason === undefined))
+        ? await this.#goOn(next)
+        : undefined
+    if (!order && reason !== undefined) throw reason
+    return order
   }
 
   async #begin(way: OrderAttempt['way'], changes?: JsonRecord): Promise<OrderAttempt> {
-    const { cart } = this.#models
     const customer = this.#customer
-    const body = Order.toJson(cart, customer || undefined, way !== 'cash')
-    const write = (id: string) => ({ ...body, ...changes, meta_data: [{ key: ATTEMPT_KEY, value: id }] })
+    const write = (id: string) => this.#write(id, way, changes)
     // The app was closed while the same cart was being paid for.
     const last = await orderAttempt.load(customer)
-    const isSame =
-      last && last.state !== 'replaced' && JSON.stringify(write(last.id)) === JSON.stringify(last.order)
+    const isSame = last && isOpen(last) && JSON.stringify(write(last.id)) === JSON.stringify(last.order)
+    // What has gone back is settled: the checkout has just said so.
+    const open = last?.state === 'returned' ? last.before : last
     const id = isSame ? last.id : crypto.getRandomValues(new Uint32Array(4)).join('-')
     return orderAttempt.keep({
       id,
@@ -167,23 +173,44 @@ export class OrderPlacement {
       state: 'paying',
       since: Date.now(),
       order: write(id),
-      lines: cart.lines.map(({ key, quantity }) => ({ key, quantity })),
-      before: isSame ? last.before : last && { ...last, before: openPayment(last.before) },
+      lines: this.#models.cart.lines.map(({ key, quantity }) => ({ key, quantity })),
+      before: isSame ? last.before : open && { ...open, before: openPayment(open.before) },
     })
   }
 
-  async #payInApp(gateway: Gateway, paidBy?: JsonRecord): Promise<Order | undefined> {
+  /** What the shop gets to see. */
+  #write(id: string, way: OrderAttempt['way'], changes?: JsonRecord): JsonRecord {
+    const body = Order.toJson(this.#models.cart, this.#customer || undefined, way !== 'cash')
+    return { ...body, ...changes, meta_data: [{ key: ATTEMPT_KEY, value: id }] }
+  }
+
+  async #payInApp(
+    gateway: Gateway,
+    check: () => Promise<void>,
+    paidBy?: JsonRecord,
+  ): Promise<Order | undefined> {
     const open = openPayment(await orderAttempt.load(this.#customer))
     // Its money may have come. Cash and the website take none that the shopper doesn't see.
-    if (open && open.state !== 'replaced') throw new ShopError('offline', S.orderUncertain)
-    const bill = billOf(this.#models.cart)
-    const attempt = await this.#begin('gateway', paidBy)
+    if (open && isOpen(open)) throw new ShopError('offline', S.orderUncertain)
+    const { cart } = this.#models
+    let attempt = await this.#begin('gateway', paidBy)
+    let obstacle: unknown
+    const review = async () => {
+      obstacle = undefined
+      await check().catch((error) => {
+        obstacle = error
+        throw error
+      })
+      attempt = await orderAttempt.keep({ ...attempt, order: this.#write(attempt.id, 'gateway', paidBy) })
+      return billOf(cart)
+    }
     try {
-      await gateway.pay(bill, attempt.id)
+      await gateway.pay(billOf(cart), attempt.id, review)
     } catch (reason) {
       return this.#take(attempt, { says: 'refused', reason })
     }
     const order = await this.#goOn(attempt)
+    if (!order && obstacle !== undefined) throw obstacle
     if (!order) showSnackBar(S.transactionCancelled)
     return order
   }
@@ -210,7 +237,7 @@ export class OrderPlacement {
     })
     // The shopper may have paid, and closed the page before it could say so.
     if (number === undefined) return this.#goOn(attempt)
-    return this.#finish(attempt, await this.#confirmed(attempt, number))
+    return this.#take(attempt, { says: 'ordered', order: await this.#confirmed(attempt, number) })
   }
 
   /** The page tells no more than the number, and that is all that a guest gets to know. */
@@ -219,16 +246,15 @@ export class OrderPlacement {
     return orders.find((one) => one.number === number || isOrderOf(attempt, one)) ?? new Order({ number })
   }
 
-  async #finish(attempt: OrderAttempt, order: Order): Promise<Order> {
+  async #finish(attempt: OrderAttempt, order: Order, next: OrderAttempt | undefined): Promise<Order> {
     const { cart, guestOrder } = this.#models
     const ordered = cart.lines.filter((line) => attempt.lines.some(({ key }) => key === line.key))
     // In this order: if the app is closed in between, nothing is left in the cart to be ordered again.
     cart.completeOrder(attempt.lines)
-    const open = openPayment(attempt.before)
-    if (open) {
-      await orderAttempt.keep({ ...open, state: 'replaced' })
-      if (open.state !== 'replaced') showSnackBar(S.earlierPaymentOpen, { duration: 12_000 })
-    } else await orderAttempt.forget(attempt)
+    await keepNext(attempt, next)
+    const { before } = attempt
+    if (before?.way === 'website' && mayStillBePaid(before)) warn(S.payPageOpen)
+    else if (openPayment(before)?.state === 'paying') warn(S.earlierPaymentOpen)
     if (attempt.customer) void this.#followUp(attempt, order)
     else void guestOrder.add(order, ordered)
     return order
@@ -249,6 +275,15 @@ export class OrderPlacement {
       printLog(`[checkout] after the order: ${String(error)}`)
     }
   }
+}
+
+/** What hasn't been given up. */
+const isOpen = ({ state }: OrderAttempt) => state !== 'returning' && state !== 'returned'
+
+const warn = (text: string) => showSnackBar(text, { duration: 12_000 })
+
+const keepNext = async (attempt: OrderAttempt, next: OrderAttempt | undefined): Promise<void> => {
+  await (next ? orderAttempt.keep(next) : orderAttempt.forget(attempt))
 }
 
 /** Runs one at a time over all windows of the app. Rejects when another one takes too long, perhaps to pay. */

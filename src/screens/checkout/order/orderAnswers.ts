@@ -1,13 +1,12 @@
 import { isRefusal, ShopError } from '@/common/http/ShopError'
 import { within } from '@/common/http/within'
 import { pause } from '@/common/tools/pause'
-import { text } from '@/common/tools/read'
 import { S } from '@/messages/S'
 import type { Order } from '@/entities/Order'
 import type { UserModel } from '@/models/UserModel'
 import { Services } from '@/services/Services'
-import { gatewayOf } from '@/widgets/payment/gateways'
-import { isOrderOf, WORK_LIMIT, type OrderAttempt } from './orderAttempt'
+import { closePayment, returnPayment } from '@/widgets/payment/paymentServer'
+import { isOrderOf, paymentOf, WORK_LIMIT, type OrderAttempt } from './orderAttempt'
 import type { Answer } from './orderStates'
 
 /** After this timeout the answer to a new order counts as lost. */
@@ -25,6 +24,11 @@ export async function sendOrder(attempt: OrderAttempt, user: UserModel): Promise
     const order = await within(ORDER_TIMEOUT, Services.createOrder({ order: attempt.order, user }))
     return { says: 'ordered', order }
   } catch (reason) {
+    if (isRefusal(reason)) {
+      // Then it isn't the order that the shop refuses.
+      await user.refresh()
+      if (attempt.customer && !user.loggedIn) return { says: 'not ordered', reason: signInFirst(attempt) }
+    }
     // Without a reason of its own the shop may have failed after it created the order.
     if (isRefusal(reason) && reason.code !== undefined) return { says: 'refused', reason }
     const isDone = isRefusal(reason) || (reason instanceof ShopError && reason.code !== undefined)
@@ -32,6 +36,10 @@ export async function sendOrder(attempt: OrderAttempt, user: UserModel): Promise
     return answer.says === 'ordered' ? answer : { says: 'not ordered', reason }
   }
 }
+
+/** The shop has to know who orders, also if the sign-in has ended since. */
+export const signInFirst = (attempt: OrderAttempt) =>
+  new ShopError('refused', paymentOf(attempt) === undefined ? S.signedOutByShop : S.paidSignIn)
 
 /** Looks for the order for as long as the shop may be working on it. Rejects when nobody can tell yet. */
 export async function findOrder(
@@ -65,21 +73,31 @@ export function loadOrders({ customer, id }: OrderAttempt, user: UserModel): Pro
 }
 
 /**
- * The shopper is done with a payment, or the app was closed over it. Only the gateway knows whether money has come; from
- * then on none comes any more. Rejects when it can't tell yet.
+ * The shopper is done with a payment, or the app was closed over it. Only the payment server knows whether money has come;
+ * from then on none comes any more. Rejects when it can't tell yet.
  */
-export async function closePayment({ id, order, state, since }: OrderAttempt): Promise<Answer> {
-  const end = state === 'replaced' ? 0 : Date.now() + LOOKUP_TIMEOUT
+export async function askForMoney({ id, since }: OrderAttempt): Promise<Answer> {
+  const end = Date.now() + LOOKUP_TIMEOUT
   for (;;) {
     try {
-      const gateway = await gatewayOf(text(order.payment_method) ?? '')?.load()
-      const reference = gateway && (await within(LIST_TIMEOUT, gateway.close(id)))
+      const reference = await within(LIST_TIMEOUT, closePayment(id))
       return reference === undefined ? { says: 'not paid' } : { says: 'paid', reference }
     } catch {
-      const isLate = Date.now() > end
-      if (isLate && (state === 'replaced' || Date.now() > since + UNKNOWN_LIMIT)) return { says: 'unknown' }
-      if (isLate) throw new ShopError('offline', S.orderUncertain)
+      if (Date.now() > end) {
+        if (Date.now() > since + UNKNOWN_LIMIT) return { says: 'unknown' }
+        throw new ShopError('offline', S.orderUncertain)
+      }
       await pause(LOOKUP_INTERVAL)
     }
+  }
+}
+
+/** Has the payment server send back what was paid, now or later. The shopper needn't wait for that. */
+export async function returnMoney(attempt: OrderAttempt): Promise<Answer> {
+  try {
+    const reference = (await within(LIST_TIMEOUT, returnPayment(attempt.id))) ?? paymentOf(attempt)
+    return reference === undefined ? { says: 'not paid' } : { says: 'returned', reference }
+  } catch (error) {
+    return { says: isRefusal(error) && error.code === 'payment_used' ? 'used' : 'unknown' }
   }
 }

@@ -2,13 +2,14 @@ import { openStorage } from '@/common/storage'
 import { isRecord, list, number, record, text, type JsonRecord } from '@/common/tools/read'
 import type { CartLine } from '@/entities/CartLine'
 import type { Order } from '@/entities/Order'
+import type { PaymentNews } from '@/models/PaymentModel'
 
 /**
  * One attempt to make an order of the cart. It stays on the device until the shop is known to have the order, or never
  * to get it, so that neither a lost answer nor a restart of the app leads to a second one.
  *
  *     cash:     sent → order
- *     gateway:  paying → sent → order; refused: sent → paid → sent again
+ *     gateway:  paying → paid → sent → order; refused: sent → returning → returned
  *     website:  paying → sent → order; declined: sent → paying
  */
 export interface OrderAttempt {
@@ -22,18 +23,23 @@ export interface OrderAttempt {
    * - `paying`: the shopper can still leave.
    * - `paid`: the money has come, and the shop doesn't have the order.
    * - `sent`: the shop may be working on it.
-   * - `replaced`: the shopper has ordered in another way since. If money comes for this one after all, the shop owes it.
+   * - `returning`: no order will come of it, and what has been paid goes back.
+   * - `returned`: the money is on its way back, which the shopper has yet to read.
    */
-  readonly state: 'paying' | 'paid' | 'sent' | 'replaced'
+  readonly state: (typeof states)[number]
   /** When it came into this state. */
   readonly since: number
   /** What the shop is sent: if it must be sent again, the same. */
   readonly order: JsonRecord
   /** What leaves the cart with it. */
   readonly lines: readonly Pick<CartLine, 'key' | 'quantity'>[]
+  /** Why the shop hasn't taken the order. */
+  readonly reason?: string | undefined
   /** The attempt that it took the place of, and that can still be paid for. */
   readonly before?: OrderAttempt | undefined
 }
+
+const states = ['paying', 'paid', 'sent', 'returning', 'returned'] as const
 
 const minute = 60_000
 
@@ -72,9 +78,18 @@ export function openPayment(attempt: OrderAttempt | undefined): OrderAttempt | u
   return attempt?.way === 'gateway' ? attempt : attempt && openPayment(attempt.before)
 }
 
-/** Whether a page of the shop that was closed can still lead to an order. */
-export function mayStillBePaid({ way, since }: OrderAttempt): boolean {
-  return way === 'website' && Date.now() < since + VISIT_LIMIT
+/** Whether a page that was closed can still be paid on. */
+export function mayStillBePaid({ since }: OrderAttempt): boolean {
+  return Date.now() < since + VISIT_LIMIT
+}
+
+/** What the shopper has to know of a payment without an order. */
+export function newsOf(attempt: OrderAttempt | undefined): PaymentNews | undefined {
+  if (!attempt) return undefined
+  const { state, reason, before } = attempt
+  const reference = paymentOf(attempt)
+  if (reference === undefined) return newsOf(before)
+  return { state: state === 'returning' || state === 'returned' ? state : 'paid', reference, reason }
 }
 
 /** Whether the shop's order came from this attempt. */
@@ -103,8 +118,6 @@ function hasAllLines({ order }: OrderAttempt, { lineItems }: Order): boolean {
   })
 }
 
-const states = ['paying', 'paid', 'sent', 'replaced'] as const
-
 function readAttempt(from: JsonRecord): OrderAttempt {
   return {
     id: text(from.id) ?? '',
@@ -117,6 +130,7 @@ function readAttempt(from: JsonRecord): OrderAttempt {
       key: text(record(line).key) ?? '',
       quantity: number(record(line).quantity) ?? 0,
     })),
+    reason: text(from.reason),
     before: isRecord(from.before) ? readAttempt(from.before) : undefined,
   }
 }

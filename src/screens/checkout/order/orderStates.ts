@@ -1,18 +1,23 @@
+import { errorText } from '@/common/http/ShopError'
 import type { Order } from '@/entities/Order'
-import { mayStillBePaid, type OrderAttempt } from './orderAttempt'
+import { mayStillBePaid, openPayment, type OrderAttempt } from './orderAttempt'
 
-/** What the shop or a gateway has said about an attempt. */
+/** What the shop or the payment server has said about an attempt. */
 export type Answer =
   /** The shop has the order. */
   | { readonly says: 'ordered'; readonly order: Order }
   /** The shop has no order, and isn't working on one. */
   | { readonly says: 'not ordered'; readonly reason?: unknown }
-  /** The shop doesn't want the order, or the gateway the payment. */
-  | { readonly says: 'refused'; readonly reason: unknown }
+  /** The shop doesn't want the order, the gateway the payment, or the shopper either. */
+  | { readonly says: 'refused'; readonly reason?: unknown }
   /** The money has come. */
   | { readonly says: 'paid'; readonly reference: string }
-  /** None has come, and none will. */
+  /** None has come. */
   | { readonly says: 'not paid' }
+  /** The money goes back. */
+  | { readonly says: 'returned'; readonly reference: string }
+  /** It doesn't, since an order was made with it. */
+  | { readonly says: 'used' }
   /** Nobody could tell for so long that the shopper may go on. */
   | { readonly says: 'unknown' }
 
@@ -25,9 +30,11 @@ const table: Readonly<Record<OrderAttempt['way'], Partial<Record<State, Row>>>> 
     sent: { ordered: 'over', refused: 'over', 'not ordered': 'over' },
   },
   gateway: {
-    paying: { paid: 'paid', 'not paid': 'over', refused: 'over' },
-    sent: { ordered: 'over', refused: 'paid', 'not ordered': 'paid' },
-    replaced: { 'not paid': 'over' },
+    paying: { paid: 'paid', 'not paid': 'returning', refused: 'over' },
+    paid: { refused: 'returning' },
+    sent: { ordered: 'over', refused: 'returning', 'not ordered': 'paid' },
+    returning: { returned: 'returned', used: 'sent' },
+    returned: { refused: 'over' },
   },
   website: {
     paying: { ordered: 'over', refused: 'over' },
@@ -35,14 +42,24 @@ const table: Readonly<Record<OrderAttempt['way'], Partial<Record<State, Row>>>> 
   },
 }
 
-/**
- * The attempt as it stands after an answer. Once it is over, the one that it had taken the place of is still to be
- * settled.
- */
+/** The attempt as it stands after an answer. Once it is over, what it had taken the place of comes up again. */
 export function nextAttempt(attempt: OrderAttempt, answer: Answer): OrderAttempt | undefined {
-  const state = table[attempt.way][attempt.state]?.[answer.says] ?? attempt.state
-  const isPageOver = attempt.way === 'website' && state === 'paying' && !mayStillBePaid(attempt)
-  if (state === 'over' || isPageOver) return attempt.before
-  const order = answer.says === 'paid' ? { transaction_id: answer.reference } : {}
-  return { ...attempt, state, order: { ...attempt.order, ...order } }
+  const { way, before } = attempt
+  const state = table[way][attempt.state]?.[answer.says] ?? attempt.state
+  if (answer.says === 'ordered') {
+    // It is paid for already: what comes in for another payment of the same goes back.
+    const open = openPayment(before)
+    return open && { ...open, state: 'returning' }
+  }
+  if (state === 'over') return before
+  const next: OrderAttempt = {
+    ...attempt,
+    state,
+    ...('reference' in answer && { order: { ...attempt.order, transaction_id: answer.reference } }),
+    ...(answer.says === 'refused' && answer.reason !== undefined && { reason: errorText(answer.reason) }),
+  }
+  // A page that was closed can still be paid on: in the app of a bank, or in another window.
+  const isQuiet = answer.says === 'not paid' || answer.says === 'not ordered'
+  const isWaiting = state === 'paying' || state === 'returning'
+  return isQuiet && isWaiting && !mayStillBePaid(attempt) ? before : next
 }

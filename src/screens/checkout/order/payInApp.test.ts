@@ -3,6 +3,9 @@ import { withSettings } from '@/common/config/withSettings'
 import { AddonsOption } from '@/entities/AddonsOption'
 import { Product } from '@/entities/Product'
 import type { ShopPage } from '@/widgets/payment/ShopPageScreen'
+import { changeMeanwhile, type Meanwhile } from '@/../demo-shop/server/meanwhile.ts'
+import { S } from '@/messages/S'
+import { OrderPlacement } from './OrderPlacement'
 import { shopper as cardOwner } from './payByCard'
 import {
   arrive,
@@ -38,8 +41,12 @@ async function press(url: string, button: 0 | 1): Promise<string> {
   return (await fetch(url, { method: 'POST', body })).url
 }
 
+/** What happens in the shop while the shopper is at the gateway. */
+let meanwhile: Meanwhile
+
 async function visit({ url, readAddress }: ShopPage<unknown>) {
   page = url
+  changeMeanwhile(shop.memory, meanwhile)
   return deed === 'leaves' ? undefined : readAddress?.(await press(url, deed === 'pays' ? 0 : 1))
 }
 
@@ -62,6 +69,7 @@ class Razorpay {
   async open() {
     const { order_id, amount, handler, modal } = this.#options
     page = `http://localhost/outside/razorpay/sheet/${order_id}?amount=${amount}`
+    changeMeanwhile(shop.memory, meanwhile)
     if (deed !== 'leaves') await press(page, deed === 'pays' ? 0 : 1)
     if (deed === 'pays') handler()
     else modal.ondismiss()
@@ -83,6 +91,8 @@ function decide(next: Deed) {
 beforeEach(async () => {
   await openTestShop()
   vi.stubGlobal('Razorpay', Razorpay)
+  meanwhile = {}
+  cardOwner.types = () => changeMeanwhile(shop.memory, meanwhile)
   decide('pays')
 })
 
@@ -154,13 +164,49 @@ describe.each<Gateway>(['stripe', 'paypal', 'tap', 'razorpay'])('%s', (way) => {
     expect(outcome(window)).toEqual(done)
   })
 
-  it('charges once when the shop refuses the order at first', async () => {
+  it('sends the money back when the shop refuses the order, and can be paid again', async () => {
     shop.trouble.fail({ path: 'plumo_order/create', status: 400, message: 'Closed' })
     expect(await settle(window.tap())).toBe('Closed')
-    decide('leaves')
-    await settle(window.insist())
-    expect(outcome(window)).toEqual(done)
+    const { payment } = window.models
+    expect([outcome(window), payment.news]).toMatchObject([nothing, { state: 'returned', reason: 'Closed' }])
+    expect(await settle(window.tap())).toMatchObject({ status: 'processing' })
+    expect([outcome(window), payment.news]).toEqual([done, undefined])
   })
+
+  it('keeps only what the order costs when that has fallen while the money came', async () => {
+    cardOwner.cardNumber = cards.good
+    shop.trouble.delay(5000, lastAnswer[way], 'after')
+    const tapped = window.tap()
+    await settle(pause(4500))
+    changeMeanwhile(shop.memory, { product: { name: 'Tea', price: 5 } })
+    expect(await settle(tapped)).toMatchObject({ status: 'processing' })
+    expect([...shop.memory.charges.values()]).toEqual([(orders()[0]?.totals.total ?? 0) / 100])
+  })
+
+  /** The first two ask the app before they take the money, the others have it by then. */
+  const isAsked = way === 'stripe' || way === 'paypal'
+  it.each<[what: string, change: Meanwhile, isOrdered: boolean, says?: string]>([
+    ['costs less', { product: { name: 'Tea', price: 5 } }, way !== 'paypal', S.totalChanged],
+    ['costs more', { shipping: 30 }, way === 'stripe', S.totalChanged],
+    ['is sold out', { product: { name: 'Tea', stock: 0 } }, false, `${S.outOfStock}: Tea`],
+    ['can no longer be paid so', { payment: ['cod'] }, false, S.paymentMethodGone],
+    ['belongs to somebody who is signed out', { signOut: true }, !isAsked, S.signedOutByShop],
+  ])(
+    'charges what is ordered, or nothing, when that %s since the gateway opened',
+    async (_, change, isOrdered, says) => {
+      meanwhile = change
+      const answer = await settle(window.tap())
+      if (isAsked && !isOrdered) expect(answer).toBe(says)
+      if (!isAsked && change.signOut) {
+        const { payment, user } = window.models
+        expect([answer, payment.news?.state]).toEqual([S.paidSignIn, 'paid'])
+        await settle(here.run(window, () => user.login({ username: 'ann', password: 'secret' })))
+        await settle(here.run(window, () => new OrderPlacement(window.models).resume()))
+      }
+      const totals = orders().map(({ totals }) => totals.total / 100)
+      expect([orders().length, [...shop.memory.charges.values()]]).toEqual([Number(isOrdered), totals])
+    },
+  )
 
   it('finds the money over which the app was closed, whatever is chosen next', async () => {
     cardOwner.cardNumber = cards.good
@@ -169,7 +215,6 @@ describe.each<Gateway>(['stripe', 'paypal', 'tap', 'razorpay'])('%s', (way) => {
     await settle(pause(3000))
     window.close()
     shop.trouble.delay(0, lastAnswer[way], 'after')
-    expect(shop.memory.charges.size).toBe(1)
     const next = await settle(openWindow('cod'))
     await settle(next.insist())
     expect(outcome(next)).toEqual(done)
@@ -184,38 +229,33 @@ describe.each<Gateway>(['stripe', 'paypal', 'tap', 'razorpay'])('%s', (way) => {
     expect(outcome(window)).toEqual(done)
   })
 
-  it.each([
-    ['has come', 'pays'],
-    ['has not come', 'leaves'],
-  ] as const)('tells whoever has paid otherwise that the money of a payment %s', async (_, what) => {
-    decide(what)
-    if (what === 'pays') cardOwner.cardNumber = cards.good
-    const mend = shop.trouble.fail({ path: '/close', status: 503, times: Infinity })
-    await settle(window.tap())
-    await settle(pause(2 * 60 * 60_000))
-    window.choose('cod')
-    expect(await settle(window.tap())).toMatchObject({ status: 'processing' })
-    window.close()
+  it.each<Deed>(['pays', 'leaves'])(
+    'asks about the payment of whoever %s until somebody can tell, and sends back what had come',
+    async (what) => {
+      decide(what)
+      if (what === 'pays') cardOwner.cardNumber = cards.good
+      const mend = ['/close', '/return'].map((path) =>
+        shop.trouble.fail({ path, status: 503, times: Infinity }),
+      )
+      await settle(window.tap())
+      await settle(pause(2 * 60 * 60_000))
+      window.choose('cod')
+      expect(await settle(window.tap())).toMatchObject({ status: 'processing' })
+      window.close()
 
-    // The next cart can be ordered while nobody can tell, and the payment is not forgotten over it.
-    const next = await settle(arrive('cod'))
-    expect(await settle(next.tap())).toMatchObject({ status: 'processing' })
-    mend()
-    const last = await settle(arrive('cod'))
-    const { placement } = last.checkout ?? expect.fail()
-    if (what === 'pays') {
-      const [reference] = shop.memory.charges.keys()
-      expect(placement.payment).toEqual({ reference, isRefused: true, isReplaced: true })
-      await settle(placement.leaveToShop())
-      expect(last.hasCart).toBe(true)
-    }
-    await settle(last.tap())
-    expect([orders().length, shop.memory.charges.size, placement.isPaid]).toEqual([
-      3,
-      what === 'pays' ? 1 : 0,
-      false,
-    ])
-  })
+      // The next cart can be ordered while nobody can tell, and the payment is not forgotten over it.
+      const next = await settle(arrive('cod'))
+      expect(await settle(next.tap())).toMatchObject({ status: 'processing' })
+      for (const one of mend) one()
+      const last = await settle(arrive('cod'))
+      expect([last.models.payment.news?.state, shop.memory.charges.size]).toEqual([
+        what === 'pays' ? 'returned' : undefined,
+        0,
+      ])
+      expect(await settle(last.tap())).toMatchObject({ status: 'processing' })
+      expect(last.models.payment.news).toBeUndefined()
+    },
+  )
 
   it('keeps no money that comes after the shopper has ordered otherwise', async () => {
     deed = 'leaves'

@@ -1,56 +1,36 @@
 import { observer } from 'mobx-react-lite'
-import { chatAdminEmail } from '@/common/config'
-import { errorText } from '@/common/http/ShopError'
 import { S } from '@/messages/S'
+import { useModels } from '@/models/useModels'
 import { askShopper } from '@/kit/askShopper'
 import { Button } from '@/kit/Button'
 import { Empty } from '@/kit/Empty'
-import { launch } from '@/kit/launch'
+import { useRequest } from '@/kit/useRequest'
 import { useCheckout } from '../CheckoutContext'
 import styles from './PaidOrder.module.css'
 
-/**
- * The money has come without an order: the shop hasn't taken it, or the shopper had ordered in another way by then. That
- * is settled first, whatever the cart holds.
- */
+/** The money has come and the shop doesn't have the order yet. That is settled first, whatever the cart holds. */
 export const PaidOrder = observer(function PaidOrder() {
-  const { placement, error, leaveToShop } = useCheckout()
-  const { payment } = placement
-  if (!payment) return null
-  const reference = S.paymentReference(payment.reference)
-  const write = () =>
-    void launch(`mailto:${chatAdminEmail}?subject=${encodeURIComponent(`${reference}: ${errorText(error)}`)}`)
-  const leave = async () => {
-    const text = S.keepPaymentReference(payment.reference)
-    if (await askShopper({ title: S.haveWrittenToShop, text })) await leaveToShop()
+  const { news } = useModels().payment
+  const { giveUp } = useCheckout()
+  const { isBusy, send } = useRequest(giveUp)
+  if (!news) return null
+  const ask = async () => {
+    if (await askShopper({ title: S.getMoneyBack, text: S.areYouSure })) await send()
   }
   return (
     <Empty
       icon="credit_card"
-      title={payment.isReplaced ? S.earlierPaymentCame : S.paidNotOrdered}
+      title={S.paidNotOrdered}
       text={
         <>
-          {payment.isReplaced
-            ? S.earlierPaymentCameText
-            : payment.isRefused
-              ? `${errorText(error)} ${S.paidOrderRefused}`
-              : S.paidWithoutOrder}
-          <span className={styles.reference}>{reference}</span>
+          {S.paidWithoutOrder}
+          <span className={styles.reference}>{S.paymentReference(news.reference)}</span>
         </>
       }
       action={
-        payment.isRefused && (
-          <div className={styles.actions}>
-            {chatAdminEmail && (
-              <Button icon="mail" look="soft" onClick={write}>
-                {S.writeToShop}
-              </Button>
-            )}
-            <Button look="plain" onClick={() => void leave()}>
-              {S.haveWrittenToShop}
-            </Button>
-          </div>
-        )
+        <Button look="plain" busy={isBusy} onClick={() => void ask()}>
+          {S.getMoneyBack}
+        </Button>
       }
     />
   )

@@ -24,12 +24,22 @@ export class PaymentChoice {
 
   async load(): Promise<void> {
     await this.offers.getPaymentMethods({ cartModel: this.#cart })
-    const method = this.chosen ?? this.methods?.[0]
-    if (method) this.#cart.setPaymentMethod(method)
+    this.#choose()
+  }
+
+  /** The list stays until the shop has said what is on offer by now. */
+  async refresh(): Promise<void> {
+    await this.offers.loaded.reload()
+    this.#choose()
   }
 
   pick(methodId: string): void {
     const method = this.methods?.find(({ id }) => id === methodId)
+    if (method) this.#cart.setPaymentMethod(method)
+  }
+
+  #choose(): void {
+    const method = this.chosen ?? this.methods?.[0]
     if (method) this.#cart.setPaymentMethod(method)
   }
 }

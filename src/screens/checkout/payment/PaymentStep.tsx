@@ -13,7 +13,7 @@ import { PaidOrder } from './PaidOrder'
 import styles from './PaymentStep.module.css'
 
 export const PaymentStep = observer(function PaymentStep() {
-  if (useCheckout().placement.isPaid) return <PaidOrder />
+  if (useCheckout().isPaid) return <PaidOrder />
   return (
     <>
       <section className={styles.methods}>

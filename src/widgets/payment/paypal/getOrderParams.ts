@@ -1,4 +1,4 @@
-import { advancedSettings, paymentReturnUrl, paymentSettings } from '@/common/config'
+import { advancedSettings, paymentSettings } from '@/common/config'
 import { smallestUnits } from '@/common/tools/money'
 import type { JsonRecord } from '@/common/tools/read'
 import type { CartLine } from '@/entities/CartLine'
@@ -23,6 +23,8 @@ export function getOrderParams(bill: Bill): JsonRecord {
   const tax = total - subtotal - shipping + discount
   const { address } = bill
   return {
+    intent: 'sale',
+    payer: { payment_method: 'paypal' },
     transactions: [
       {
         amount: {
@@ -62,7 +64,6 @@ export function getOrderParams(bill: Bill): JsonRecord {
       },
     ],
     note_to_payer: 'Contact us for any questions on your order.',
-    redirect_urls: { return_url: paymentReturnUrl, cancel_url: paymentReturnUrl },
   }
 }
 

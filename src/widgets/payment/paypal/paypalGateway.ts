@@ -1,13 +1,14 @@
 import { printLog } from '@/common/log'
 import { text } from '@/common/tools/read'
+import { totalChanged } from '../bill'
 import type { Gateway } from '../Gateway'
 import { openShopPage } from '../openShopPage'
-import { askPaymentServer, closePayment, readReturn } from '../paymentServer'
+import { askPaymentServer, readReturn } from '../paymentServer'
 import { getOrderParams } from './getOrderParams'
 
 /** The shopper approves the payment on PayPal's page; nothing is charged before it is executed. */
 export const paypalGateway: Gateway = {
-  async pay(bill, id) {
+  async pay(bill, id, review) {
     const { url } = await askPaymentServer(`paypal/payments/${id}`, getOrderParams(bill))
     const answer = await openShopPage({
       url: text(url) ?? '',
@@ -17,10 +18,10 @@ export const paypalGateway: Gateway = {
     })
     const payer = answer?.get('PayerID')
     if (!payer) return
+    if ((await review()).total !== bill.total) throw totalChanged()
     // Refused or lost on the way: what came of it will show.
     await askPaymentServer(`paypal/payments/${id}/execute`, { payer_id: payer }).catch((error) =>
       printLog(`[payment] PayPal: ${String(error)}`),
     )
   },
-  close: closePayment,
 }

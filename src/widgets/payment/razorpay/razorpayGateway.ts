@@ -4,7 +4,7 @@ import { overlays } from '@/common/overlays'
 import { smallestUnits } from '@/common/tools/money'
 import { text } from '@/common/tools/read'
 import type { Gateway } from '../Gateway'
-import { askPaymentServer, closePayment } from '../paymentServer'
+import { askPaymentServer } from '../paymentServer'
 
 interface Sheet {
   open(): void
@@ -57,7 +57,6 @@ export const razorpayGateway: Gateway = {
       })
     }).finally(() => forgetBack())
   },
-  close: closePayment,
 }
 
 async function loadScript(): Promise<Razorpay> {

@@ -12,10 +12,11 @@ import { Form } from '@/kit/Form'
 import { Page } from '@/kit/Page'
 import { showSnackBar } from '@/kit/showSnackBar'
 import { useForm } from '@/kit/useForm'
-import type { Bill } from '../bill'
+import { totalChanged, type Bill } from '../bill'
 import { cardChecks } from '../creditCard/cardChecks'
 import { CreditCardForm } from '../creditCard/CreditCardForm'
 import { CreditCardWidget } from '../creditCard/CreditCardWidget'
+import type { Gateway } from '../Gateway'
 import { tellToWait } from '../tellToWait'
 import { executePayment } from './StripeServices'
 import styles from './StripePayment.module.css'
@@ -24,29 +25,31 @@ interface StripePaymentProps {
   bill: Bill
   /** Of the payment: sent again with another card, it stays the same one. */
   id: string
+  review: Parameters<Gateway['pay']>[2]
 }
 
 const emptyCard: CreditCard = { cardNumber: '', cardHolderName: '', expiryDate: '', cvv: '' }
 
 /** The card lives on this page, and goes with it. Closes once it has been charged. */
-export const StripePayment = observer(function StripePayment({ bill, id }: StripePaymentProps) {
+export const StripePayment = observer(function StripePayment({ bill, id, review }: StripePaymentProps) {
   const closePage = useClosePage()
   const formId = useId()
   const [isCvvFocused, setCvvFocused] = useState(false)
   const { currencyCode } = advancedSettings.DefaultCurrency
-  const { total, address } = bill
+  const [{ total, address }, setBill] = useState(bill)
   const form = useForm({
     values: emptyCard,
     checks: cardChecks(),
-    send: (card) =>
-      executePayment({
-        id,
-        amount: smallestUnits(total),
-        currencyCode,
-        emailAddress: address?.email ?? '',
-        card,
-      }),
-    onDone: (isPaid) => (isPaid ? closePage() : showSnackBar(S.transactionCancelled)),
+    async send(card) {
+      const now = await review().catch(() => undefined)
+      // The checkout says why there is nothing to pay any more.
+      if (!now) return true
+      setBill(now)
+      if (now.total !== total) throw totalChanged()
+      const emailAddress = address?.email ?? ''
+      return executePayment({ id, amount: smallestUnits(total), currencyCode, emailAddress, card })
+    },
+    onDone: (isDone) => (isDone ? closePage() : showSnackBar(S.transactionCancelled)),
     refusedField,
   })
   return (

@@ -1,10 +1,10 @@
-import { advancedSettings, paymentReturnUrl } from '@/common/config'
+import { advancedSettings } from '@/common/config'
 import { smallestUnits } from '@/common/tools/money'
 import { text, type JsonRecord } from '@/common/tools/read'
 import type { Bill } from '../bill'
 import type { Gateway } from '../Gateway'
 import { openShopPage } from '../openShopPage'
-import { askPaymentServer, closePayment, readReturn } from '../paymentServer'
+import { askPaymentServer, readReturn } from '../paymentServer'
 
 /** The shopper pays on Tap's own page. */
 export const tapGateway: Gateway = {
@@ -12,7 +12,6 @@ export const tapGateway: Gateway = {
     const { url } = await askPaymentServer(`tap/payments/${id}`, getOrderParams(bill))
     await openShopPage({ url: text(url) ?? '', title: 'Tap', allowsFrame: false, readAddress: readReturn })
   },
-  close: closePayment,
 }
 
 function getOrderParams({ total, address }: Bill): JsonRecord {
@@ -23,6 +22,5 @@ function getOrderParams({ total, address }: Bill): JsonRecord {
     currency: currencyCode,
     customer: { first_name: firstName, last_name: lastName, email },
     receipt: { email: false, sms: true },
-    redirect: { url: paymentReturnUrl },
   }
 }

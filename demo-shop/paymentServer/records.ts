@@ -1,0 +1,40 @@
+import type { Paid } from './gateway.ts'
+
+export type GatewayName = 'stripe' | 'paypal' | 'tap' | 'razorpay'
+
+/** What has to be known of a payment even after a restart. */
+export interface PaymentRecord {
+  since: number
+  /** Absent for one that was closed before it had begun. */
+  gateway?: GatewayName
+  /** The gateway's own number of what it was asked for. */
+  key?: string
+  /** The one order that was paid with it. */
+  order?: string
+  /** What that order has cost. */
+  kept?: number
+  /** No order can be paid with it any more. */
+  isClosed?: boolean
+  /** What goes back to the shopper because no order came of it. */
+  returned?: Paid
+  /** Something has to go back, or may have to once more has come in. */
+  isOwing?: boolean
+}
+
+/** Where the records are, by the app's id of its attempt to order. */
+export interface Records {
+  read(id: string): Promise<PaymentRecord | undefined>
+  /** Resolves when the record would outlive a crash. */
+  write(id: string, record: PaymentRecord): Promise<void>
+  ids(): Promise<string[]>
+}
+
+/** For the demo shop, which forgets everything when it stops. */
+export function memoryRecords(): Records {
+  const records = new Map<string, PaymentRecord>()
+  return {
+    read: async (id) => records.get(id),
+    write: async (id, record) => void records.set(id, record),
+    ids: async () => [...records.keys()],
+  }
+}

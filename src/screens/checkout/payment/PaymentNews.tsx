@@ -1,0 +1,48 @@
+import { observer } from 'mobx-react-lite'
+import { S } from '@/messages/S'
+import { useModels } from '@/models/useModels'
+import { VendeloNavigate } from '@/routes'
+import { Button } from '@/kit/Button'
+import { classes } from '@/kit/classes'
+import { Icon } from '@/kit/Icon'
+import { OrderPlacement } from '../order/OrderPlacement'
+import styles from './PaymentNews.module.css'
+
+interface PaymentNewsProps {
+  /** Stands inside a page, not at its edge. */
+  isCard?: boolean
+}
+
+/** What has become of money that came in without an order, and what the shopper can do. Empty while all is well. */
+export const PaymentNews = observer(function PaymentNews({ isCard }: PaymentNewsProps) {
+  const models = useModels()
+  const { payment, user } = models
+  const { news } = payment
+  if (!news) return null
+  const isPaid = news.state === 'paid'
+  const title = isPaid ? (user.loggedIn ? S.paidFinishing : S.paidSignIn) : S.moneyReturns
+  return (
+    <output className={classes(styles.news, isCard && styles.card)}>
+      <Icon name="credit_card" />
+      <span className={styles.texts}>
+        <strong>{title}</strong>
+        {!isPaid && (
+          <span>
+            {news.reason} {S.moneyReturnsText}
+          </span>
+        )}
+        {!isPaid && <bdi>{S.paymentReference(news.reference)}</bdi>}
+      </span>
+      {isPaid && !user.loggedIn && (
+        <Button size="s" onClick={() => void VendeloNavigate.pushNamed('/login', { fromCart: true })}>
+          {S.signIn}
+        </Button>
+      )}
+      {news.state === 'returned' && (
+        <Button size="s" look="soft" onClick={() => void new OrderPlacement(models).giveUp()}>
+          {S.ok}
+        </Button>
+      )}
+    </output>
+  )
+})
