@@ -40,7 +40,7 @@ test('the cart follows the shopper, counts as the shop does and is there again a
 
   await page.getByRole('button', { name: 'Checkout' }).click()
   const bill = page.frameLocator('iframe').locator('dl')
-  await expect(bill).toContainText('Subtotal1170.00 AEDDiscount−117.00 AED')
+  await expect(bill).toContainText('Subtotal1,170.00 AEDDiscount−117.00 AED')
   await page.goBack()
   await expect(total).toHaveText('1,053 AED')
 

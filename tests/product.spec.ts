@@ -150,7 +150,7 @@ test('the parts of a group arrive in the cart as chosen, and a booking only asks
   await page.goto(`/product-detail?id=${productId('sailing-day-on-the-old-cutter')}`)
   await expect(page.getByText('Booking cost: 600.00 AED')).toBeVisible()
   await page.getByRole('group', { name: 'Duration' }).getByRole('button', { name: 'One more' }).click()
-  await expect(page.getByText('Booking cost: 1050.00 AED')).toBeVisible()
+  await expect(page.getByText('Booking cost: 1,050.00 AED')).toBeVisible()
 
   await page.goto('/')
   await tab(page, 'Cart').click()

@@ -1,3 +1,4 @@
+import { withOddNames } from './oddNames.ts'
 import { tones } from './pictures/tones.ts'
 import type { Catalogue, Product } from './types.ts'
 
@@ -10,6 +11,7 @@ interface Assortment {
 /** What the shop sells, by the name that a visitor chooses. */
 export const assortments: Readonly<Record<string, Assortment>> = {
   shop: { title: 'The shop’s own', choose: (own) => own },
+  odd: { title: 'With names and slugs in other alphabets', choose: withOddNames },
   large: {
     title: '500 products, for long lists',
     choose: (own) => ({ ...own, products: fill(own.products, 500) }),

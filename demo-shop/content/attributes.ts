@@ -1,20 +1,13 @@
 import { uploads } from './pictures/paths.ts'
+import { slugOf } from './slugOf.ts'
 import type { Attribute, Term } from './types.ts'
 
-/** The terms of an attribute from their names; the slug is the name in small letters with hyphens. */
+/** The terms of an attribute from their names. */
 function terms(first: number, names: string, describe?: (slug: string) => string): Term[] {
   return names.split('|').map((name, index) => {
     const slug = slugOf(name)
     return { id: first + index, slug, name, description: describe?.(slug) }
   })
-}
-
-export function slugOf(name: string): string {
-  return name
-    .toLowerCase()
-    .replaceAll(/[’'&]/g, '')
-    .replaceAll(/[^a-z0-9]+/g, '-')
-    .replaceAll(/^-|-$/g, '')
 }
 
 /** The colours have the names that browsers know, so that every swatch finds its paint. */

@@ -1,5 +1,5 @@
 import { uploads } from './pictures/paths.ts'
-import { slugOf } from './attributes.ts'
+import { slugOf } from './slugOf.ts'
 import type { Category } from './types.ts'
 
 /** The names of sub-categories by their ids. One with categories below it has these beside its name. */

@@ -1,4 +1,4 @@
-import { slugOf } from './attributes.ts'
+import { slugOf } from './slugOf.ts'
 import { inDays } from './days.ts'
 import { productId } from './products/index.ts'
 import { typeset } from './typeset.ts'

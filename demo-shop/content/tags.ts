@@ -1,4 +1,4 @@
-import { slugOf } from './attributes.ts'
+import { slugOf } from './slugOf.ts'
 import type { Tag } from './types.ts'
 
 export const tags: Tag[] = [

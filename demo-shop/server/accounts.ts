@@ -1,6 +1,6 @@
 import type { Customer } from '../content/index.ts'
 import { text, type Json } from './http/read.ts'
-import { invalidParameter, Refusal } from './http/Refusal.ts'
+import { notOneOf, Refusal } from './http/Refusal.ts'
 import type { Shop } from './Shop.ts'
 
 /** A customer with what the profile page can change. */
@@ -45,7 +45,7 @@ export function signUp(shop: Shop, form: Json): Account {
   if (username === '') throw refuse('username', 'Username is invalid.')
   if (!isEmail(email)) throw refuse('email', 'E-mail address is invalid.')
   if (password === '') throw refuse('password', 'Please enter an account password.')
-  if (!role) throw invalidParameter('role', 'role is not one of subscriber, seller, wcfm_vendor.')
+  if (!role) throw notOneOf('role', [...roles.keys()].filter(Boolean))
   if (shop.findCustomer(username)) throw refuse('username', 'Username already exists.')
   if (shop.findCustomer(email)) throw refuse('email', 'E-mail address is already in use.')
   return addAccount(shop, {

@@ -1,4 +1,4 @@
-import type { Product, Term } from '../content/index.ts'
+import type { Product, Term, VariableProduct, Variation } from '../content/index.ts'
 import type { Query } from './http/Query.ts'
 import { canBeHad, currentPrice, offersOf, onSale } from './prices.ts'
 import type { Shop } from './Shop.ts'
@@ -17,17 +17,25 @@ const orders = [
   'rating',
   'menu_order',
 ] as const
+const variationOrders = ['date', 'id', 'include', 'title', 'slug', 'menu_order'] as const
 const statuses = ['any', 'publish', 'draft', 'pending', 'private'] as const
 
 /** The products that a request asks for, in its order. An empty filter filters nothing. */
-export function findProducts(shop: Shop, query: Query): Product[] {
+export function findProducts(shop: Shop, query: Query, version: 2 | 3): Product[] {
   const status = query.oneOf('status', statuses, 'any')
   const tests = [
     ...filters(shop, query),
     (product: Product) => status === 'any' || status === (shop.drafts.has(product.id) ? 'draft' : 'publish'),
   ]
   const found = [...shop.products.values()].filter((product) => tests.every((test) => test(product)))
-  return found.toSorted(orderOf(shop, query))
+  return found.toSorted(orderOf(shop, query, version))
+}
+
+/** The newest come first unless another order is asked for: a T-shirt's XL before its S. */
+export function findVariations({ variations }: VariableProduct, query: Query): Variation[] {
+  query.oneOf('orderby', variationOrders, 'date')
+  // Their numbers, their dates and the order in which the owner sees them all grow together.
+  return directionOf(query) === 1 ? variations : variations.toReversed()
 }
 
 function filters(shop: Shop, query: Query): Test[] {
@@ -90,9 +98,16 @@ function filters(shop: Shop, query: Query): Test[] {
   return tests
 }
 
-function orderOf(shop: Shop, query: Query): Order {
+function directionOf(query: Query): 1 | -1 {
+  return query.oneOf('order', ['asc', 'desc'], 'desc') === 'asc' ? 1 : -1
+}
+
+/** Version 2 accepts these and goes by date. */
+const onlyInVersion3 = new Set<string>(['price', 'popularity', 'rating'])
+
+function orderOf(shop: Shop, query: Query, version: 2 | 3): Order {
   const by = query.oneOf('orderby', orders, 'date')
-  const direction = query.oneOf('order', ['asc', 'desc'], 'desc') === 'asc' ? 1 : -1
+  const direction = directionOf(query)
   const prices = (product: Product) => offersOf(shop, product).map(currentPrice)
   const include = query.ids('include')
   const byNumber =
@@ -108,9 +123,9 @@ function orderOf(shop: Shop, query: Query): Order {
     price: byNumber((product) => (direction === 1 ? Math.min : Math.max)(...prices(product))),
     popularity: byNumber((product) => shop.soldOf(product), -1),
     rating: byNumber((product) => shop.index.ratingOf(product), -1),
-    menu_order: (one, other) => one.name.localeCompare(other.name),
+    menu_order: (one, other) => one.name.localeCompare(other.name) * direction,
   }
-  return ways[by]
+  return ways[version === 2 && onlyInVersion3.has(by) ? 'date' : by]
 }
 
 function isInStock(shop: Shop, product: Product): boolean {

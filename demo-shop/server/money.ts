@@ -10,12 +10,14 @@ export function decimal(amount: Cents): string {
   return (amount / 100).toFixed(2)
 }
 
-/** "12.50 AED" in the markup that the shop puts around every price, messages included. */
+const shown = new Intl.NumberFormat('en', { minimumFractionDigits: 2 })
+
+/** "1,250.00 AED" in the markup that the shop puts around every price, messages included. */
 export function priceHtml(amount: Cents, currency: string): string {
   const symbol = `<span class="woocommerce-Price-currencySymbol">${currency}</span>`
-  return `<span class="woocommerce-Price-amount amount"><bdi>${decimal(amount)}&nbsp;${symbol}</bdi></span>`
+  return `<span class="woocommerce-Price-amount amount"><bdi>${shown.format(amount / 100)}&nbsp;${symbol}</bdi></span>`
 }
 
 export function moneyText(amount: Cents, currency: string): string {
-  return `${decimal(amount).replace('-', '−')} ${currency}`
+  return `${shown.format(amount / 100).replace('-', '−')} ${currency}`
 }

@@ -6,7 +6,7 @@ import { itemOf, type CartLine } from './cart/lines.ts'
 import type { Rate } from './cart/shipping.ts'
 import { addUp, type Totals } from './cart/totals.ts'
 import { records, text, type Json } from './http/read.ts'
-import { Refusal } from './http/Refusal.ts'
+import { notOneOf, Refusal } from './http/Refusal.ts'
 import type { Cents } from './money.ts'
 import { pointsFor } from './points.ts'
 import type { Shop } from './Shop.ts'
@@ -134,9 +134,7 @@ export function payOrder(
 export function changeStatus(shop: Shop, order: PlacedOrder, wanted: string): void {
   const from = Object.entries(changes).find(([status]) => status === wanted)?.[1]
   if (!from) {
-    throw new Refusal(400, 'rest_invalid_param', 'Invalid parameter(s): status', {
-      params: { status: `status is not one of ${Object.keys(changes).join(', ')}.` },
-    })
+    throw notOneOf('status', Object.keys(changes))
   }
   if (!from.includes(order.status)) {
     throw new Refusal(

@@ -1,4 +1,4 @@
-import { invalidParameter } from './Refusal.ts'
+import { invalidParameter, notOneOf } from './Refusal.ts'
 
 const flags = new Map([
   ['true', true],
@@ -40,15 +40,10 @@ export class Query {
     throw invalidParameter(name, `${name} is not of type boolean.`)
   }
 
-  /** "5,7," means 5 and 7. */
+  /** "5,7," means 5 and 7. A word is the number 0, which nothing has. */
   ids(name: string): number[] {
-    const parts = this.text(name)
-      .split(',')
-      .filter((part) => part.trim() !== '')
-    if (parts.some((part) => !/^\s*\d+\s*$/.test(part))) {
-      throw invalidParameter(name, `${name}[0] is not of type integer.`)
-    }
-    return parts.map(Number)
+    const parts = this.text(name).split(/[\s,]+/)
+    return parts.filter(Boolean).map((part) => Number.parseInt(part, 10) || 0)
   }
 
   oneOf<T extends string>(name: string, allowed: readonly T[], usual: T): T {
@@ -56,15 +51,12 @@ export class Query {
     if (value === null) return usual
     const found = allowed.find((one) => one === value)
     if (found) return found
-    throw invalidParameter(name, `${name} is not one of ${allowed.join(', ')}.`)
+    throw notOneOf(name, allowed)
   }
 
-  /** The price bounds are written as texts; an empty one is none. */
+  /** The price bounds are written as texts; one without a number is none. */
   amount(name: string): number | undefined {
-    const value = this.text(name)
-    if (value === '') return undefined
-    const amount = Number(value)
-    if (Number.isNaN(amount)) throw invalidParameter(name, `${name} is not of type number.`)
-    return amount
+    const amount = Number.parseFloat(this.text(name))
+    return Number.isNaN(amount) ? undefined : amount
   }
 }

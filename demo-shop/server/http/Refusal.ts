@@ -23,6 +23,13 @@ export function invalidParameter(name: string, reason: string): Refusal {
   })
 }
 
+/** "status is not one of any, publish, and draft." */
+export function notOneOf(name: string, allowed: readonly string[]): Refusal {
+  return invalidParameter(name, `${name} is not one of ${listFormat.format(allowed)}.`)
+}
+
+const listFormat = new Intl.ListFormat('en')
+
 /** What WordPress says when a plugin has crashed. */
 export function breakdown(status = 500): Refusal {
   return new Refusal(status, 'internal_server_error', 'There has been a critical error on this website.')

@@ -1,6 +1,6 @@
 import type { Sale, Stock } from '../../content/index.ts'
 import { dates } from '../dates.ts'
-import { cents, priceHtml } from '../money.ts'
+import { cents, moneyText, priceHtml } from '../money.ts'
 import { canBeHad, currentPrice, onSale, type offersOf } from '../prices.ts'
 import type { Shop } from '../Shop.ts'
 import type { Form } from './product.ts'
@@ -43,14 +43,22 @@ function countOf(stock: Stock): number | null {
   return typeof stock === 'number' ? stock : null
 }
 
+/** As the website shows the price, with what screen readers say. */
 export function priceRange(shop: Shop, offers: readonly Offer[]): string {
   const { currency } = shop.catalogue.shop
   const html = (amount: number) => priceHtml(cents(amount), currency)
+  const text = (amount: number) => moneyText(cents(amount), currency)
+  const spoken = (words: string) => `<span class="screen-reader-text">${words}</span>`
+  if (offers.length === 0) return ''
   const prices = offers.map(currentPrice)
-  const [offer] = offers
-  if (!offer) return ''
   const [least, most] = [Math.min(...prices), Math.max(...prices)]
-  if (least !== most) return `${html(least)} &ndash; ${html(most)}`
-  if (offers.length > 1 || !onSale(offer)) return html(least)
-  return `<del aria-hidden="true">${html(offer.price)}</del> <ins>${html(least)}</ins>`
+  if (least !== most) {
+    const ends = [least, most].map((price) => html(price).replace('>', ' aria-hidden="true">'))
+    const range = spoken(`Price range: ${text(least)} through ${text(most)}`)
+    return `${ends.join(' <span aria-hidden="true">&ndash;</span> ')}${range}`
+  }
+  const before = Math.min(...offers.map(({ price }) => price))
+  if (!offers.some(onSale) || before === least) return html(least)
+  const was = `<del aria-hidden="true">${html(before)}</del> ${spoken(`Original price was: ${text(before)}.`)}`
+  return `${was}<ins aria-hidden="true">${html(least)}</ins>${spoken(`Current price is: ${text(least)}.`)}`
 }

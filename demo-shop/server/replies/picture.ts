@@ -15,13 +15,15 @@ export const placeholder = '/wp-content/uploads/woocommerce-placeholder.png'
 
 /** A picture of the media library. The path may stand on the shop itself or be a whole address. */
 export function picture(path: string, { id, name, origin, date, timeZone, position }: PictureOf) {
+  const isMissing = path === placeholder
+  const title = isMissing ? 'Placeholder' : name
   return {
-    id: path === placeholder ? 0 : id,
+    id: isMissing ? 0 : id,
     ...dates('date_created', date, timeZone),
     ...dates('date_modified', date, timeZone),
     src: new URL(path, origin).href,
-    name,
-    alt: name,
+    name: title,
+    alt: title,
     position,
   }
 }

@@ -106,7 +106,6 @@ function describe(shop: Shop, product: Product, { origin, version }: Form) {
       const category = shop.index.categories.get(id)
       return category ? [{ id, name: escapeHtml(category.name), slug: category.slug }] : []
     }),
-    category_ids: product.categories,
     tags: product.tags.flatMap((id) => {
       const tag = shop.index.tags.get(id)
       return tag ? [{ id, name: escapeHtml(tag.name), slug: tag.slug }] : []
@@ -122,6 +121,7 @@ function describe(shop: Shop, product: Product, { origin, version }: Form) {
       }),
     ),
     attributes: attributesReply(shop, product),
+    // Absent from the JSON where the plugin adds none.
     attributesData: attributesData(shop, product, origin),
     default_attributes: Object.entries(product.type === 'variable' ? product.defaults : {}).map(
       ([slug, option]) => {

@@ -54,10 +54,11 @@ export function variationReply(shop: Shop, product: VariableProduct, variation: 
       return {
         id: attribute?.id ?? 0,
         name: attribute?.name ?? slug,
+        slug,
         option: escapeHtml(attribute?.terms.find((term) => term.slug === option)?.name ?? option),
       }
     }),
-    menu_order: 0,
+    menu_order: product.variations.indexOf(variation),
     meta_data: [],
     _links: {
       self: [{ href: `${here}/variations/${variation.id}` }],

@@ -45,7 +45,7 @@ export function orderRoutes(app: Hono, shop: Shop): void {
 
   app.get('/wp-json/wc/:version/customers/:id', (c) => {
     const customer = shop.customers.get(Number(c.req.param('id')))
-    if (!customer) throw new Refusal(404, 'woocommerce_rest_invalid_id', 'Invalid resource ID.')
+    if (!customer) throw new Refusal(404, 'wc_user_invalid_id', 'Invalid user ID.')
     return c.json(customerReply(shop, customer, originOf(c)))
   })
 

@@ -1,6 +1,6 @@
 import type { Context, Hono } from 'hono'
 import type { Product } from '../../content/index.ts'
-import { countWith, findProducts } from '../catalogue.ts'
+import { countWith, findProducts, findVariations } from '../catalogue.ts'
 import { escapeHtml } from '../html.ts'
 import { answerPage } from '../http/paging.ts'
 import { Query } from '../http/Query.ts'
@@ -16,7 +16,8 @@ export function productRoutes(app: Hono, shop: Shop): void {
   app.get('/wp-json/wc/:version/products', (c) => {
     const query = new Query(c.req.url)
     const form = formOf(c)
-    return answerPage(c, query, findProducts(shop, query), (product) => productReply(shop, product, form))
+    const products = findProducts(shop, query, form.version)
+    return answerPage(c, query, products, (product) => productReply(shop, product, form))
   })
 
   app.get('/wp-json/wc/:version/products/categories', (c) => {
@@ -24,13 +25,16 @@ export function productRoutes(app: Hono, shop: Shop): void {
     const without = new Set(query.ids('exclude'))
     const parent = query.text('parent')
     const list = shop.catalogue.categories
-      .map((category) => ({ category, count: shop.index.categoryCounts.get(category.id) ?? 0 }))
+      .map((category, index) => {
+        const count = shop.index.categoryCounts.get(category.id) ?? 0
+        return { category, count, menu_order: index + 1 }
+      })
       .filter(({ category, count }) => !without.has(category.id) && (count > 0 || !query.flag('hide_empty')))
       .filter(({ category }) => parent === '' || String(category.parent ?? 0) === parent)
       .toSorted((one, other) => one.category.name.localeCompare(other.category.name))
     const { version, origin } = formOf(c)
     const { timeZone } = shop.catalogue.shop
-    return answerPage(c, query, list, ({ category, count }) => {
+    return answerPage(c, query, list, ({ category, count, menu_order }) => {
       const name = escapeHtml(category.name)
       const { name: title, ...image } = picture(category.picture, {
         id: category.id * 100,
@@ -47,7 +51,7 @@ export function productRoutes(app: Hono, shop: Shop): void {
         description: escapeHtml(category.description),
         display: 'default',
         image: category.picture ? { ...image, ...(version === 2 ? { title } : { name: title }) } : null,
-        menu_order: 0,
+        menu_order,
         count,
       }
     })
@@ -84,30 +88,33 @@ export function productRoutes(app: Hono, shop: Shop): void {
   app.get('/wp-json/wc/:version/products/attributes/:id/terms', (c) => {
     const query = new Query(c.req.url)
     const attribute = shop.catalogue.attributes.find(({ id }) => String(id) === c.req.param('id'))
-    if (!attribute) throw new Refusal(404, 'woocommerce_rest_taxonomy_invalid', 'Resource does not exist.')
+    if (!attribute) throw new Refusal(404, 'woocommerce_rest_taxonomy_invalid', 'Taxonomy does not exist.')
+    // By name, whatever the order that the owner gave them: that one is told as `menu_order`.
     const list = attribute.terms
-      .map((term) => ({ term, count: countWith(shop, attribute.slug, term) }))
+      .map((term, index) => ({ term, count: countWith(shop, attribute.slug, term), menu_order: index + 1 }))
       .filter(({ count }) => count > 0 || !query.flag('hide_empty'))
-    return answerPage(c, query, list, ({ term, count }) => ({
+      .toSorted((one, other) => one.term.name.localeCompare(other.term.name))
+    return answerPage(c, query, list, ({ term, count, menu_order }) => ({
       id: term.id,
       name: escapeHtml(term.name),
       slug: term.slug,
       description: term.description ?? '',
-      menu_order: 0,
+      menu_order,
       count,
     }))
   })
 
-  app.get('/wp-json/wc/:version/products/:id/variations', (c) => {
-    const product = productOf(shop, c)
-    const variations = product.type === 'variable' ? product.variations : []
+  app.get('/wp-json/wc/:version/products/:id{[0-9]+}/variations', (c) => {
+    const query = new Query(c.req.url)
     const form = formOf(c)
-    return answerPage(c, new Query(c.req.url), variations, (variation) =>
-      product.type === 'variable' ? variationReply(shop, product, variation, form) : undefined,
+    const product = shop.products.get(Number(c.req.param('id')))
+    if (product?.type !== 'variable') return answerPage(c, query, [], () => undefined)
+    return answerPage(c, query, findVariations(product, query), (variation) =>
+      variationReply(shop, product, variation, form),
     )
   })
 
-  app.get('/wp-json/wc/:version/products/:id', (c) =>
+  app.get('/wp-json/wc/:version/products/:id{[0-9]+}', (c) =>
     c.json(productReply(shop, productOf(shop, c), formOf(c))),
   )
 }
