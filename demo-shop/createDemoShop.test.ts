@@ -14,7 +14,7 @@ test('signs up, changes the profile, and knows a cookie until the password chang
   const signIn = async (password: string) =>
     (await send('plumo_user/generate_auth_cookie', { username: 'eve@shop.test', password })).status
 
-  expect((await send('plumo_user/sign_up', form)).body.message).toBe('Username already exists.')
+  expect((await send('plumo_user/sign_up', form)).body.message).toMatch('already registered')
   expect((await send('plumo_user/sign_up', { ...form, role: 'administrator' })).status).toBe(400)
   expect(await change({ user_pass: 'second', current_pass: 'wrong' })).toBe(400)
   expect(await change({ user_email: 'ann@shop.test' })).toBe(400)

@@ -33,7 +33,7 @@ test('the cart follows the shopper, counts as the shop does and is there again a
   const code = page.getByLabel('Coupon code')
   await code.fill('GREEN15')
   await code.press('Enter')
-  await expect(page.getByText('Sorry, this coupon is not applicable')).toBeVisible()
+  await expect(page.getByText(/^Sorry, coupon .* is not applicable/)).toBeVisible()
   await code.fill('WELCOME10')
   await page.getByRole('button', { name: 'Apply' }).click()
   await expect(total).toHaveText('1,053 AED')

@@ -13,7 +13,7 @@ test('a wrong password is told beside its field, and the right one signs in once
   await page.getByLabel('Username').fill(' shopper ')
   await password.fill('wrong')
   await submit.click()
-  await expect(password).toHaveAccessibleDescription('Invalid username and/or password.')
+  await expect(password).toHaveAccessibleDescription(/ is incorrect\.$/)
 
   const asked: string[] = []
   page.on('request', (request) => asked.push(new URL(request.url()).pathname))
@@ -139,7 +139,7 @@ test('whoever registers on the way to the checkout comes back to the cart, signe
   await expect(terms).not.toBeChecked()
   await terms.check()
   await submit.click()
-  await expect(email).toHaveAccessibleDescription('Username already exists.')
+  await expect(email).toHaveAccessibleDescription(/already registered/)
 
   await email.fill('ann@shop.example')
   await submit.dblclick()

@@ -32,7 +32,7 @@ export function nicename(account: Account): string {
 export function checkPassword(shop: Shop, login: string, password: string): Account {
   const account = shop.findCustomer(login)
   if (!account || password === '' || account.password !== password) {
-    throw new Refusal(401, 'invalid_login', 'Invalid username and/or password.')
+    throw new Refusal(401, 'incorrect_password', `The password you entered for ${login} is incorrect.`)
   }
   return account
 }
@@ -42,12 +42,17 @@ export function signUp(shop: Shop, form: Json): Account {
   const email = text(form['user_email']) || text(form['email'])
   const password = text(form['user_pass'])
   const role = roles.get(text(form['role']))
-  if (username === '') throw refuse('username', 'Username is invalid.')
-  if (!isEmail(email)) throw refuse('email', 'E-mail address is invalid.')
+  if (username === '') throw refuse('username', 'Please provide a valid account username.')
+  if (!isEmail(email)) throw refuse('email', 'Please provide a valid email address.')
   if (password === '') throw refuse('password', 'Please enter an account password.')
   if (!role) throw notOneOf('role', [...roles.keys()].filter(Boolean))
-  if (shop.findCustomer(username)) throw refuse('username', 'Username already exists.')
-  if (shop.findCustomer(email)) throw refuse('email', 'E-mail address is already in use.')
+  if (shop.findCustomer(username))
+    throw refuse('username', 'An account is already registered with that username. Please choose another.')
+  if (shop.findCustomer(email))
+    throw refuse(
+      'email',
+      `An account is already registered with ${email}. Please log in or use a different email address.`,
+    )
   return addAccount(shop, {
     username,
     email,
@@ -82,8 +87,12 @@ export function changeProfile(shop: Shop, account: Account, form: Json): void {
   const email = text(form['user_email'])
   if (email !== '') {
     const owner = shop.findCustomer(email)
-    if (!isEmail(email)) throw refuse('email', 'E-mail address is invalid.')
-    if (owner && owner !== account) throw refuse('email', 'E-mail address is already in use.')
+    if (!isEmail(email)) throw refuse('email', 'Please provide a valid email address.')
+    if (owner && owner !== account)
+      throw refuse(
+        'email',
+        `An account is already registered with ${email}. Please log in or use a different email address.`,
+      )
   }
   const password = text(form['user_pass'])
   if (password !== '' && text(form['current_pass']) !== account.password) {

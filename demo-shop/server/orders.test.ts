@@ -90,7 +90,11 @@ test.each<[string, object, string]>([
   ['another store’s parcel', { shipping_lines: [{ method_id: 'flat_rate:1' }] }, 'No shipping method'],
   ['half an address', { billing: { ...billing, phone: '' } }, 'Billing Phone is a required field'],
   ['a strange way to pay', { payment_method: 'shells' }, 'Invalid payment method.'],
-  ['an unknown coupon', { coupon_lines: [{ code: 'free' }] }, 'Coupon "free" does not exist!'],
+  [
+    'an unknown coupon',
+    { coupon_lines: [{ code: 'free' }] },
+    'Coupon "free" cannot be applied because it does not exist.',
+  ],
   ['more points than there are', { fee_lines: [{ total: '-6.1' }] }, "don't have enough points"],
   ['the name of somebody else', { customer_id: '3' }, 'not allowed to create'],
 ])('refuses an order with %s', async (_, change, message) => {

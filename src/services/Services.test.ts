@@ -23,7 +23,7 @@ it('signs in whoever can prove who they are', async () => {
   await expect(Services.loginFacebook({ token: 'made up' })).rejects.toThrow('Invalid access token.')
 
   const { cookie = '' } = await Services.createUser(ann)
-  await expect(Services.createUser(ann)).rejects.toThrow('Username already exists.')
+  await expect(Services.createUser(ann)).rejects.toThrow('already registered')
   await expect(Services.login({ ...ann, password: 'guess' })).rejects.toMatchObject({ kind: 'refused' })
   await Services.updateUserInfo({ display_name: 'Zoë + Co' }, cookie)
   expect(await Services.getUserInfo(cookie)).toMatchObject({ name: 'Zoë + Co', isVender: false })

@@ -40,16 +40,16 @@ test.each<[Partial<Coupon>, number]>([
 ])('takes off with %o: %d', async (coupon, discount) => expect(await use(coupon)).toBe(discount))
 
 test.each<[Partial<Coupon>, string]>([
-  [{ code: 'other' }, 'Coupon "gift" does not exist!'],
-  [{ expires: new Date(Date.now() - 1000) }, 'This coupon has expired.'],
-  [{ usageLimit: 5, usageCount: 5 }, 'Coupon usage limit has been reached.'],
-  [{ usageLimitPerUser: 1, usedBy: ['2'] }, 'Coupon usage limit has been reached.'],
-  [{ emails: ['bob@shop.test'] }, 'Sorry, it seems the coupon "gift" is not yours'],
-  [{ minimum: 120.01 }, 'The minimum spend for this coupon is <span'],
-  [{ maximum: 100 }, 'The maximum spend for this coupon is <span'],
-  [{ products: [11] }, 'Sorry, this coupon is not applicable to selected products.'],
-  [{ type: 'percent', categories: [3] }, 'Sorry, this coupon is not applicable to selected products.'],
-  [{ excludeSaleItems: true }, 'Sorry, this coupon is not valid for sale items.'],
-  [{ excludedProducts: [10] }, 'Sorry, this coupon is not applicable to the products: Tea.'],
-  [{ excludedCategories: [2] }, 'Sorry, this coupon is not applicable to the categories: Chairs.'],
+  [{ code: 'other' }, 'Coupon "gift" cannot be applied because it does not exist.'],
+  [{ expires: new Date(Date.now() - 1000) }, 'Coupon "gift" has expired.'],
+  [{ usageLimit: 5, usageCount: 5 }, 'Usage limit for coupon "gift" has been reached.'],
+  [{ usageLimitPerUser: 1, usedBy: ['2'] }, 'Usage limit for coupon "gift" has been reached.'],
+  [{ emails: ['bob@shop.test'] }, 'Please enter a valid email at checkout'],
+  [{ minimum: 120.01 }, 'The minimum spend for coupon "gift" is <span'],
+  [{ maximum: 100 }, 'The maximum spend for coupon "gift" is <span'],
+  [{ products: [11] }, 'Sorry, coupon "gift" is not applicable to your cart contents.'],
+  [{ type: 'percent', categories: [3] }, 'Sorry, coupon "gift" is not applicable to your cart contents.'],
+  [{ excludeSaleItems: true }, 'Sorry, coupon "gift" is not valid for sale items.'],
+  [{ excludedProducts: [10] }, 'Sorry, coupon "gift" is not applicable to the products: Tea.'],
+  [{ excludedCategories: [2] }, 'Sorry, coupon "gift" is not applicable to the categories: Chairs.'],
 ])('refuses a coupon with %o: %s', async (coupon, message) => expect(await use(coupon)).toContain(message))

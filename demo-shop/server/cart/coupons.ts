@@ -36,7 +36,7 @@ function findCoupon(shop: Shop, code: string): Coupon {
   const wanted = code.trim().toLowerCase()
   if (wanted === '') throw refuse(111, 'Please enter a coupon code.')
   const coupon = shop.coupons.get(wanted)
-  if (!coupon) throw refuse(105, `Coupon "${wanted}" does not exist!`)
+  if (!coupon) throw refuse(105, `Coupon "${wanted}" cannot be applied because it does not exist.`)
   return coupon
 }
 
@@ -45,12 +45,13 @@ function checkUse(coupon: Coupon, { customer, email }: Buyer): void {
   const uses = coupon.usedBy.filter((name) => names.has(name)).length
   const usedUp = coupon.usageLimit !== undefined && coupon.usageCount >= coupon.usageLimit
   const usedUpHere = coupon.usageLimitPerUser !== undefined && uses >= coupon.usageLimitPerUser
-  if (usedUp || usedUpHere) throw refuse(106, 'Coupon usage limit has been reached.')
-  if (coupon.expires && coupon.expires <= new Date()) throw refuse(107, 'This coupon has expired.')
+  if (usedUp || usedUpHere) throw refuse(106, `Usage limit for ${nameOf(coupon)} has been reached.`)
+  if (coupon.expires && coupon.expires <= new Date())
+    throw refuse(107, `Coupon "${coupon.code.toLowerCase()}" has expired.`)
   if (coupon.emails?.length && !coupon.emails.some((pattern) => fitsEmail(pattern, names))) {
     throw refuse(
       102,
-      `Sorry, it seems the coupon "${coupon.code}" is not yours - it has now been removed from your order.`,
+      `Please enter a valid email at checkout to use coupon code "${coupon.code.toLowerCase()}".`,
     )
   }
 }
@@ -68,26 +69,32 @@ function fitsEmail(pattern: string, names: ReadonlySet<string>): boolean {
 function checkSpend(shop: Shop, coupon: Coupon, subtotal: Cents): void {
   const { currency } = shop.catalogue.shop
   if (coupon.minimum && subtotal < cents(coupon.minimum)) {
-    throw refuse(108, `The minimum spend for this coupon is ${priceHtml(cents(coupon.minimum), currency)}.`)
+    throw refuse(
+      108,
+      `The minimum spend for ${nameOf(coupon)} is ${priceHtml(cents(coupon.minimum), currency)}.`,
+    )
   }
   if (coupon.maximum && subtotal > cents(coupon.maximum)) {
-    throw refuse(112, `The maximum spend for this coupon is ${priceHtml(cents(coupon.maximum), currency)}.`)
+    throw refuse(
+      112,
+      `The maximum spend for ${nameOf(coupon)} is ${priceHtml(cents(coupon.maximum), currency)}.`,
+    )
   }
 }
 
 function checkProducts(shop: Shop, coupon: Coupon, lines: readonly CartLine[]): void {
   if (coupon.type !== 'fixed_cart') {
-    if (!lines.some((line) => fitsLine(shop, coupon, line))) throw notForThese()
+    if (!lines.some((line) => fitsLine(shop, coupon, line))) throw notForThese(coupon)
     return
   }
-  if (!lines.some((line) => isWanted(shop, coupon, line))) throw notForThese()
+  if (!lines.some((line) => isWanted(shop, coupon, line))) throw notForThese(coupon)
   if (coupon.excludeSaleItems && lines.some((line) => onSale(itemOf(line)))) {
-    throw refuse(110, 'Sorry, this coupon is not valid for sale items.')
+    throw refuse(110, `Sorry, ${nameOf(coupon)} is not valid for sale items.`)
   }
   const products = lines.filter((line) => names(coupon.excludedProducts, line))
   if (products.length > 0) {
     const list = products.map(({ product }) => product.name).join(', ')
-    throw refuse(113, `Sorry, this coupon is not applicable to the products: ${list}.`)
+    throw refuse(113, `Sorry, ${nameOf(coupon)} is not applicable to the products: ${list}.`)
   }
   const excluded = new Set(coupon.excludedCategories)
   const categories = new Set(
@@ -95,7 +102,7 @@ function checkProducts(shop: Shop, coupon: Coupon, lines: readonly CartLine[]): 
   )
   if (categories.size > 0) {
     const list = [...categories].map((id) => shop.index.categories.get(id)?.name).join(', ')
-    throw refuse(114, `Sorry, this coupon is not applicable to the categories: ${list}.`)
+    throw refuse(114, `Sorry, ${nameOf(coupon)} is not applicable to the categories: ${list}.`)
   }
 }
 
@@ -144,8 +151,12 @@ function sum(amounts: readonly number[]): number {
   return amounts.reduce((total, one) => total + one, 0)
 }
 
-function notForThese(): Refusal {
-  return refuse(109, 'Sorry, this coupon is not applicable to selected products.')
+function notForThese(coupon: Coupon): Refusal {
+  return refuse(109, `Sorry, ${nameOf(coupon)} is not applicable to your cart contents.`)
+}
+
+function nameOf({ code }: Coupon): string {
+  return `coupon "${code.toLowerCase()}"`
 }
 
 function refuse(reason: number, message: string): Refusal {

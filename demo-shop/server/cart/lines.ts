@@ -54,7 +54,8 @@ function readLine(shop: Shop, item: Json): CartLine {
 
 function readVariation(product: VariableProduct, item: Json): Variation {
   const id = number(item['variation_id'])
-  if (Number.isNaN(id) || id === 0) throw refuse('missing_variation', 'Please choose product options…')
+  if (Number.isNaN(id) || id === 0)
+    throw refuse('missing_variation', `Please choose product options by visiting ${product.name}.`)
   const variation = product.variations.find((one) => one.id === id)
   if (!variation) throw refuse('invalid_variation', 'This product cannot be added to the cart.')
   return variation
