@@ -17,3 +17,9 @@ export const plugins = {
   // The app lies under the phone's bars, and keeps clear of them by itself.
   SystemBars: { insetsHandling: 'native', initialViewportFitValueHint: 'cover' },
 }
+
+const firebase = ['analytics', 'authentication', 'messaging'].map((name) => `@capacitor-firebase/${name}`)
+// Xcode takes these packages for those of Firebase itself, which lie in folders of the same names.
+export const experimental = {
+  ios: { spm: { packageOptions: Object.fromEntries(firebase.map((name) => [name, { symlink: true }])) } },
+}
