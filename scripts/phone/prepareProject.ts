@@ -1,6 +1,7 @@
 import { readdirSync, rmSync } from 'node:fs'
 import { join } from 'node:path'
 import { builtSettings } from '../shopSettings.ts'
+import { guardBrowser } from './guardBrowser.ts'
 import { prepareAndroid } from './prepareAndroid.ts'
 import { prepareIos } from './prepareIos.ts'
 
@@ -8,7 +9,11 @@ import { prepareIos } from './prepareIos.ts'
 const { CAPACITOR_PLATFORM_NAME: platform = '', CAPACITOR_CONFIG = '' } = process.env
 const { appId, appName }: { appId: string; appName: string } = JSON.parse(CAPACITOR_CONFIG)
 const phone = { env: builtSettings(), id: appId, name: appName }
-await (platform === 'ios' ? prepareIos('ios', phone) : prepareAndroid('android', phone))
+if (platform === 'ios') await prepareIos('ios', phone)
+else {
+  await prepareAndroid('android', phone)
+  guardBrowser()
+}
 
 // Only web servers send packed files.
 const files = platform === 'ios' ? 'ios/App/App/public' : 'android/app/src/main/assets/public'

@@ -1,9 +1,12 @@
 import { observer } from 'mobx-react-lite'
-import { useRef, useState } from 'react'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { isOfShop } from '@/common/http/isOfShop'
+import { platform } from '@/common/platform'
 import { parseUrl } from '@/common/tools/parseUrl'
 import { text, type JsonRecord } from '@/common/tools/read'
 import { S } from '@/messages/S'
 import { AppBar } from '@/kit/AppBar'
+import { Button } from '@/kit/Button'
 import { Empty } from '@/kit/Empty'
 import { IconButton } from '@/kit/IconButton'
 import { entryView } from '@/kit/entryView'
@@ -26,7 +29,48 @@ function readWebTab(entry: JsonRecord): WebViewScreenProps {
 }
 
 /** A page of any website, as a tab. */
-const WebViewScreen = observer(function WebViewScreen({ title, url }: WebViewScreenProps) {
+function WebViewScreen({ title, url }: WebViewScreenProps) {
+  if (!url) {
+    return (
+      <Page title={title}>
+        <Empty icon="globe" title={S.noPost} />
+      </Page>
+    )
+  }
+  // A frame of the phone app is no place for strangers.
+  const Site = platform.isDevice && !isOfShop(url.href) ? OutsideSite : FramedSite
+  return <Site title={title} url={url} />
+}
+
+interface SiteProps {
+  title: string
+  url: URL
+}
+
+/** Opens the page whenever its tab is, and once it has been closed, with a button. */
+function OutsideSite({ title, url }: SiteProps) {
+  const isShown = usePageShown()
+  const open = () => void openWebPage(url.href, title)
+  const openWithTab = useEffectEvent(open)
+  useEffect(() => {
+    if (isShown) openWithTab()
+  }, [isShown])
+  return (
+    <Page title={title}>
+      <Empty
+        icon="globe"
+        title={url.host}
+        action={
+          <Button icon="external_link" onClick={open}>
+            {S.openInBrowser}
+          </Button>
+        }
+      />
+    </Page>
+  )
+}
+
+const FramedSite = observer(function FramedSite({ title, url }: SiteProps) {
   const isShown = usePageShown()
   const [isLoading, setLoading] = useState(true)
   /** Which of the frame's pages shows, and how many there are. */
@@ -55,38 +99,32 @@ const WebViewScreen = observer(function WebViewScreen({ title, url }: WebViewScr
         <AppBar
           title={title}
           end={
-            url && (
-              <>
-                <IconButton
-                  icon="chevron_left"
-                  label={S.pageBefore}
-                  onClick={() => go(-1, S.noBackHistoryItem)}
-                />
-                <IconButton
-                  icon="chevron_right"
-                  label={S.pageAfter}
-                  onClick={() => go(1, S.noForwardHistoryItem)}
-                />
-                <IconButton
-                  icon="external_link"
-                  size={20}
-                  label={S.openInBrowser}
-                  onClick={() => void openWebPage(url.href, title)}
-                />
-              </>
-            )
+            <>
+              <IconButton
+                icon="chevron_left"
+                label={S.pageBefore}
+                onClick={() => go(-1, S.noBackHistoryItem)}
+              />
+              <IconButton
+                icon="chevron_right"
+                label={S.pageAfter}
+                onClick={() => go(1, S.noForwardHistoryItem)}
+              />
+              <IconButton
+                icon="external_link"
+                size={20}
+                label={S.openInBrowser}
+                onClick={() => void openWebPage(url.href, title)}
+              />
+            </>
           }
         />
       }
     >
-      {url ? (
-        <div className={styles.stage}>
-          <iframe src={url.href} title={title} sandbox={rightsOf(url)} onLoad={follow} />
-          {isLoading && <Spinner className={styles.spinner} />}
-        </div>
-      ) : (
-        <Empty icon="globe" title={S.noPost} />
-      )}
+      <div className={styles.stage}>
+        <iframe src={url.href} title={title} sandbox={rightsOf(url)} onLoad={follow} />
+        {isLoading && <Spinner className={styles.spinner} />}
+      </div>
     </Page>
   )
 })

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { serverSettings } from '@/common/config'
 import { platform } from '@/common/platform'
 import type { JsonRecord } from '@/common/tools/read'
 import { MainTabControlDelegate, Navigator, rootNavigator } from '@/routes'
@@ -55,8 +56,8 @@ test('a link that leaves the app lets the next key follow; one that is no web ad
   expect(opened).not.toHaveBeenCalled()
 })
 
-test('a web page shows inside the phone app, and beside it in a browser', async () => {
-  const page = { url: 'https://shop.example/about' }
+test('a page of the shop shows inside the phone app, and beside it in a browser', async () => {
+  const page = { url: new URL('about', serverSettings.url).href }
   await tap(page)
   expect(opened).toHaveBeenCalledOnce()
 

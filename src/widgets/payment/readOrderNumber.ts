@@ -1,12 +1,12 @@
-import { serverSettings } from '@/common/config'
+import { isOfShop } from '@/common/http/isOfShop'
 
 /**
  * The number of the order that a page of the shop confirms; "0" when its address doesn't say the number. Only the path
  * on the shop's own host counts: a gateway may carry the same address along, before anything is paid.
  */
 export function readOrderNumber(address: string): string | undefined {
-  const { host, pathname } = new URL(address)
-  if (host !== new URL(serverSettings.url).host) return undefined
+  if (!isOfShop(address)) return undefined
+  const { pathname } = new URL(address)
   const number = /\/order-received(?:\/([^/]*)|$)/.exec(pathname)
   if (number) return number[1] || '0'
   return /\/(?:checkout\/success|thank_you)(?![\w-])/.test(pathname) ? '0' : undefined
