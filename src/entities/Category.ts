@@ -1,4 +1,4 @@
-import { decodeText } from '@/common/tools/decodeText'
+import { plainText } from '@/common/tools/decodeText'
 import { filledText, number, record, text } from '@/common/tools/read'
 
 /** A product category. */
@@ -23,7 +23,7 @@ export class Category {
     if (from.slug === 'uncategorized') return new Category()
     return new Category({
       id: text(from.id) ?? '',
-      name: decodeText(text(from.name) ?? ''),
+      name: plainText(text(from.name) ?? ''),
       slug: text(from.slug),
       image: filledText(record(from.image).src),
       parent: text(from.parent),

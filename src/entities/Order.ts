@@ -1,4 +1,4 @@
-import { decodeText } from '@/common/tools/decodeText'
+import { decodeText, plainText } from '@/common/tools/decodeText'
 import { isRecord, list, money, record, text, type JsonRecord } from '@/common/tools/read'
 import { dateAt, listOf, or, readFields, writeFields, type StoredForm } from '@/common/tools/storedFields'
 import { Address } from './Address'
@@ -54,13 +54,13 @@ export class Order {
       total: money(from.total) ?? 0,
       totalTax: money(from.total_tax) ?? 0,
       discount: money(from.discount_total) ?? 0,
-      paymentMethodTitle: decodeText(text(from.payment_method_title) ?? ''),
+      paymentMethodTitle: plainText(text(from.payment_method_title) ?? ''),
       shippingLines: readCosts(from.shipping_lines, 'method_title'),
       fees: readCosts(from.fee_lines, 'name'),
       lineItems: list(from.line_items).map(ProductItem.fromJson),
       billing: isRecord(from.billing) ? Address.fromJson(from.billing) : undefined,
       shipping: isRecord(from.shipping) ? Address.fromJson(from.shipping) : undefined,
-      customerNote: text(from.customer_note) ?? '',
+      customerNote: decodeText(text(from.customer_note) ?? ''),
       attemptId: text(
         list(from.meta_data)
           .map(record)
@@ -140,5 +140,5 @@ const form: StoredForm<Order> = {
 function readCosts(json: unknown, nameKey: string): ExtraCost[] {
   return list(json)
     .map(record)
-    .map((line) => ({ title: decodeText(text(line[nameKey]) ?? ''), cost: money(line.total) ?? 0 }))
+    .map((line) => ({ title: plainText(text(line[nameKey]) ?? ''), cost: money(line.total) ?? 0 }))
 }

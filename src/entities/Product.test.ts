@@ -43,7 +43,7 @@ const rich = {
   ...fixtures.v2.simple,
   date_on_sale_to: '2026-12-24T00:00:00',
   date_on_sale_to_gmt: '2026-12-24T05:00:00',
-  name: 'Gifts &amp; More &#8217;n&hellip;',
+  name: 'Gifts &amp; More<br> <sup>&#174;</sup> 3 < 5',
   attributes: [{ id: 0, name: 'Engraving', visible: true, options: ['None', 'Initials'] }],
   attributesData: [
     {
@@ -81,7 +81,7 @@ describe('what the plugins of the shop add', () => {
   const product = Product.fromJson(rich)
 
   it('is read with the product', () => {
-    expect(product.name).toBe('Gifts & More ’n…')
+    expect(product.name).toBe('Gifts & More ® 3 < 5')
     expect(product.videoUrl).toBe('https://video.example/1')
     expect([product.minQuantity, product.maxQuantity]).toEqual([2, undefined])
     expect(

@@ -1,4 +1,4 @@
-import { decodeText } from '@/common/tools/decodeText'
+import { plainText } from '@/common/tools/decodeText'
 import { filledText, list, money, number, record, text, type JsonRecord } from '@/common/tools/read'
 import { or, readFields, writeFields, type StoredForm } from '@/common/tools/storedFields'
 
@@ -22,7 +22,7 @@ export class ProductItem {
     return new ProductItem({
       id: text(from.id) ?? '',
       productId: text(from.product_id) ?? '',
-      name: decodeText(text(from.name) ?? ''),
+      name: plainText(text(from.name) ?? ''),
       quantity: number(from.quantity) ?? 0,
       total: money(from.total) ?? 0,
       featuredImage:
@@ -58,5 +58,5 @@ function readChoices(metaData: unknown): string | undefined {
     .map(record)
     .filter(({ key }) => !text(key)?.startsWith('_'))
     .flatMap((entry) => filledText(entry.display_value) ?? filledText(entry.value) ?? [])
-  return choices.length > 0 ? decodeText(choices.join(', ')) : undefined
+  return choices.length > 0 ? plainText(choices.join(', ')) : undefined
 }

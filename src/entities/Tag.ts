@@ -1,4 +1,4 @@
-import { decodeText } from '@/common/tools/decodeText'
+import { plainText } from '@/common/tools/decodeText'
 import { number, record, text } from '@/common/tools/read'
 
 /** A product tag. */
@@ -17,7 +17,7 @@ export class Tag {
     const from = record(json)
     return new Tag({
       id: text(from.id) ?? '',
-      name: decodeText(text(from.name) ?? ''),
+      name: plainText(text(from.name) ?? ''),
       slug: text(from.slug),
       description: text(from.description),
       count: number(from.count),

@@ -117,8 +117,8 @@ function writeOpenAttributes({ product, variation, options }: CartLine): JsonRec
     )
 }
 
-function writeAddon({ parent = '', price, label }: AddonsOption, cart: OrderedCart): JsonRecord {
-  const currency = { currency: cart.currencyCode }
-  const extra = price ? ` (${getCurrencyFormatted(price, cart.currencyRates, currency)})` : ''
-  return { key: parent + extra, value: label }
+function writeAddon({ parent = '', price, priceType, label }: AddonsOption, cart: OrderedCart): JsonRecord {
+  if (!price) return { key: parent, value: label }
+  const money = getCurrencyFormatted(price, cart.currencyRates, { currency: cart.currencyCode })
+  return { key: `${parent} (${priceType === 'percentage_based' ? `${price}%` : money})`, value: label }
 }

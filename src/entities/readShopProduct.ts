@@ -1,4 +1,4 @@
-import { decodeText } from '@/common/tools/decodeText'
+import { plainText } from '@/common/tools/decodeText'
 import {
   filledText,
   flag,
@@ -30,7 +30,7 @@ export function readShopProduct(json: unknown): Partial<Product> {
   return {
     id: text(from.id) ?? '',
     sku: filledText(from.sku),
-    name: decodeText(text(from.name) ?? ''),
+    name: plainText(text(from.name) ?? ''),
     type: text(from.type),
     description: filledText(from.description) ?? text(from.short_description),
     shortDescription: text(from.short_description),
@@ -74,6 +74,7 @@ export function readShopProduct(json: unknown): Partial<Product> {
     isPurchased: flag(from.is_purchased) ?? false,
 
     ...readMetaData(from.meta_data),
+    ...(flag(from.sold_individually) && { maxQuantity: 1 }),
   }
 }
 

@@ -22,9 +22,9 @@ export class CategoryModel {
     return value && sortCategoryList(uniqueById(value), this.#app.categories, this.#app.categoryLayout)
   }
 
-  /** The same categories by id. */
+  /** All categories by id, also those that the layout doesn't list. */
   get categories(): ReadonlyMap<string, Category> {
-    return new Map(this.categoryList?.map((category) => [category.id, category]))
+    return new Map(this.loaded.value?.map((category) => [category.id, category]))
   }
 
   getCategories(): Promise<void> {

@@ -91,8 +91,9 @@ export function chipsOf(filter: ProductFilter, models: Choices, told: ProductFil
     chips.push({ key, label, rest: { ...filter, ...without } })
 
   if (categoryId) {
-    const category = models.category.loaded.value?.find(({ id }) => id === categoryId)
-    add('categoryId', category?.name ?? S.category, { categoryId: undefined })
+    add('categoryId', models.category.categories.get(categoryId)?.name ?? S.category, {
+      categoryId: undefined,
+    })
   }
   if (tagId) {
     const tag = models.tag.tagList?.find(({ id }) => id === tagId)

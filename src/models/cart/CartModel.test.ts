@@ -271,6 +271,21 @@ describe('what is to be paid', () => {
     expect(cart.getTotal()).toBe(total)
     expect(cart.rewardTotal).toBe(spent)
   })
+
+  it('counts an extra for each piece, once, or by the price', () => {
+    const cart = new CartModel({}, ann)
+    const ring = new Product({ id: '5', type: 'variable', price: 150 })
+    const addonsOptions = [
+      new AddonsOption({ parent: 'Box', label: 'Wood', price: 4, priceType: 'quantity_based' }),
+      new AddonsOption({ parent: 'Engraving', label: 'Ann', price: 15, priceType: 'flat_fee' }),
+      new AddonsOption({ parent: 'Insurance', label: 'Yes', price: 10, priceType: 'percentage_based' }),
+    ]
+    const variation = new ProductVariation({ id: '6', price: 200 })
+    cart.addProductToCart({ product: new Product({ ...ring, addonsOptions }), variation, quantity: 2 })
+    expect(cart.getSubTotal()).toBe(400 + 8 + 15 + 40)
+    expect(cart.lines.map(unitPrice)).toEqual([231.5])
+  })
+
   it.each<[what: string, change: (cart: CartModel) => void]>([
     ['lines', (cart) => cart.updateQuantity('16', 2)],
     ['points', (cart) => cart.setRewardTotal(1)],

@@ -13,13 +13,14 @@ export function priceOf({ product, variation }: Pick<CartLine, 'product' | 'vari
   return (variation && getPriceProductValue(variation, now)) ?? getPriceProductValue(product, now)
 }
 
-/** What one piece costs, extras included. */
-export function unitPrice({ addons, ...choice }: Omit<CartLine, 'key' | 'quantity'>): number {
-  return exact(addons.reduce((sum, option) => sum + (option.price ?? 0), priceOf(choice) ?? 0))
+/** What one piece costs, with its part of the extras. */
+export function unitPrice(line: Omit<CartLine, 'key'>): number {
+  return exact(lineTotal(line) / line.quantity)
 }
 
-export function lineTotal(line: Omit<CartLine, 'key'>): number {
-  return exact(unitPrice(line) * line.quantity)
+export function lineTotal({ addons, quantity, ...choice }: Omit<CartLine, 'key'>): number {
+  const price = priceOf(choice) ?? 0
+  return exact(addons.reduce((sum, option) => sum + option.costFor(price, quantity), price * quantity))
 }
 
 export function subTotal(lines: readonly CartLine[]): number {

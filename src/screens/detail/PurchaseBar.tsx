@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useRef, useState } from 'react'
 import { prefersStillness } from '@/common/tools/screen'
+import type { Offer } from '@/screens/detail/purchase/offer'
 import type { PurchaseModel } from '@/screens/detail/purchase/PurchaseModel'
 import { S } from '@/messages/S'
 import { useModels } from '@/models/useModels'
@@ -14,6 +15,8 @@ import { openWebPage } from '@/widgets/payment/openWebPage'
 import { addAndTell } from '@/widgets/product/addAndTell'
 import { openCart } from './openCart'
 import styles from './PurchaseBar.module.css'
+
+const withoutTotal = new Set<Offer>(['download', 'booking', 'website'])
 
 /** The total and the buttons that buy. It stays at the bottom of the screen. */
 export const PurchaseBar = observer(function PurchaseBar({ purchase }: { purchase: PurchaseModel }) {
@@ -70,7 +73,7 @@ export const PurchaseBar = observer(function PurchaseBar({ purchase }: { purchas
 
   return (
     <div ref={bar} className={styles.bar}>
-      {total > 0 && offer !== 'download' && offer !== 'booking' && (
+      {total > 0 && !withoutTotal.has(offer) && (
         <output className={styles.total} aria-label={S.total}>
           {app.priceText(total)}
         </output>
@@ -97,9 +100,9 @@ export const PurchaseBar = observer(function PurchaseBar({ purchase }: { purchas
             {S.addToCart}
           </Button>
         )}
-        {offer === 'booking' && (
+        {(offer === 'booking' || offer === 'website') && (
           <Button icon="external_link" onClick={() => open(product?.permalink, openWebPage)}>
-            {S.bookingNow}
+            {offer === 'booking' ? S.bookingNow : S.buyOnWebsite}
           </Button>
         )}
         {offer === 'external' && (

@@ -1,10 +1,13 @@
 import { advancedSettings } from '@/common/config'
+import { isRefusal } from '@/common/http/ShopError'
+import { printMistake } from '@/common/log'
 import { isRecord, list, record, type JsonRecord } from '@/common/tools/read'
 import { isShownIn } from '@/entities/isShownIn'
 import type { Product } from '@/entities/Product'
 import { readProductSection, type ProductSection } from '@/entities/ProductSection'
 import { keepAnswer, lastAnswer } from '../lastAnswers'
 import type { ProductReader } from './productReader'
+import { maxPageSize } from './readPages'
 import { shopLanguage } from './shopLanguage'
 import type { WooCommerceAPI } from './WooCommerceAPI'
 
@@ -73,24 +76,36 @@ export function homeServices(api: WooCommerceAPI, { readProducts }: ProductReade
     async fetchProductsLayout({ config, lang = 'en', userId }: Request): Promise<Product[]> {
       const cached = findCached(config, lang)
       if (cached.length > 0) return [...cached]
-      const rows = await api.getList(
-        'products',
-        {
-          status: 'publish',
-          lang: shopLanguage(lang),
-          category: config.category,
-          tag: config.tag,
-          featured: config.featured,
-          on_sale: config.onSale,
-          page: config.page,
-          per_page: config.limit,
-          user_id: userId,
-        },
-        { version: 3 },
-      )
+      const query = {
+        status: 'publish',
+        lang: shopLanguage(lang),
+        category: config.category,
+        tag: config.tag,
+        featured: config.featured,
+        on_sale: config.onSale,
+        page: atLeastOne(config.page),
+        per_page: atLeastOne(config.limit, maxPageSize),
+        user_id: userId,
+      }
+      const rows = await api.getList('products', query, { version: 3 }).catch((error) => {
+        // No other try can help. Whoever writes the layout has to know, and shoppers see the other sections.
+        if (!isRefusal(error) || error.code !== 'rest_invalid_param') throw error
+        printMistake(`[layout] the shop refuses the products of ${JSON.stringify(config)}: ${error.message}`)
+        return []
+      })
+      if (config.limit && config.limit > maxPageSize) {
+        printMistake(
+          `[layout] "limit": ${config.limit} is more than the ${maxPageSize} products that a section can have`,
+        )
+      }
       return readProducts(rows, config.category).filter(isShownIn('catalog'))
     },
   }
+}
+
+/** The shop refuses smaller and larger ones. */
+function atLeastOne(count: number | undefined, most = Infinity): number | undefined {
+  return count ? Math.min(Math.max(Math.trunc(count), 1), most) : undefined
 }
 
 /** A cache key: sections that show the same products have the same one. */

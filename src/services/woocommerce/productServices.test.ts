@@ -60,9 +60,23 @@ test.each<[string, (shop: Shop) => Promise<unknown>, string]>([
     (shop) => shop.fetchProductsLayout({ config: { layout: 'twoColumn', tag: '7', onSale: true, limit: 8 } }),
     'v3/products?status=publish&tag=7&on_sale=true&per_page=8',
   ],
+  [
+    'as many products as a section can have',
+    (shop) => shop.fetchProductsLayout({ config: { page: 0, limit: 500 } }),
+    'v3/products?status=publish&per_page=100',
+  ],
 ])('asks for %s', async (_, ask, address) => {
   await ask(createWooCommerce(new WooCommerceAPI(access)))
   expect(asked).toEqual([address])
+})
+
+test('leaves out a section that the shop refuses, and nothing that a new try can bring', async () => {
+  const answer = (status: number, code: string) => {
+    vi.stubGlobal('fetch', async () => Response.json({ code, message: 'Invalid' }, { status }))
+    return createWooCommerce(new WooCommerceAPI(access)).fetchProductsLayout({ config: { category: 'x' } })
+  }
+  expect(await answer(400, 'rest_invalid_param')).toEqual([])
+  await expect(answer(401, 'woocommerce_rest_cannot_view')).rejects.toThrow('Invalid')
 })
 
 test('finds a product once, by its number first', async () => {

@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useState } from 'react'
 import { S } from '@/messages/S'
-import { toggleTerm } from '@/models/ProductFilter'
+import type { FilterAttributeModel } from '@/models/FilterAttributeModel'
+import { toggleTerm, type ProductFilter } from '@/models/ProductFilter'
 import { useRetry } from '@/kit/useRetry'
 import { useModels } from '@/models/useModels'
 import { Chip } from '@/kit/Chip'
@@ -28,6 +29,7 @@ export const AttributeFilter = observer(function AttributeFilter({ filter, onCha
   useOnline(() => id && void filterAttribute.getAttr({ id }))
   if (!shown) return null
   const chosen = filter.attribute?.id === id ? filter.attribute?.terms : undefined
+  const replaced = chosen ? undefined : chosenTerms(filter, filterAttribute)
   const isColor = /colou?r/.test(shown.slug ?? '')
   return (
     <FilterSection title={S.attributes}>
@@ -41,6 +43,7 @@ export const AttributeFilter = observer(function AttributeFilter({ filter, onCha
           onChange={setTapped}
         />
       </div>
+      {replaced && <p className={styles.note}>{S.replacesFilter(replaced)}</p>}
       <div className={styles.chips}>
         {filterAttribute.termsOf(shown.id)?.map((term) => (
           <Chip
@@ -61,3 +64,9 @@ export const AttributeFilter = observer(function AttributeFilter({ filter, onCha
     </FilterSection>
   )
 })
+
+/** The terms by which the list is filtered, in one text: the shop filters by one attribute at a time. */
+function chosenTerms({ attribute }: ProductFilter, model: FilterAttributeModel): string | undefined {
+  const terms = attribute && model.termsOf(attribute.id)?.filter(({ id }) => attribute.terms.includes(id))
+  return terms?.map(({ name }) => name).join(', ')
+}

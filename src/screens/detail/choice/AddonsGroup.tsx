@@ -34,7 +34,8 @@ export const AddonsGroup = observer(function AddonsGroup({ group, purchase }: Ad
         </Checkbox>
       )}
       {group.options.map((option) => {
-        const { label, price = 0 } = option
+        const { label } = option
+        const price = purchase.costOf(option)
         if (group.isTextAreaType) {
           return (
             <TextField

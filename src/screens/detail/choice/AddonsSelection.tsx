@@ -22,7 +22,7 @@ export const AddonsSelection = observer(function AddonsSelection({
   const { addons, openGroup } = purchase
   const groups = product.addOns.filter(({ options }) => options.length > 0)
   if (groups.length === 0) return null
-  const total = addons.reduce((sum, option) => sum + (option.price ?? 0), 0)
+  const total = addons.reduce((sum, option) => sum + purchase.costOf(option), 0)
   return (
     <section>
       <h3 className={styles.title}>

@@ -3,7 +3,7 @@ import { isProductGone } from '@/common/http/ShopError'
 import type { AppModel } from '@/models/AppModel'
 import type { CartModel } from '@/models/cart/CartModel'
 import { missingAddons, type CartChoice } from '@/models/cart/CartPlatform'
-import { lineTotal } from '@/models/cart/totals'
+import { lineTotal, priceOf } from '@/models/cart/totals'
 import type { AddonsOption } from '@/entities/AddonsOption'
 import { Product } from '@/entities/Product'
 import type { ProductAddons } from '@/entities/ProductAddons'
@@ -118,6 +118,12 @@ export class PurchaseModel {
 
   get addons(): readonly AddonsOption[] {
     return this.product ? chosenOptions(this.product, this.selectedOptions) : []
+  }
+
+  /** What an extra adds to one piece of what is chosen. */
+  costOf(option: AddonsOption): number {
+    const { product, variation } = this
+    return option.costFor((product && priceOf({ product, variation })) ?? 0)
   }
 
   get offer(): Offer {

@@ -4,8 +4,9 @@ import type { ProductVariation } from '@/entities/ProductVariation'
 
 /**
  * What the shopper can do with the product as chosen. "external" is sold on another website, "parts" are the products
- * of a group, "booking" takes a date, "download" was bought before, "unavailable" has no price, no such variation, or
- * wants an extra that can't be chosen here. "loading" until the variations are known.
+ * of a group, "booking" takes a date, "download" was bought before, "unavailable" has no price or no such variation.
+ * "website" wants choices that only the shop's own page offers, such as a bundle or a file from the shopper. "loading"
+ * until the variations are known.
  */
 export type Offer =
   | 'loading'
@@ -13,6 +14,7 @@ export type Offer =
   | 'parts'
   | 'booking'
   | 'external'
+  | 'website'
   | 'download'
   | 'outOfStock'
   | 'unavailable'
@@ -28,9 +30,15 @@ export function offerOf({ product, variations, variation }: Chosen): Offer {
   if (product.type === 'grouped') return 'parts'
   if (product.type === 'booking') return 'booking'
   if (product.isDownloadable && product.isPurchased) return 'download'
-  if (product.type === 'variable' && !variation) return 'unavailable'
+  if (product.isVariable && !variation) return 'unavailable'
   if (!(variation ?? product).inStock) return 'outOfStock'
   if (product.type === 'external') return 'external'
-  if (product.addOns.some(({ required, options }) => required && options.length === 0)) return 'unavailable'
+  if (!isSoldHere(product)) return product.permalink ? 'website' : 'unavailable'
   return priceOf({ product, variation }) === undefined ? 'unavailable' : 'buy'
+}
+
+/** Plugins of the shop add kinds of products that the cart knows nothing of. */
+function isSoldHere({ type = 'simple', isVariable, addOns }: Product): boolean {
+  const isKnown = isVariable || type === 'simple' || type === 'subscription'
+  return isKnown && !addOns.some(({ required, options }) => required && options.length === 0)
 }
