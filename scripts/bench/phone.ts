@@ -35,19 +35,23 @@ async function takePhotos({ browser, address }: Stage) {
   const page = await browser.newPage()
   await page.goto(`${address}assets/images/icon.svg`)
   const drawings = ['products/radio_tan_sand_stand', 'icons/shoes', 'banners/sneakers', 'categories/shoes']
-  for (const drawing of drawings) await page.evaluate(takePhoto, drawing)
+  for (const drawing of drawings) {
+    await page.evaluate(takePhoto, { drawing, width: 1600 })
+    await page.evaluate(takePhoto, { drawing, width: 450, size: '-small' })
+  }
   await page.close()
 }
 
 /** Runs in the page. */
-async function takePhoto(drawing: string) {
+async function takePhoto({ drawing, width, size = '' }: { drawing: string; width: number; size?: string }) {
   const image = new Image()
   image.src = `/wp-content/uploads/${drawing}.svg`
   await image.decode()
-  const canvas = new OffscreenCanvas(image.naturalWidth, image.naturalHeight)
-  canvas.getContext('2d')?.drawImage(image, 0, 0)
+  const height = (width * image.naturalHeight) / image.naturalWidth
+  const canvas = new OffscreenCanvas(width, height)
+  canvas.getContext('2d')?.drawImage(image, 0, 0, width, height)
   const photo = await canvas.convertToBlob({ type: 'image/webp', quality: 0.85 })
-  await fetch(`/demo-shop/photos/${drawing.split('/')[0]}`, { method: 'POST', body: photo })
+  await fetch(`/demo-shop/photos/${drawing.split('/')[0]}${size}`, { method: 'POST', body: photo })
 }
 
 /** Runs in the page: puts items where the app keeps them. */

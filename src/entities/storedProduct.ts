@@ -1,4 +1,5 @@
-import { flag, number, text, texts, type JsonRecord } from '@/common/tools/read'
+import { learnPictureSizes, pictureSizes } from '@/common/tools/pictureSizes'
+import { flag, number, record, text, texts, type JsonRecord } from '@/common/tools/read'
 import {
   dateAt,
   listOf,
@@ -71,5 +72,12 @@ const form: StoredForm<Product> = {
   isEmptyProduct: false,
 }
 
-export const writeStoredProduct = (product: Product): JsonRecord => writeFields(product, form)
-export const readStoredProduct = (json: unknown): Partial<Product> => readFields(json, form)
+export function writeStoredProduct(product: Product): JsonRecord {
+  return { ...writeFields(product, form), srcset: pictureSizes(product.imageFeature) ?? null }
+}
+
+export function readStoredProduct(json: unknown): Partial<Product> {
+  const product = readFields(json, form)
+  learnPictureSizes({ src: product.imageFeature, srcset: record(json).srcset })
+  return product
+}

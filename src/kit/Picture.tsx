@@ -1,5 +1,6 @@
 import { useContext, useEffect, useState } from 'react'
 import { formatImage, type kSize } from '@/common/tools/imageAddress'
+import { pictureSizes } from '@/common/tools/pictureSizes'
 import { classes } from './classes'
 import { Icon } from './Icon'
 import { MadeAhead } from './MadeAhead'
@@ -27,6 +28,9 @@ interface PictureProps {
   className?: string | undefined
 }
 
+/** How wide they show, about: the browser chooses among the shop's sizes. */
+const widths: Record<kSize, string> = { small: '80px', medium: '50vw', large: '100vw' }
+
 /** Of pictures that were shown at their own height: the next time they have it from the start. */
 const naturalRatios = new Map<string, number>()
 
@@ -43,15 +47,18 @@ export function Picture({
   video,
   className,
 }: PictureProps) {
-  const src = address && size ? formatImage(address, size) : address
-  const [brokenSrc, setBrokenSrc] = useState<string>()
-  const broken = src !== undefined && src === brokenSrc
+  const sizes = pictureSizes(address)
+  const [failed, setFailed] = useState<readonly string[]>([])
+  // Not every picture has the other size: then the original shows.
+  const resized = address && size && !sizes ? formatImage(address, size) : address
+  const src = resized && failed.includes(resized) ? address : resized
+  const broken = src !== undefined && failed.includes(src)
   const isAhead = useContext(MadeAhead)
 
   // A picture that failed while the device was offline is loaded again once it is online.
   useEffect(() => {
     if (!broken) return
-    const retry = () => setBrokenSrc(undefined)
+    const retry = () => setFailed([])
     addEventListener('online', retry)
     return () => removeEventListener('online', retry)
   }, [broken])
@@ -81,6 +88,9 @@ export function Picture({
             // A cached picture is complete at once and needs no fade-in.
             if (img?.complete && img.naturalWidth > 0) show(img, 'at once')
           }}
+          // Before `src`, which would load at once.
+          sizes={widths[size ?? 'large']}
+          srcSet={sizes}
           src={src}
           alt={alt}
           loading={eager || isAhead ? 'eager' : 'lazy'}
@@ -89,7 +99,7 @@ export function Picture({
           draggable={false}
           style={{ objectFit: fit === 'contain' ? fit : undefined }}
           onLoad={({ currentTarget }) => show(currentTarget, isAhead ? 'at once' : 'fading in')}
-          onError={() => setBrokenSrc(src)}
+          onError={() => setFailed([...failed, src])}
         />
       ) : (
         <Icon name="image" size={28} className={classes(styles.none, !broken && styles.late)} />

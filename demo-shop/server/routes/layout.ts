@@ -6,6 +6,7 @@ import { findProducts } from '../catalogue.ts'
 import { Query } from '../http/Query.ts'
 import { record, records, text, type Json } from '../http/read.ts'
 import { Refusal } from '../http/Refusal.ts'
+import { originalOf } from '../replies/picture.ts'
 import { productReply } from '../replies/product.ts'
 import type { Shop } from '../Shop.ts'
 import { originOf } from './asker.ts'
@@ -43,9 +44,11 @@ export function layoutRoutes(app: Hono, shop: Shop): void {
   })
 
   app.get('/wp-content/uploads/*', (c) => {
-    const photo = shop.photos.get(c.req.path.split('/').at(-2) ?? '')
+    const path = originalOf(c.req.path)
+    const folder = path.split('/').at(-2) ?? ''
+    const photo = shop.photos.get(path === c.req.path ? folder : `${folder}-small`) ?? shop.photos.get(folder)
     if (photo) return c.body(photo, 200, { 'Content-Type': 'image/webp' })
-    const picture = drawPicture(c.req.path)
+    const picture = drawPicture(path)
     const file = picture ? undefined : uploadedFile(c.req.path)
     if (file) return sendFile(c, file)
     if (!picture) throw new Refusal(404, 'rest_no_route', 'There is no such file.')

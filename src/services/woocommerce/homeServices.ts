@@ -6,6 +6,7 @@ import { isShownIn } from '@/entities/isShownIn'
 import type { Product } from '@/entities/Product'
 import { readProductSection, type ProductSection } from '@/entities/ProductSection'
 import { keepAnswer, lastAnswer } from '../lastAnswers'
+import { listProducts } from './listProducts'
 import type { ProductReader } from './productReader'
 import { maxPageSize } from './readPages'
 import { shopLanguage } from './shopLanguage'
@@ -87,7 +88,7 @@ export function homeServices(api: WooCommerceAPI, { readProducts }: ProductReade
         per_page: atLeastOne(config.limit, maxPageSize),
         user_id: userId,
       }
-      const rows = await api.getList('products', query, { version: 3 }).catch((error) => {
+      const rows = await listProducts(api, query).catch((error) => {
         // No other try can help. Whoever writes the layout has to know, and shoppers see the other sections.
         if (!isRefusal(error) || error.code !== 'rest_invalid_param') throw error
         printMistake(`[layout] the shop refuses the products of ${JSON.stringify(config)}: ${error.message}`)

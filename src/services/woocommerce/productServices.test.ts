@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { withSettings } from '@/common/config/withSettings'
+import { pictureSizes } from '@/common/tools/pictureSizes'
 import { createWooCommerce } from './createWooCommerce'
 import { WooCommerceAPI } from './WooCommerceAPI'
 
@@ -77,6 +78,20 @@ test('leaves out a section that the shop refuses, and nothing that a new try can
   }
   expect(await answer(400, 'rest_invalid_param')).toEqual([])
   await expect(answer(401, 'woocommerce_rest_cannot_view')).rejects.toThrow('Invalid')
+})
+
+test('asks an older shop in which sizes it has the pictures of a list', async () => {
+  const src = 'https://shop.test/bag.jpg'
+  const srcset = `${src} 1600w, https://shop.test/bag-240x300.jpg 240w`
+  const shop = createWooCommerce(new WooCommerceAPI(access))
+  replies['products'] = [{ id: 1, images: [{ id: 2, src, srcset }] }]
+  await shop.fetchProductsByCategory({})
+  expect(pictureSizes(src)).toBe(srcset)
+  expect(asked).toHaveLength(1)
+
+  replies['products'] = [{ id: 1, images: [{ id: 2, src }] }]
+  await shop.searchProducts({ name: 'bag' })
+  expect(asked.at(-1)).toBe('store/v1/products?include=1&per_page=1&_fields=images')
 })
 
 test('finds a product once, by its number first', async () => {

@@ -10,6 +10,7 @@ import type { Product } from '@/entities/Product'
 import { ProductVariation } from '@/entities/ProductVariation'
 import type { ProductQuery, ProductSearch } from '@/entities/requests'
 import { byMenuOrder } from './byMenuOrder'
+import { listProducts } from './listProducts'
 import type { ProductReader } from './productReader'
 import { readPages } from './readPages'
 import { shopLanguage } from './shopLanguage'
@@ -30,7 +31,7 @@ export function productServices(api: WooCommerceAPI, { readProduct, readProducts
         category,
         ...filterKeys(filter),
       }
-      return readProducts(await api.getList('products', query, { version: 3 }), category)
+      return readProducts(await listProducts(api, query), category)
     },
 
     async searchProducts({ name, page = 1, lang, ...search }: ProductSearch) {
@@ -43,11 +44,9 @@ export function productServices(api: WooCommerceAPI, { readProduct, readProducts
         ...filterKeys(search),
       }
       const [named, numbered] = await Promise.all([
-        api.getList('products', { ...query, search: name }, { version: 3 }),
+        listProducts(api, { ...query, search: name }),
         // The search by SKU is an extra: when it fails, the search by name still has its result.
-        advancedSettings.EnableSkuSearch
-          ? api.getList('products', { ...query, sku: name }, { version: 3 }).catch(() => [])
-          : [],
+        advancedSettings.EnableSkuSearch ? listProducts(api, { ...query, sku: name }).catch(() => []) : [],
       ])
       const found = readProducts([...numbered, ...named])
       return [...new Map(found.map((product) => [product.id, product])).values()]
