@@ -7,8 +7,8 @@ import '@/kit/styles.css'
 printLog('[main] ============== main START ==============')
 setAppConfig(serverSettings)
 const models = createModels()
-// The shop is asked first: the views, the larger part of the app, are still on their way and long in starting.
+// Ask the shop first: the views are the larger part of the app, and still have to load.
 const appConfig = models.app.loadAppConfig()
-// The fonts set out now, not with the first words that need them.
+// Load the fonts now, not when the first text needs them.
 for (const name of ['Montserrat', 'Raleway']) void document.fonts.load(`1em "${name} Variable"`)
 void models.app.ready.then(() => import('@/app/showApp')).then(({ showApp }) => showApp(models, appConfig))

@@ -130,7 +130,7 @@ export function payOrder(
   moveTo(shop, order, 'processing', reason)
 }
 
-/** The change that a shopper asks for; refused when the order has gone too far for it. */
+/** Changes the status as a shopper asks. Refused when the order can't be changed any more. */
 export function changeStatus(shop: Shop, order: PlacedOrder, wanted: string): void {
   const from = Object.entries(changes).find(([status]) => status === wanted)?.[1]
   if (!from) {

@@ -18,7 +18,7 @@ export function followSettings(app: AppModel) {
     const dark = app.appConfig !== undefined && app.darkTheme
     applyTheme({ dark, mainColor: app.appConfig?.Setting.MainColor ?? shopColor })
     void changeStatusBarColor(dark)
-    // Asked for at once, the colour would have the browser style the whole page twice.
+    // Reading the colour right away would make the browser compute the styles of the whole page twice.
     void idle().then(colorBrowserBar)
   })
 }

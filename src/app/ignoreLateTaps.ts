@@ -3,8 +3,8 @@ const DOUBLE_TAP_MS = 350
 const DOUBLE_TAP_PX = 24
 
 /**
- * A double tap is meant for one thing. When the first tap has put another one in its place, a page or the next step's
- * button, the second goes nowhere, nor do those that follow as quickly. Two taps on the same thing count as two.
+ * Ignores the second tap of a double tap when the first one has opened a page or changed the button: it would press
+ * what the shopper hasn't seen yet. Further quick taps are ignored, too. Two taps on the same thing count as two.
  */
 export function ignoreLateTaps() {
   let last = { x: 0, y: 0, time: -DOUBLE_TAP_MS, on: '' as unknown, words: '' as string | null }

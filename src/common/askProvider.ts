@@ -37,8 +37,8 @@ const options = {
 }
 
 /**
- * Shows another service's own dialog to sign in. Rejects when the shopper turns back, or keeps to themselves what the
- * shop needs.
+ * Shows the sign-in dialog of Google, Facebook or Apple. Rejects when the shopper cancels it, or doesn't share the
+ * e-mail address that the shop needs.
  */
 export async function askProvider(provider: Provider): Promise<ProviderProof> {
   const canceled = new ShopError('refused', S.loginCanceled)

@@ -18,7 +18,7 @@ function inTurn({ read, write }: Place): TextItems {
       const changed = before.then(change)
       const written = changed.then((text) => write(name, text))
       const settled = written.catch(() => {}).then(() => changed)
-      // A change that fails leaves the item as it was.
+      // A failed change leaves the item as it was.
       texts.set(
         name,
         settled.catch(() => before),

@@ -57,10 +57,10 @@ interface CarouselProps {
 }
 
 /** Milliseconds from one item to the next after a swipe. */
-const SPEED = 400
+const SLIDE_DURATION = 400
 
 /** With fewer items there would be none left to follow the last one while it moves. */
-const LEAST_IN_LOOP = 6
+const MIN_ITEMS_IN_LOOP = 6
 
 /**
  * Items side by side, of which one is shown, or a few. The first frame stands without the code that moves them, which
@@ -78,7 +78,7 @@ export function Carousel({
   loop = false,
   vertical = false,
   autoPlay,
-  speed = SPEED,
+  speed = SLIDE_DURATION,
   sparing,
   itemClass,
   className,
@@ -87,7 +87,7 @@ export function Carousel({
   const swiper = useRef<SwiperType>(undefined)
   const given = useMemo(() => Children.toArray(children), [children])
   const count = given.length
-  const rounds = loop && count > 1 ? Math.ceil(LEAST_IN_LOOP / count) : 1
+  const rounds = loop && count > 1 ? Math.ceil(MIN_ITEMS_IN_LOOP / count) : 1
   const Swiper = useSwiper(count > 1)
   const [last, setShown] = useState(wanted)
   const shown = Math.max(0, Math.min(last, count - 1))
@@ -124,7 +124,7 @@ export function Carousel({
       initialSlide: startAt(),
       centeredSlides: centered,
       loop,
-      speed: prefersStillness() ? 0 : SPEED,
+      speed: prefersStillness() ? 0 : SLIDE_DURATION,
       longSwipesRatio: 0.3,
       watchSlidesProgress: hasDepth,
       // With each picture that arrives it would measure anew, and forget the finger.
@@ -151,7 +151,7 @@ export function Carousel({
   const showWanted = useEffectEvent(() => {
     if (wanted === shown) return
     if (swiper.current) return show(wanted)
-    // Nothing moves yet: it stands there at once.
+    // The code that moves the carousel hasn't loaded yet, so the item shows without an animation.
     setFirst(wanted)
     setShown(wanted)
   })

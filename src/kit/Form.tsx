@@ -4,7 +4,7 @@ import { afterFrame } from '@/common/tools/afterFrame'
 import { hideKeyboard } from '@/common/tools/screen'
 
 interface FormProps {
-  /** What it waits for may find something wrong as well: the shop's refusal. */
+  /** What it returns may mark a field as wrong, too, when the shop refuses it. */
   onSubmit: () => void | Promise<void>
   children: ReactNode
   /** For a button that stands outside of it. */

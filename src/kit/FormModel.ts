@@ -84,7 +84,7 @@ export class FormModel<Values extends object> {
     this.refusals = { ...this.refusals, [name]: reason }
   }
 
-  /** The values may be a record, which keeps its getters. */
+  /** The values may be a class instance: the copy keeps its prototype, and with it the getters. */
   #lay(change: object): void {
     this.values = Object.assign(Object.create(Object.getPrototypeOf(this.values)), this.values, change)
   }

@@ -14,9 +14,9 @@ interface Slide {
 }
 
 /** How far a finger slides a picture away, by the diagonal of the screen. */
-const CLOSES_AT = 1 / 6
+const CLOSE_DISTANCE = 1 / 6
 /** How far the library lets the picture itself move before it closes, by the height of the screen. */
-const LIBRARY_CLOSES_AT = 0.4 / 3
+const LIBRARY_CLOSE_DISTANCE = 0.4 / 3
 
 /** Two galleries would take the focus from each other for ever. */
 let isOpen = false
@@ -25,7 +25,7 @@ export function openImageGallery(
   pictureUrls: readonly string[],
   { name, openIndex = 0, onEnd }: GalleryOptions,
 ): void {
-  // A double tap asks twice.
+  // The second tap of a double tap.
   if (isOpen) return
   isOpen = true
   const slides = pictureUrls.map((src): Slide => ({ src, alt: name, ...sizeOf(src) }))
@@ -60,18 +60,19 @@ export function openImageGallery(
     Object.assign(slide, sizeOf(slide.src))
     if (slide.width) gallery.refreshSlideContent(index)
   })
-  // The library closes it after a fixed way of the picture. How fast the picture follows the finger sets the finger's way.
+  // The library closes the gallery once the picture has moved a fixed distance, which is too short. The picture
+  // follows the finger more slowly here, so that the finger has to go further.
   gallery.on('verticalDrag', (event) => {
     const { currSlide: slide, viewportSize: screen } = gallery
     if (!slide) return
     event.preventDefault()
-    const share = LIBRARY_CLOSES_AT / ((CLOSES_AT * Math.hypot(screen.x, screen.y)) / screen.y)
+    const share = LIBRARY_CLOSE_DISTANCE / ((CLOSE_DISTANCE * Math.hypot(screen.x, screen.y)) / screen.y)
     slide.pan.y += (event.panY - slide.pan.y) * share
     const way = Math.abs(slide.pan.y - slide.bounds.center.y) / screen.y
     gallery.applyBgOpacity(Math.max(0, 1 - way * 3))
     slide.applyCurrentZoomPan()
   })
-  // As long as it opens, the library doesn't close it.
+  // The library ignores `close` during the opening animation.
   const close = () => {
     if (gallery.opener.isOpen) gallery.close()
     else gallery.on('initialZoomInEnd', () => gallery.close())

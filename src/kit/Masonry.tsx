@@ -29,7 +29,7 @@ export function Masonry({ itemWidth, children }: MasonryProps) {
     return () => observer.disconnect()
   }, [itemWidth])
 
-  // Before the new items show.
+  // In a layout effect, so that new items never show in a wrong column.
   useLayoutEffect(() => {
     const added = children.filter(({ key }) => !columnOf.has(key))
     if (!frame.current || added.length === 0) return

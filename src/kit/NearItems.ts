@@ -8,7 +8,7 @@ const RENDERED_MARGIN = '600% 100%'
 /** Items this close to the screen are rendered even while the shopper scrolls. */
 const URGENT_MARGIN = '800px 50%'
 /** A phone that is never idle still renders an urgent item this often, in milliseconds. */
-const LONGEST_WAIT = 50
+const MAX_WAIT = 50
 
 type Tell = (isNear: boolean) => void
 
@@ -45,7 +45,7 @@ class Queue {
 }
 
 /** All lists share them. */
-const urgent = new Queue(() => freeMoment(LONGEST_WAIT))
+const urgent = new Queue(() => freeMoment(MAX_WAIT))
 const deferred = new Queue(idle)
 
 /**

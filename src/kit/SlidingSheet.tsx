@@ -26,7 +26,7 @@ interface SlidingSheetProps {
 }
 
 /** The mouse has to drag this far, or the sheet goes back. */
-const FAR = 24
+const DRAG_DISTANCE = 24
 
 /**
  * A sheet over a standing picture. Fingers and wheels scroll it up; its handle can be dragged with the mouse, clicked,
@@ -89,8 +89,8 @@ export function SlidingSheet({ behind, rests, startAt = 0, glass, className, chi
     const way = grip.current ? (scroller.current?.scrollTop ?? 0) - grip.current.top : 0
     grip.current = undefined
     if (Math.abs(way) < 4) goTo(heights.findIndex((other) => other > height + 8))
-    else if (way > 0) goTo(heights.findIndex((other) => other > height - FAR))
-    else goTo(heights.findLastIndex((other) => other < height + FAR))
+    else if (way > 0) goTo(heights.findIndex((other) => other > height - DRAG_DISTANCE))
+    else goTo(heights.findLastIndex((other) => other < height + DRAG_DISTANCE))
   }
   const step = (event: KeyboardEvent) => {
     const by = { ArrowUp: 1, ArrowDown: -1 }[event.key]

@@ -9,8 +9,8 @@ interface SwipeAwayProps {
 }
 
 /** How much of its width a finger has to push the entry, or how fast, in pixels a millisecond. */
-const FAR = 0.4
-const FAST = 0.5
+const REMOVE_DISTANCE = 0.4
+const REMOVE_SPEED = 0.5
 
 /** An entry of a list that a finger pushes out towards the start of the line. */
 export function SwipeAway({ onRemove, ref, children }: SwipeAwayProps) {
@@ -27,10 +27,10 @@ export function SwipeAway({ onRemove, ref, children }: SwipeAwayProps) {
   const end = ({ type, currentTarget: entry, clientX, timeStamp }: PointerEvent<HTMLElement>) => {
     if (!touch.current) return
     const way = pushed(touch.current.x, clientX)
-    const isFast = way > 40 && way / (timeStamp - touch.current.time) > FAST
+    const isFast = way > 40 && way / (timeStamp - touch.current.time) > REMOVE_SPEED
     touch.current = undefined
     entry.removeAttribute('data-pushed')
-    if (type === 'pointerup' && (isFast || way > entry.offsetWidth * FAR)) onRemove()
+    if (type === 'pointerup' && (isFast || way > entry.offsetWidth * REMOVE_DISTANCE)) onRemove()
     else entry.style.removeProperty('--pushed')
   }
 
@@ -51,7 +51,7 @@ export function SwipeAway({ onRemove, ref, children }: SwipeAwayProps) {
   )
 }
 
-/** The other way it doesn't go. */
+/** How far the finger has pushed the entry towards the start of the line; 0 for the other direction. */
 function pushed(from: number, to: number): number {
   return Math.max(document.documentElement.dir === 'rtl' ? to - from : from - to, 0)
 }

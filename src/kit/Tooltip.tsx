@@ -11,8 +11,8 @@ interface TooltipProps {
 }
 
 /** How long a finger has to rest, and how long the words stay after it, in milliseconds. */
-const REST = 400
-const STAY = 1500
+const LONG_PRESS = 400
+const VISIBLE_AFTER_PRESS = 1500
 
 /** Says what something is called while the mouse is on it, and when a finger rests on it. */
 export function Tooltip({ message, children }: TooltipProps) {
@@ -39,8 +39,10 @@ export function Tooltip({ message, children }: TooltipProps) {
       className={styles.child}
       onPointerEnter={(event) => event.pointerType === 'mouse' && after(0, placeOf(event))}
       onPointerLeave={(event) => event.pointerType === 'mouse' && after(0, undefined)}
-      onPointerDown={(event) => event.pointerType !== 'mouse' && after(REST, placeOf(event))}
-      onPointerUp={(event) => event.pointerType !== 'mouse' && after(target ? STAY : 0, undefined)}
+      onPointerDown={(event) => event.pointerType !== 'mouse' && after(LONG_PRESS, placeOf(event))}
+      onPointerUp={(event) =>
+        event.pointerType !== 'mouse' && after(target ? VISIBLE_AFTER_PRESS : 0, undefined)
+      }
       onPointerCancel={() => after(0, undefined)}
     >
       {children}

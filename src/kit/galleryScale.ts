@@ -5,8 +5,8 @@ interface Area {
 }
 
 /** Only what is longer than a usual photo is a long picture. */
-const LONG = 1.5
-const FLAT = 0.25
+const LONG_RATIO = 1.5
+const FLAT_RATIO = 0.25
 
 /**
  * The scale at which a picture of the gallery first shows; at 1 all of it fits in. A long one, such as a size chart,
@@ -15,9 +15,9 @@ const FLAT = 0.25
 export function firstScale(picture: Area | null, area: Area | null): number {
   if (!picture || !area) return 1
   const shape = picture.y / picture.x / (area.y / area.x)
-  const isLong = shape > 1 && picture.y / picture.x > LONG
+  const isLong = shape > 1 && picture.y / picture.x > LONG_RATIO
   if (isLong) return shape
-  return shape < FLAT ? 1 / shape : 1
+  return shape < FLAT_RATIO ? 1 / shape : 1
 }
 
 export function greatestScale(picture: Area | null, area: Area | null): number {

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 
 /** A phone that changes from one network to the next is without any for a moment. */
-const PATIENCE = 1000
+const OFFLINE_DELAY = 1000
 
 /** Whether the phone has been without any connection for a while. */
 export function useIsOffline(): boolean {
@@ -11,7 +11,7 @@ export function useIsOffline(): boolean {
     const follow = () => {
       clearTimeout(timer)
       if (navigator.onLine) setIsOffline(false)
-      else timer = setTimeout(() => setIsOffline(!navigator.onLine), PATIENCE)
+      else timer = setTimeout(() => setIsOffline(!navigator.onLine), OFFLINE_DELAY)
     }
     follow()
     addEventListener('online', follow)

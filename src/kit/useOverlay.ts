@@ -8,7 +8,7 @@ export function useOverlay(open: boolean, onClose: () => void): boolean {
   const isOpen = open && isPageShown
   const [wanted, setWanted] = useState(isOpen)
   if (isOpen && !wanted) setWanted(true)
-  // When its page is covered or closed, it disappears without an animation.
+  // An overlay disappears without an animation when its page is covered or closed.
   if (!isPageShown && wanted) setWanted(false)
   const close = useEffectEvent(onClose)
   useEffect(() => (isOpen ? overlays.add(() => close()) : undefined), [isOpen])

@@ -15,7 +15,7 @@ async function load(): Promise<SwiperClass> {
 
 /** The code that moves a carousel, once it is there. It is only fetched if it `isNeeded`, again when a lost line is back. */
 export function useSwiper(isNeeded: boolean): SwiperClass | undefined {
-  // What is made ahead while the page scrolls doesn't move yet: to measure it all would take frames.
+  // Carousels that are rendered ahead while the page scrolls don't get it yet: measuring them would drop frames.
   const isAhead = useContext(MadeAhead)
   const [code, setCode] = useState(() => (isAhead ? undefined : loaded))
   useEffect(() => {

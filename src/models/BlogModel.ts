@@ -3,7 +3,7 @@ import type { Blog } from '@/entities/Blog'
 import { PagedList } from './tools/PagedList'
 
 /** Pages. */
-const FAR_BACK = 8
+const MAX_PAGES = 8
 
 /** The posts of the shop's blog, the newest first. */
 export class BlogModel {
@@ -18,7 +18,7 @@ export class BlogModel {
   async loadUpTo(id: string): Promise<void> {
     const { list } = this
     const isMissing = () => !list.items.some((post) => post.id === id)
-    while (isMissing() && !list.isEnded && list.page < FAR_BACK) {
+    while (isMissing() && !list.isEnded && list.page < MAX_PAGES) {
       await list.loadMore()
       if (list.error !== undefined) return
     }

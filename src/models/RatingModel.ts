@@ -5,8 +5,8 @@ import { preferences } from '@/common/storage'
 import { flag, number, record } from '@/common/tools/read'
 
 const item = 'rateMyApp_prompt'
-const DAYS = 7
-const STARTS = 10
+const MIN_DAYS = 7
+const MIN_STARTS = 10
 const day = 24 * 60 * 60 * 1000
 
 /** Asks for a rating in the phone's store after some days and starts of the app. "Later" begins the count again. */
@@ -37,7 +37,7 @@ export class RatingModel {
 
   async askInTime(): Promise<void> {
     const { starts, since, isAnswered } = read(await preferences.get(item))
-    const isTime = starts >= STARTS && Date.now() - since >= DAYS * day
+    const isTime = starts >= MIN_STARTS && Date.now() - since >= MIN_DAYS * day
     if (isTime && !isAnswered && this.storePage) this.ask()
   }
 

@@ -6,7 +6,10 @@ import type { User } from '@/entities/User'
 import { Services } from '@/services/Services'
 import type { Proof } from './UserModel'
 
-/** Signs the shopper in to the cloud with what the shop has accepted. It may have taken a name for the address. */
+/**
+ * Signs the shopper in to the cloud with the proof that the shop has accepted. `email` is the address of the
+ * account: the shopper may have typed a user name.
+ */
 export async function signIn(proof: Proof, { email }: User): Promise<void> {
   // A number has been confirmed by the cloud itself.
   if (!('password' in proof) && !('provider' in proof)) return

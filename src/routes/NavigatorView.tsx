@@ -35,7 +35,7 @@ export function NavigatorView({ navigator, build: ownBuild }: Props) {
   const build = ownBuild ?? outerBuild
   const top = useRef<HTMLElement>(null)
   const pages = usePages(navigator, top)
-  // The page below shows before the closed one is taken apart.
+  // Deferred: the page below shows first, then React unmounts the closed one.
   const closed = useDeferredValue(pages).filter((page) => !pages.includes(page))
   useEffect(() => void focusPage(pages.at(-1), top.current), [pages])
   const views = (
@@ -57,7 +57,10 @@ export function NavigatorView({ navigator, build: ownBuild }: Props) {
   return ownBuild ? <Build value={ownBuild}>{views}</Build> : views
 }
 
-/** The page that comes is there at once, and moves only the last bit of its way: to draw it first would take longer. */
+/**
+ * The pages of a stack. A new page shows at once and is animated over the last part of its way only: waiting until
+ * it could be animated from the start would answer the tap later.
+ */
 function usePages(navigator: Navigator, top: RefObject<HTMLElement | null>) {
   const [pages, setPages] = useState(navigator.pages)
   const move = useRef<Move>(undefined)
@@ -71,7 +74,7 @@ function usePages(navigator: Navigator, top: RefObject<HTMLElement | null>) {
           move.current = flies ? undefined : { style: page?.style ?? 'page', from: page?.from, isBack }
           setPages(next)
         },
-        // Catches up with what changed before the view was there.
+        // The stack may have changed before this view was mounted.
         { fireImmediately: true },
       ),
     [navigator, top],

@@ -12,7 +12,7 @@ interface Props {
 /** A picture that two pages share: it flies from one to the other. */
 export function SharedPicture({ name, children }: Props) {
   const place = useRef<HTMLSpanElement>(null)
-  // The page's code may have come after the page.
+  // For pages whose code loads late: the picture flies once its place is there.
   useLayoutEffect(() => land(place.current), [])
   return (
     <span ref={place} className={styles.place} data-picture={name}>

@@ -57,7 +57,10 @@ const addresses: { [N in RouteName]: { [K in keyof Routes[N] & string]?: RegExp 
   '/wishlist': {},
 }
 
-/** What changed pages show by now, by their keys. The others show what they were opened with. */
+/**
+ * What the shopper has changed a page to, by the page's key. Pages that aren't here show what they were opened
+ * with.
+ */
 export const shownPlaces = observable.map<number, Pick<Page, 'name' | 'args'>>({}, { deep: false })
 
 const home = import.meta.env.BASE_URL

@@ -5,7 +5,7 @@ export function growOut(view: Element, button: Element) {
   const layer = view.closest('[data-layer]')
   const below = button.closest<HTMLElement>('[data-covered]')
   if (!layer || !below) return
-  // Covered pages aren't drawn; this one still is, until it really is covered.
+  // Covered pages are hidden. The one below stays visible until the growing page covers all of it.
   const isDrawn = {
     isolation: 'isolate',
     clipPath: 'none',

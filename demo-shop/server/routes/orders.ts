@@ -94,7 +94,7 @@ export function orderRoutes(app: Hono, shop: Shop): void {
       metaData,
     })
     if (reference) await takePayment(app, shop, order, reference)
-    // There is nothing to wait for.
+    // An order that costs nothing counts as paid.
     else if (basket.totals.total === 0) payOrder(shop, order, 'Nothing to pay.')
     return c.json(orderReply(shop, order, originOf(c)), 201)
   })

@@ -16,7 +16,7 @@ let leave = async () => {
 /** One "back" for the phone's key, the browser's button and Escape. */
 export async function followBack() {
   addEventListener('keydown', (event) => {
-    // What is open or being typed in takes the key for itself.
+    // Open dialogs and text fields handle Escape themselves.
     const isFree = !event.defaultPrevented && !event.isComposing && !isField(event.target)
     if (event.key === 'Escape' && isFree) backWithin()
   })

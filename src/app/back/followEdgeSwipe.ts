@@ -1,6 +1,6 @@
 /** How near the edge a swipe begins and how far it goes, in pixels. */
-const EDGE = 20
-const FAR = 80
+const EDGE_WIDTH = 20
+const SWIPE_DISTANCE = 80
 
 /** Hears of swipes that come in from the edge at which lines begin. */
 export function followEdgeSwipe(onSwipe: () => void) {
@@ -11,12 +11,12 @@ export function followEdgeSwipe(onSwipe: () => void) {
   addEventListener(
     'touchstart',
     ({ touches: [first, second] }) => {
-      start = first && !second && placeOf(first) < EDGE ? placeOf(first) : undefined
+      start = first && !second && placeOf(first) < EDGE_WIDTH ? placeOf(first) : undefined
     },
     { passive: true },
   )
   addEventListener('touchend', ({ changedTouches: [finger] }) => {
-    if (start !== undefined && finger && placeOf(finger) - start > FAR) onSwipe()
+    if (start !== undefined && finger && placeOf(finger) - start > SWIPE_DISTANCE) onSwipe()
     start = undefined
   })
 }

@@ -35,7 +35,7 @@ export function followHistory({ place, back }: Options) {
   let length = before + depth + 1
   /** A move through the history that the app asked for is under way; it takes a moment. */
   let isMoving = false
-  /** The app is being left: a step on the way would lead past the page before it. */
+  /** The app is being left. One more step back would skip the page that was open before it. */
   let isLeaving = false
 
   function settle() {
@@ -84,7 +84,7 @@ export function followHistory({ place, back }: Options) {
   reaction(place, settle, {
     equals: compareStructural,
     fireImmediately: true,
-    // Browsers lay out the page for each entry.
+    // A new history entry makes the browser lay out the page, so it waits for the next frame.
     scheduler: afterFrame,
   })
 

@@ -21,7 +21,7 @@ export const MainLayout = observer(function MainLayout({ bar, children }: Props)
   const isDesktop = isDisplayDesktop()
   const { isColumnOpen, isDrawerOpen, closeDrawer } = sideMenu
 
-  // It is there when the shopper first opens it.
+  // Loads the menu's code ahead, so that the menu opens without a delay.
   useEffect(() => void idle().then(() => MenuBar.fetch().catch(() => undefined)), [])
 
   return (

@@ -63,7 +63,7 @@ const CartRow = observer(function CartRow() {
 })
 
 interface TabRowProps {
-  /** For a shop whose bar of tabs has no icon for it. */
+  /** Shows when the tab bar of the layout document names no icon. */
   icon: IconName
   title: string
   layout: string
@@ -94,7 +94,7 @@ const AccountRow = observer(function AccountRow() {
   if (!user.loggedIn) return <TabRow icon="log_in" title={S.signIn} layout="login" />
   const logout = async () => {
     sideMenu.closeDrawer()
-    // First of all, so that it can't undo a sign-in that follows at once.
+    // Wait for the sign-out: it could otherwise undo a sign-in that follows at once.
     await user.logout()
     if (!loginSettings.IsRequiredLogin) rootNavigator.reset('/dashboard', {}, { style: 'fade' })
   }

@@ -13,7 +13,7 @@ import type { OnBoardingPage } from './readOnBoarding'
 import { wavePath } from './wave'
 
 /** How far a finger has to go for a whole page. */
-const FAR = 200
+const SWIPE_DISTANCE = 200
 
 /** Coloured pages, each flooding the one before it from where reading ends, round and round. */
 export const LiquidSwipe = observer(function LiquidSwipe({ pages, onDone }: OnBoardingProps) {
@@ -41,7 +41,7 @@ export const LiquidSwipe = observer(function LiquidSwipe({ pages, onDone }: OnBo
   }
   const pull = ({ clientX, clientY }: PointerEvent) => {
     if (!drag.current) return
-    const way = ((drag.current.x - clientX) / FAR) * (isMirrored ? -1 : 1)
+    const way = ((drag.current.x - clientX) / SWIPE_DISTANCE) * (isMirrored ? -1 : 1)
     setPlace(drag.current.from + Math.max(-1, Math.min(1, way)))
     setY(clientY)
   }

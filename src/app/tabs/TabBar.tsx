@@ -11,7 +11,7 @@ import styles from './TabBar.module.css'
 export const TabBar = observer(function TabBar() {
   const { app, cart } = useModels()
   const { index, tabs } = MainTabControlDelegate
-  // At once, it would have the browser lay out the new tab twice.
+  // Deferred: changing the bar together with the tab would make the browser lay out the new tab twice.
   const reachable = useDeferredValue(index)
   const { TabBar: entries, Setting: setting } = app.appConfig ?? {}
   const colors = {

@@ -2,7 +2,7 @@ import type { JsonRecord } from '@/common/tools/read'
 
 /** What was sent to the phones of shoppers. */
 export interface PushMessage {
-  /** The same for a message that comes twice. */
+  /** A message that is delivered twice has the same id both times. */
   readonly id: string | undefined
   readonly title: string
   readonly body: string

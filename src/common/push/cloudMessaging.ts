@@ -40,7 +40,7 @@ export const cloudMessaging: PushService = {
   async renewToken() {
     if (!platform.isDevice) return
     await messaging.deleteToken()
-    // Asking for it makes the new one.
+    // `getToken` creates the new token.
     await messaging.getToken()
   },
 }

@@ -4,7 +4,10 @@ import { preferences } from '../storage'
 const item = 'isPhoneTokenLeft'
 let renewal: Promise<void> | undefined
 
-/** Where push messages reach this phone; browsers get none. Those for whoever left it never come here. */
+/**
+ * The push token of this phone; browsers have none. After a sign-out it is a new one, so that the next shopper
+ * doesn't get the last one's messages.
+ */
 export async function phoneToken(): Promise<string | undefined> {
   await renewLeftToken()
   return (await openCloudMessaging()).token()
@@ -16,7 +19,7 @@ export async function leavePhoneToken(): Promise<void> {
   await renewLeftToken()
 }
 
-/** Does now what a lost connection has kept from being done. */
+/** Renews the token if that failed at the sign-out for lack of a connection. */
 export function renewLeftToken(): Promise<void> {
   renewal ??= renew().finally(() => (renewal = undefined))
   return renewal

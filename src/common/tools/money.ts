@@ -24,8 +24,8 @@ function rateOf(code: string, rates: CurrencyRates | undefined): number {
 }
 
 /**
- * The text of a price: converted, grouped, with the symbol of the currency whose code is given. Where money is taken
- * it `isExact`, also in shops that show no cents.
+ * The text of a price: converted, grouped, with the symbol of the currency whose code is given. `isExact` is for
+ * amounts that are charged: they show cents even in shops that hide them.
  */
 export function getCurrencyFormatted(
   price: number,

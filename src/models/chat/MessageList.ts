@@ -5,7 +5,7 @@ import { Requests } from '../tools/Requests'
 import { uniqueById } from '../tools/uniqueById'
 import { messagesOf } from './chatStore'
 
-const PAGE = 30
+const PAGE_SIZE = 30
 
 /** The messages of a chat, the oldest first: the latest ones live, older ones page by page. */
 export class MessageList extends Requests {
@@ -40,7 +40,7 @@ export class MessageList extends Requests {
       async () => (await openCloudDocuments()).list({ ...this.#query, after: oldest.place }),
       (older) => {
         this.items = uniqueById([...older.map(readChatMessage).toReversed(), ...this.items])
-        this.isEnded = older.length < PAGE
+        this.isEnded = older.length < PAGE_SIZE
       },
     )
   }
@@ -48,7 +48,7 @@ export class MessageList extends Requests {
   private take(latest: ChatMessage[]): void {
     const newest = latest.toReversed()
     const known = new Set(this.items.map(({ id }) => id))
-    const isWhole = newest.length < PAGE
+    const isWhole = newest.length < PAGE_SIZE
     // More may have come than the cloud sends at once, while nobody listened: what lies between is loaded again.
     const joins = isWhole || newest.some(({ id }) => known.has(id))
     if (!joins) this.forgetRequest()
@@ -60,6 +60,11 @@ export class MessageList extends Requests {
   }
 
   get #query() {
-    return { collection: messagesOf(this.room), orderBy: 'createdAt', descending: true, limit: PAGE } as const
+    return {
+      collection: messagesOf(this.room),
+      orderBy: 'createdAt',
+      descending: true,
+      limit: PAGE_SIZE,
+    } as const
   }
 }

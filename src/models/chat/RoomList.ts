@@ -3,7 +3,7 @@ import { openCloudDocuments } from '@/common/cloud'
 import { errorText } from '@/common/http/ShopError'
 import { readChatRoom, unreadOf, type ChatRoom } from '@/entities/ChatRoom'
 
-const PAGE = 30
+const PAGE_SIZE = 30
 
 /** The chats of one person, live, the latest first. */
 export class RoomList {
@@ -13,7 +13,7 @@ export class RoomList {
   error: unknown = undefined
 
   #email: string
-  #limit = PAGE
+  #limit = PAGE_SIZE
   #stop = () => {}
 
   constructor(email: string) {
@@ -67,7 +67,7 @@ export class RoomList {
 
   async loadMore(): Promise<void> {
     if (this.isLoading || this.isEnded) return
-    if (this.error === undefined) this.#limit += PAGE
+    if (this.error === undefined) this.#limit += PAGE_SIZE
     this.follow()
   }
 }

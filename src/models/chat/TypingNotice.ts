@@ -1,7 +1,7 @@
 /** How often the partner is told that the shopper is still typing, in milliseconds. */
-const REPEAT = 4000
+const REPEAT_INTERVAL = 4000
 /** After this long without a letter the typing has ended, in milliseconds. */
-const PAUSE = 5000
+const TYPING_PAUSE = 5000
 
 /** Tells that somebody is typing: not with every letter, and not once they have stopped. */
 export class TypingNotice {
@@ -15,8 +15,8 @@ export class TypingNotice {
 
   type(): void {
     clearTimeout(this.#pause)
-    this.#pause = setTimeout(() => this.stop(), PAUSE)
-    if (Date.now() - this.#lastTold < REPEAT) return
+    this.#pause = setTimeout(() => this.stop(), TYPING_PAUSE)
+    if (Date.now() - this.#lastTold < REPEAT_INTERVAL) return
     this.#lastTold = Date.now()
     this.#tell(true)
   }

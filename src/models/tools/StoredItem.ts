@@ -2,8 +2,9 @@ import { runInAction } from 'mobx'
 import type { JsonStorage } from '@/common/storage'
 
 /**
- * An item that the device keeps and a model shows. The model shows its own changes at once; they are made on the item
- * as it stands by then, so nothing is lost, however early the shopper taps or whatever another window does.
+ * An item that is stored on the device and shown by a model. The model shows a change at once; the stored item gets
+ * the same change applied to its latest state. So nothing is lost when the shopper taps before the item was read,
+ * or when another window has changed it.
  */
 export class StoredItem {
   /** The model shows what was kept. */

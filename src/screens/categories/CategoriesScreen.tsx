@@ -22,7 +22,7 @@ import type { CategoriesScreenProps } from './readCategoryTab'
 
 interface Layout {
   View: ComponentType<CategoriesProps>
-  /** Its parts scroll by themselves, or the page does: below its bar, or with it. */
+  /** What scrolls: each part by itself, the page below its bar, or all of it with the bar. */
   scrolls: 'parts' | 'page' | 'all'
 }
 

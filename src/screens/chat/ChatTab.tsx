@@ -10,7 +10,8 @@ export default function ChatTab({
   name = email === chatAdminEmail ? shopName : email,
 }: Routes['/chat']) {
   const partner = email.toLowerCase()
-  // Whoever else it is with is nobody's business: such an address would be stored on the way.
+  // A chat with anybody else gets the address of the list: the partner's e-mail address would stand in the
+  // browser's history and in logs.
   useAddress(email === chatAdminEmail ? '/chat' : '/list-chat', {})
   return (
     <ChatGate>

@@ -9,7 +9,7 @@ import { useRequest } from '@/kit/useRequest'
 import { useIsPresent } from './useIsPresent'
 
 /** How often to ask whether the link has been opened, perhaps on another device; in milliseconds. */
-const INTERVAL = 4000
+const POLL_INTERVAL = 4000
 
 interface ConfirmEmailProps {
   email: string
@@ -29,7 +29,7 @@ export const ConfirmEmail = observer(function ConfirmEmail({ email, account }: C
     }
     const ask = () => void check().catch(() => {})
     ask()
-    const timer = setInterval(ask, INTERVAL)
+    const timer = setInterval(ask, POLL_INTERVAL)
     return () => clearInterval(timer)
   }, [isPresent, mail.isDone, account])
 

@@ -9,7 +9,7 @@ import { OlderMessages } from './OlderMessages'
 import { UnsentMessage } from './UnsentMessage'
 
 /** The shopper reads older messages once the latest ones are this far away, in pixels. */
-const AWAY = 60
+const SCROLLED_AWAY = 60
 
 /** The messages, the latest at the bottom. It counts its scroll position from there, so older ones move nothing. */
 export const MessagesStream = observer(function MessagesStream({
@@ -34,7 +34,7 @@ export const MessagesStream = observer(function MessagesStream({
       end.current &&
       before instanceof HTMLElement &&
       before.isConnected &&
-      list.scrollTop < -AWAY
+      list.scrollTop < -SCROLLED_AWAY
     ) {
       list.scrollTop -= end.current.offsetTop - before.offsetTop - before.offsetHeight
     }
@@ -52,7 +52,7 @@ export const MessagesStream = observer(function MessagesStream({
         className={styles.scroller}
         data-scroller
         tabIndex={-1}
-        onScroll={({ currentTarget }) => setAway(currentTarget.scrollTop < -AWAY)}
+        onScroll={({ currentTarget }) => setAway(currentTarget.scrollTop < -SCROLLED_AWAY)}
       >
         <div className={styles.messages} role="log">
           {messages && <OlderMessages key={messages.room} messages={messages} />}

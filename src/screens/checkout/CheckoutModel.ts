@@ -158,7 +158,7 @@ export class CheckoutModel {
     if (this.isPlacing) return undefined
     const agreed = this.#agreement
     runInAction(() => Object.assign(this, { isPlacing: true, error: undefined }))
-    // That order shows by itself.
+    // An order of an earlier visit has gone through: its confirmation shows by itself.
     if (await this.#resumed) return undefined
     let order: Order | undefined
     let error: unknown
@@ -198,7 +198,8 @@ export class CheckoutModel {
       ),
       reaction(
         () =>
-          // Until then the draft of the last visit is still to be read, and a sign-out, in whichever window, has deleted it.
+          // Before the form is ready, this would overwrite the draft of the last visit. After a sign-out, perhaps
+          // in another window, it would bring a deleted draft back.
           this.form.isReady &&
           this.#models.user.owner?.id === this.customer && {
             address: this.form.address === cart.address ? undefined : this.form.address,
@@ -308,7 +309,7 @@ export class CheckoutModel {
     )
   }
 
-  /** The cart may have shown for long. */
+  /** The cart may have been open for long, with old prices. */
   async #refreshPrices(): Promise<void> {
     const { cart } = this.#models
     const before = cart.getSubTotal()
@@ -322,7 +323,7 @@ export class CheckoutModel {
       if (order) runInAction(() => (this.isPlacing = true))
       return order
     } catch (error) {
-      // What nobody knows yet is looked for once more before anything is ordered.
+      // Any other failure can wait: `place` looks for the earlier order again before it makes a new one.
       if (this.isPaid) runInAction(() => (this.error = error))
       return undefined
     }

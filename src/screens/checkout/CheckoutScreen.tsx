@@ -91,7 +91,7 @@ const Checkout = observer(function Checkout({ checkout }: { checkout: CheckoutMo
     if (hasShown) heading.current?.focus({ preventScroll: true })
   })
   useEffect(() => {
-    // In the frame that lays out the step anyway.
+    // In the next frame, which lays out the new step anyway.
     const frame = requestAnimationFrame(() => beginStep())
     return () => cancelAnimationFrame(frame)
   }, [step])

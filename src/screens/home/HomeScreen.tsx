@@ -12,7 +12,7 @@ const HomeScreen = observer(function HomeScreen() {
 
   useAfterFirstLayout(followAppLinks)
 
-  // The settings answer the choice of a language first.
+  // Deferred, so that the settings page, where the language is chosen, redraws first.
   const language = useDeferredValue(app.langCode)
   return app.appConfig ? <HomeLayout key={language} appConfig={app.appConfig} /> : <Spinner />
 })

@@ -34,7 +34,7 @@ export class OrderDetailModel {
     await this.order.load(() => this.#models.order.getOrder(this.#id))
   }
 
-  /** Rejects in the shop's words when the order has gone too far, and then shows how far. */
+  /** Rejects with the shop's message when the order can't be changed any more, and then shows its present state. */
   async #change(ask: (order: Order) => Promise<Order>, wanted: string): Promise<Order | undefined> {
     if (!this.order.value) return undefined
     try {

@@ -64,7 +64,7 @@ function Banner({ height, image, header }: NonNullable<StaticPageProps['banner']
 
 const ofPage = (part: number, unit: 'cqw' | 'cqh') => `${part * 100}${unit}`
 
-/** Its own middle, start or end lies on that of the block. */
+/** Aligns a part with its block: start to start, middle to middle, end to end. */
 function placeOf({ x, y }: { x: number; y: number }): CSSProperties {
   const [left, top] = [(x + 1) * 50, (y + 1) * 50]
   return { left: `${left}%`, top: `${top}%`, translate: `${-left}% ${-top}%` }

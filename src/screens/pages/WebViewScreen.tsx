@@ -75,9 +75,9 @@ const FramedSite = observer(function FramedSite({ title, url }: SiteProps) {
   const [isLoading, setLoading] = useState(true)
   /** Which of the frame's pages shows, and how many there are. */
   const [{ at, count }, setPlace] = useState({ at: 0, count: 0 })
-  /** The arrow that was tapped; the frame is on its way. */
+  /** Which way an arrow has sent the frame, until the frame has loaded: -1, 1, or 0 for neither. */
   const step = useRef(0)
-  // Once the shopper has been elsewhere, the browser's history leads there, and no longer through the frame.
+  // After the shopper has visited another page of the app, the browser's history no longer leads through the frame.
   if (!isShown && count > 1) setPlace({ at: 0, count: 1 })
 
   const follow = () => {

@@ -41,7 +41,7 @@ export function Backdrop({
 }: BackdropProps) {
   const hasMenu = useOverlay(open, onClose)
   const backdrop = useRef<HTMLDivElement>(null)
-  // What was pressed is out of reach now.
+  // The button that was pressed is hidden now, so the focus needs a new place.
   useEffect(() => void offerFocus(() => [backdrop.current?.querySelector('h1')]), [open])
   return (
     <div

@@ -30,7 +30,7 @@ export default observer(function SearchScreen({ opensKeyboard, ...asked }: Searc
   const isPage = useState(useContext(WayBack)?.canPop)[0]
   const content = useRef<HTMLDivElement>(null)
   useEffect(() => visit.close, [visit])
-  // Other results begin at the top.
+  // New results begin at the top.
   useEffect(
     () =>
       reaction(

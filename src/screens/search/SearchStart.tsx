@@ -14,8 +14,8 @@ interface SearchStartProps {
   onChoose: (text: string) => void
 }
 
-const MOST_KEYWORDS = 5
-const MOST_PRODUCTS = 12
+const MAX_KEYWORDS = 5
+const MAX_PRODUCTS = 12
 
 /** What shows before anything is typed: the last words, what the shop suggests, and what the last search found. */
 export const SearchStart = observer(function SearchStart({ visit, onChoose }: SearchStartProps) {
@@ -34,7 +34,7 @@ export const SearchStart = observer(function SearchStart({ visit, onChoose }: Se
             </Button>
           </header>
           <div className={styles.words}>
-            {keywords.slice(0, MOST_KEYWORDS).map((word) => (
+            {keywords.slice(0, MAX_KEYWORDS).map((word) => (
               <ListRow key={word} icon="clock" title={word} onClick={() => onChoose(word)} />
             ))}
           </div>
@@ -60,7 +60,7 @@ export const SearchStart = observer(function SearchStart({ visit, onChoose }: Se
             <h2>{S.recents}</h2>
           </header>
           <ScrollRow className={styles.products}>
-            {list.items.slice(0, MOST_PRODUCTS).map((item) => (
+            {list.items.slice(0, MAX_PRODUCTS).map((item) => (
               <ProductCard key={item.id} item={item} />
             ))}
           </ScrollRow>

@@ -9,7 +9,7 @@ import { Picture } from '@/kit/Picture'
 import styles from './ExpandingBottomSheet.module.css'
 
 /** The newest lines that show; the badge counts them all. */
-const MOST_PICTURES = 3
+const MAX_PICTURES = 3
 
 /** The cart in the corner of a page: a tap lets it grow into the whole cart. For the `corner` of a `Page`. */
 export const ExpandingBottomSheet = observer(function ExpandingBottomSheet() {
@@ -29,7 +29,7 @@ export const ExpandingBottomSheet = observer(function ExpandingBottomSheet() {
         <Badge count={count} className={styles.badge} />
       </span>
       {cart.lines
-        .slice(-MOST_PICTURES)
+        .slice(-MAX_PICTURES)
         .toReversed()
         .map((line) => (
           <ProductThumbnail key={line.key} line={line} />

@@ -10,7 +10,7 @@ import { subCategories, type CategoriesProps } from './categories'
 import { CategoryPicture } from './CategoryPicture'
 
 /** How many levels open below a card. The last one's lists hold the products of deeper categories, too. */
-const LEVELS = 3
+const MAX_LEVELS = 3
 
 /** A wide picture for each category at the top. It opens to show those below. */
 export function CardCategories({ categories }: CategoriesProps) {
@@ -54,7 +54,7 @@ interface BranchProps extends CategoriesProps {
 function Branch({ categories, below, level }: BranchProps) {
   return below.map((category) => {
     const name = <Name level={level}>{category.name}</Name>
-    const deeper = level + 1 < LEVELS ? subCategories(categories, category) : []
+    const deeper = level + 1 < MAX_LEVELS ? subCategories(categories, category) : []
     return deeper.length === 0 ? (
       <Leaf key={category.id} category={category} name={name} />
     ) : (

@@ -13,15 +13,15 @@ interface SmartChatProps {
 }
 
 /** How long the ring takes to open or close, in milliseconds. Until then it ignores taps, as the second of a double tap. */
-const MOVE = 400
+const RING_DURATION = 400
 
 /** The ways to reach the shop or a store, in a ring around a button. For the `corner` of a `Page`. */
 export const SmartChat = observer(function SmartChat({ contacts: offered = contacts() }: SmartChatProps) {
   const [isOpen, setOpen] = useState(false)
-  const movedAt = useRef(-MOVE)
+  const movedAt = useRef(-RING_DURATION)
   const toggle = () => {
     const now = performance.now()
-    if (now - movedAt.current < MOVE) return
+    if (now - movedAt.current < RING_DURATION) return
     movedAt.current = now
     setOpen(!isOpen)
   }

@@ -25,7 +25,7 @@ export interface LeafletMapProps {
   onMove?: (center: Position) => void
   /** A finger begins to drag the map. `onMove` tells where that ends. */
   onDrag?: () => void
-  /** From 1, the whole world, to 19, a house. Another place never takes the shopper further away, another zoom does. */
+  /** From 1, the whole world, to 19, a house. A new `center` may zoom in, but never out; a new `zoom` may do both. */
   zoom?: number
   /** A pin marks the middle, and a tap brings a place there. */
   pin?: boolean
@@ -56,7 +56,7 @@ export function LeafletMap({
     onDone(position) {
       if (!position) return showSnackBar(S.positionUnknown)
       setHere(position)
-      // Whoever hears of it leads the map there.
+      // The parent moves the map itself, by changing `center`.
       if (onMove) onMove(position)
       else map?.setView(position, Math.max(zoom, map.getZoom()))
     },
@@ -72,7 +72,7 @@ export function LeafletMap({
   useEffect(() => {
     const parent = box.current
     if (!parent) return
-    // Beneath a pin, the place stays where it is while the map grows.
+    // With a pin, zooming keeps the place below the pin in the middle.
     const anchor = pin ? 'center' : true
     const map = createMap(parent, {
       attributionControl: false,

@@ -4,7 +4,7 @@ import type { WebPageProps } from './ShopPageScreen'
 import { siteParts } from './siteParts'
 
 /** A frame tells of a new page when its last picture has arrived, and never of an address that a script changed. */
-const LOOK_EVERY = 60
+const POLL_INTERVAL = 60
 
 /** How WooCommerce marks a checkout form while a script sends it. */
 const formAtWork = 'form.processing'
@@ -40,13 +40,13 @@ export function FramedPage({ url, title, onState, onAddress, onPaying }: WebPage
       for (const part of page.querySelectorAll<HTMLElement>(siteParts)) part.style.display = 'none'
       page.defaultView?.addEventListener('pagehide', () => tellState('loading'))
       page.defaultView?.addEventListener('submit', (event) => {
-        // Else a script of the page sends it.
+        // A script of the page that sends the form itself prevents the default.
         if (!event.defaultPrevented) sent = page
         look()
       })
       tellState('shown')
     }
-    const timer = setInterval(look, LOOK_EVERY)
+    const timer = setInterval(look, POLL_INTERVAL)
     return () => clearInterval(timer)
   }, [isShown])
 
@@ -56,11 +56,11 @@ export function FramedPage({ url, title, onState, onAddress, onPaying }: WebPage
       src={url}
       title={title}
       allow="payment; geolocation"
-      // Everything but to put itself in the place of the app.
+      // All rights but one: the page can't navigate the app's own window.
       sandbox="allow-scripts allow-same-origin allow-forms allow-modals allow-popups allow-popups-to-escape-sandbox"
       onLoad={() => {
         if (frame.current?.contentDocument) return
-        // What the browser says of a lost connection can't be read either.
+        // The browser's own error page can't be read either, just like a page of another site.
         const isOwn = new URL(url).origin === location.origin
         onState(isOwn && !isReached.current ? 'failed' : 'shown')
       }}

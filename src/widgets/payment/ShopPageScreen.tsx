@@ -17,7 +17,10 @@ export interface ShopPage<T> {
   allowsFrame?: boolean
   /** Gets every address that the page goes to. The page closes with the first answer that isn't `undefined`. */
   readAddress?: (address: string) => T | undefined
-  /** Hears when a form has been sent, perhaps to pay, and when its answer shows. Until then its button doesn't close the page. */
+  /**
+   * Called with `true` when the page sends a form, which may be the payment, and with `false` when the answer
+   * shows. In between, the close button does nothing.
+   */
   onPaying?: (isPaying: boolean) => void
 }
 

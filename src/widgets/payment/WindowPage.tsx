@@ -8,7 +8,7 @@ import type { WebPageProps } from './ShopPageScreen'
 /** Where `payment-return.js` leaves the address that the other window has come to. */
 const answerItem = 'payment-return'
 
-const LOOK_EVERY = 200
+const POLL_INTERVAL = 200
 
 /** A page that no other may put a frame around, as those of gateways: in a browser it gets a window of its own. */
 export function WindowPage({ url, title, onState, onAddress, onClose }: WebPageProps) {
@@ -20,7 +20,7 @@ export function WindowPage({ url, title, onState, onAddress, onClose }: WebPageP
   const open = () => {
     if (other.current && !other.current.closed) return other.current.focus()
     localStorage.removeItem(answerItem)
-    // Long after the tap, a browser may refuse it. Then the shopper taps again, here.
+    // Browsers block a window that opens long after the tap. Then a button here opens it.
     other.current = window.open(url, 'payment', 'width=480,height=760')
     setBlocked(!other.current)
   }
@@ -35,10 +35,10 @@ export function WindowPage({ url, title, onState, onAddress, onClose }: WebPageP
       if (address !== null) {
         localStorage.removeItem(answerItem)
         tellAddress(address)
-        // A page may cut itself off from the app's window, and counts as closed then. But it has the focus.
+        // A page can sever its link to the app's window (COOP), and then looks closed although it has the focus.
       } else if (other.current?.closed && document.hasFocus()) tellClosed()
     }
-    const timer = setInterval(look, LOOK_EVERY)
+    const timer = setInterval(look, POLL_INTERVAL)
     return () => {
       clearInterval(timer)
       other.current?.close()

@@ -1,2 +1,5 @@
-/** The head and foot of the shop's website: inside the app they would lead away from the page. */
+/**
+ * Selectors of the website's header and footer, which are hidden in the app: their links would lead away from the
+ * page.
+ */
 export const siteParts = '.site-header, .site-footer'

@@ -10,18 +10,18 @@ import { ProductName } from './ProductName'
 import { ProductPicture } from './ProductPicture'
 import { shownPrice } from './shownPrice'
 
-const RATIO = 1.7
+const PICTURE_RATIO = 1.7
 
 /** A tall picture of a product with its name and price on it. It fills the available width. */
 export const LargeProductCard = observer(function LargeProductCard({ item }: { item: Product }) {
   const { app } = useModels()
   const flight = useId()
-  if (item.isEmptyProduct) return <Skeleton ratio={RATIO} radius="var(--radius-l)" />
+  if (item.isEmptyProduct) return <Skeleton ratio={PICTURE_RATIO} radius="var(--radius-l)" />
   const { price, regular } = shownPrice(item, app)
   return (
     <article className={styles.card}>
       <SharedPicture name={flight}>
-        <ProductPicture product={item} ratio={RATIO} />
+        <ProductPicture product={item} ratio={PICTURE_RATIO} />
       </SharedPicture>
       <div className={styles.texts}>
         <ProductName

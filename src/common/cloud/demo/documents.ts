@@ -7,7 +7,7 @@ import { live } from './live'
 import { readDocuments, readFields, writeValue } from './values'
 
 /** How often a transaction is tried where others write the same documents. */
-const ATTEMPTS = 8
+const MAX_ATTEMPTS = 8
 
 const write = (kind: 'merge' | 'update', path: string, fields: Fields): JsonRecord => ({
   kind,
@@ -51,8 +51,8 @@ export const demoDocuments: CloudDocuments = {
         return answer
       } catch (error) {
         const isOvertaken = isRefusal(error) && error.code === 'overtaken'
-        if (!isOvertaken || attempt === ATTEMPTS) throw error
-        // Not all of those who were overtaken try again at once.
+        if (!isOvertaken || attempt === MAX_ATTEMPTS) throw error
+        // A random pause, so that writers in conflict don't all retry at the same moment.
         await pause(Math.random() * 100 * attempt)
       }
     }

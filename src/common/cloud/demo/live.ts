@@ -11,8 +11,8 @@ interface Watch {
   last?: string
 }
 
-/** Before a lost stream is taken up again, in milliseconds. */
-const REST = 1000
+/** The pause before a lost stream is connected again, in milliseconds. */
+const RECONNECT_DELAY = 1000
 
 /**
  * All that the app watches comes in one stream, since browsers open only six to one address. It starts anew when
@@ -26,7 +26,7 @@ class Live {
   constructor() {
     session.watch(() => this.restart())
     globalThis.addEventListener?.('online', () => this.restart())
-    // A browser may leave a stream open that nothing will ever come through.
+    // Some browsers keep a stream open although its connection is dead.
     globalThis.addEventListener?.('offline', () => this.#stream.abort())
   }
 
@@ -52,9 +52,9 @@ class Live {
       try {
         for await (const line of this.#lines(signal)) if (!signal.aborted) this.#show(line)
       } catch {
-        // It is taken up again.
+        // The loop connects again.
       }
-      await pause(REST)
+      await pause(RECONNECT_DELAY)
     }
   }
 

@@ -29,7 +29,7 @@ import type { CloudAuth, CloudUser } from '../Cloud'
 import { cloudRefusal, type CloudRefusal } from '../cloudRefusal'
 import { app } from './app'
 
-// Without the library's own dialogs, which an iPhone's web view would wait for in vain.
+// `getAuth` would also load the library's sign-in dialogs, for which an iPhone's web view waits for ever.
 const auth = initializeAuth(app, { persistence: [indexedDBLocalPersistence, browserLocalPersistence] })
 
 /** The word for an unknown address; most projects have the same one for a wrong password. */
@@ -181,7 +181,7 @@ interface PhoneEvents {
 
 const authentication = registerPlugin<PhoneAuthentication>('FirebaseAuthentication')
 
-/** Follows one sending of a code; the next takes its place. */
+/** The listeners for the SMS that was sent last. */
 let listeners: { remove(): Promise<void> }[] = []
 
 /** The phone itself proves that the app is asking. Android may read the message long after it was sent. */

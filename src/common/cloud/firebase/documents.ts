@@ -22,9 +22,10 @@ import { app } from './app'
 import { storeError } from './storeError'
 import { constraintsOf, readDocument, readFields, writeFields } from './translate'
 
-// The library's small edition fails without a connection, where the large one waits for it. That one only watches.
+// The library's small edition ("lite") rejects at once without a connection, while the full one waits. So the full
+// one is loaded only to watch documents.
 const store = getFirestore(app)
-// It would log a refused request whole, with the address of the shopper's phone.
+// The library would log a refused request with the push token of the shopper's phone.
 setLogLevel('silent')
 
 const at = (path: string) => doc(store, path)
@@ -38,7 +39,7 @@ async function ask<Answer>(request: Promise<Answer>): Promise<Answer> {
   }
 }
 
-/** Loads the large edition, and ends what was no longer wanted by then. */
+/** Loads the full edition and starts to watch, unless the view has closed meanwhile. */
 function watchLater(start: (library: typeof import('./watch')) => () => void, fail: (error: Error) => void) {
   let isWanted = true
   let stop = () => {}

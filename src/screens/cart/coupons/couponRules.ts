@@ -5,7 +5,7 @@ import type { User } from '@/entities/User'
 type Shopper = Pick<User, 'id' | 'email'>
 
 /** How long before its end a coupon is called expiring. */
-const SOON = 3 * 86_400_000
+const EXPIRING_TIME = 3 * 86_400_000
 
 /** Whether the list shows a coupon. One that is for somebody else only shows to who knows its code. */
 export function isListed(coupon: Coupon, search: string, shopper: Shopper | undefined): boolean {
@@ -44,5 +44,5 @@ export function isOver(coupon: Coupon, shopper: Shopper | undefined): boolean {
 }
 
 export function isExpiringSoon({ dateExpires, isExpired }: Coupon): boolean {
-  return dateExpires !== undefined && !isExpired && dateExpires.getTime() <= Date.now() + SOON
+  return dateExpires !== undefined && !isExpired && dateExpires.getTime() <= Date.now() + EXPIRING_TIME
 }

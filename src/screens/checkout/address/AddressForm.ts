@@ -46,12 +46,12 @@ export class AddressForm {
       this.countries = countries.length > 0 ? countries : countryCodes.map(Country.fromConfig)
       const [first, ...others] = this.countries
       if (this.country) void this.#loadStates()
-      // A street stays in its country: whoever lives where the shop doesn't deliver has to see that.
+      // An address that has a street keeps its country: a shopper from a country without delivery has to see why.
       else if (first && (others.length === 0 || !this.address.address1)) this.setCountry(first.code)
     })
   }
 
-  /** Another one after each change. */
+  /** A new object after each change. */
   get address(): Address {
     return this.fields.values
   }
@@ -65,7 +65,7 @@ export class AddressForm {
     return (country === this.country?.code && this.states?.find(({ code }) => code === state)?.name) || state
   }
 
-  /** By their names in the shopper's language. */
+  /** Sorted by their names in the shopper's language. */
   get countryOptions(): { value: string; label: string }[] {
     return this.countries
       .map(({ code, name }) => ({ value: code, label: countryName(code) || name }))
@@ -110,7 +110,7 @@ export class AddressForm {
     runInAction(() => {
       this.states = states
       const { state } = this.address
-      // Maps know some states by their names.
+      // Map services give some states by name, not by code.
       const known = states.find(({ code, name }) => [code, name].includes(state ?? ''))
       if (known && known.code !== state) this.fields.set('state', known.code)
     })

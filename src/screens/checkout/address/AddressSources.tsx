@@ -25,7 +25,7 @@ export const AddressSources = observer(function AddressSources() {
     const mapUrl = withQuery(mapLinkUrl, { q: `${latLng.lat},${latLng.lng}`, output: 'embed' })
     form.fill({
       address1: formattedAddress,
-      // The flat is one of the old street.
+      // The flat belongs to the address that was there before.
       company: '',
       address2: '',
       city,

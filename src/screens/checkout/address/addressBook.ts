@@ -26,7 +26,7 @@ export const addressBook = {
     book.update('data', (kept) => write(read(kept).filter((other) => !isSamePlace(other, address)))),
 }
 
-/** Whoever lives there: one place stands in the book once. */
+/** Compares the places alone, not the people: the address book keeps each place once. */
 export function isSamePlace(one: Address, other: Address): boolean {
   return (['city', 'address1', 'postcode', 'state'] as const).every(
     (part) => (one[part] ?? '') === (other[part] ?? ''),

@@ -12,7 +12,7 @@ import { AccountForm } from '../AccountForm'
 import type { SentCode } from './SentCode'
 import styles from './VerifyCode.module.css'
 
-const LENGTH = 6
+const CODE_LENGTH = 6
 
 /** Takes the code that was sent to a phone; the last digit signs in. The page closes with the user. */
 export const VerifyCode = observer(function VerifyCode({ sent }: { sent: SentCode }) {
@@ -35,7 +35,7 @@ export const VerifyCode = observer(function VerifyCode({ sent }: { sent: SentCod
   }
   const check = async (whole: string) => {
     change(whole)
-    if (whole.length === LENGTH) await request.send(whole)
+    if (whole.length === CODE_LENGTH) await request.send(whole)
     else setRefusal(S.pleaseFillCode)
   }
   const checkRead = useEffectEvent(check)
@@ -63,7 +63,7 @@ export const VerifyCode = observer(function VerifyCode({ sent }: { sent: SentCod
     >
       <CodeField
         label={S.verifySMSCode}
-        length={LENGTH}
+        length={CODE_LENGTH}
         value={code}
         error={refusal}
         focused

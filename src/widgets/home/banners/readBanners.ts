@@ -44,7 +44,7 @@ export interface BannerSliderProps {
 const TITLE_HEIGHT = 0.12
 
 /** Quicker than this, banners would jump. */
-const LEAST_SPEED = 300
+const MIN_DURATION = 300
 
 export interface BannersProps {
   readonly slider?: BannerSliderProps
@@ -100,7 +100,7 @@ function readPace(
   const interval = number(entry.intervalTime) ?? 3
   const isPlaying = flag(entry.autoPlay)
   if (design !== 'pages')
-    return { stay: isPlaying ? 3000 : undefined, speed: Math.max(interval, LEAST_SPEED) }
+    return { stay: isPlaying ? 3000 : undefined, speed: Math.max(interval, MIN_DURATION) }
   return {
     stay: isPlaying && entry.design === 'default' ? Math.max(interval, 1) * 1000 : undefined,
     speed: 1000,

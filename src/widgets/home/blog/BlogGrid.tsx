@@ -11,7 +11,7 @@ import styles from './BlogGrid.module.css'
 import type { BlogGridProps } from './readBlogGrid'
 
 /** How many posts there are at most, three below each other. */
-const SHOWN = 12
+const MAX_POSTS = 12
 const ROWS = 3
 
 const placeholders = [{ id: '', items: ['0', '1', '2'] }]
@@ -40,7 +40,7 @@ export const BlogGrid = observer(function BlogGrid({ title }: BlogGridProps) {
           )}
         </LongList>
       ) : (
-        <LongList items={inGroups(list.items.slice(0, SHOWN), ROWS)} {...layout}>
+        <LongList items={inGroups(list.items.slice(0, MAX_POSTS), ROWS)} {...layout}>
           {({ items }) => (
             <div className={styles.column}>
               {items.map((post) => (

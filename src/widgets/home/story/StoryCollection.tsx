@@ -32,11 +32,11 @@ export const StoryCollection = observer(function StoryCollection({
   const closePage = useClosePage()
   const [place, setPlace] = useState({ page: first, duration: 0 })
 
-  // It doesn't depend on the place, which changes with each frame of a swipe.
+  // Memoised, since the position changes with each frame of a swipe.
   const pages = useMemo(() => {
     const open = (target: Target) => {
       void openTarget(target, navigator)
-      // Else it would still cover the home page when the shopper comes back.
+      // The stories would otherwise still cover the home page when the shopper comes back to it.
       if (target.page?.kind === 'tab') closePage()
     }
     return (

@@ -58,10 +58,10 @@ function menuCategories(categories: readonly Category[]): readonly Category[] {
 const placeholders = ['0', '1', '2', '3'].map(Product.empty)
 
 /** How many products a tab shows. All others are a tap away. */
-const SHOWN = 20
+const MAX_PRODUCTS = 20
 
 const MenuProducts = observer(function MenuProducts({ category }: { category: Category }) {
-  const section = useMemo(() => ({ category: category.id, limit: SHOWN }), [category.id])
+  const section = useMemo(() => ({ category: category.id, limit: MAX_PRODUCTS }), [category.id])
   const { value: products, error } = useSectionProducts(section)
   if (products?.length === 0) return <Empty icon="shopping_bag" title={S.noProduct} />
   const grid = (

@@ -25,7 +25,7 @@ interface SheetOptions {
 
 type Razorpay = new (options: SheetOptions) => Sheet
 
-/** What its script leaves behind. */
+/** Razorpay's script defines this global variable. */
 const scope = globalThis as { Razorpay?: Razorpay }
 
 /** Razorpay opens a sheet of its own over the app. */
