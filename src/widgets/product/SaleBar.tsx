@@ -2,13 +2,14 @@ import { observer } from 'mobx-react-lite'
 import { saleCountdownSettings } from '@/common/config'
 import { HexColor } from '@/common/tools/HexColor'
 import { S } from '@/messages/S'
+import type { ProductVariation } from '@/entities/ProductVariation'
 import { classes } from '@/kit/classes'
 import styles from './SaleBar.module.css'
 import { saleState, type Stock } from './saleState'
 
 interface SaleBarProps {
   product: Stock
-  variation?: Pick<Stock, 'stockQuantity' | 'inStock'> | undefined
+  variation?: ProductVariation | undefined
   className?: string | undefined
 }
 

@@ -7,6 +7,7 @@ test.each([
   ['most of it sold', shoe, undefined, 0.8, 'almostSoldOut'],
   ['little sold', { ...shoe, stockQuantity: 90, totalSales: 10 }, undefined, 0.1, 'sold'],
   ['in stock with nothing left', { ...shoe, stockQuantity: 0 }, undefined, 1, 'outOfStock'],
+  ['on backorder', { ...shoe, stockQuantity: -3, backordersAllowed: true }, undefined, 0.9, 'sold'],
   ['marked as sold out', { ...shoe, inStock: false, stockQuantity: 90 }, undefined, 40 / 130, 'outOfStock'],
   ['a stock that nobody counts', { ...shoe, stockQuantity: undefined }, undefined, 0.9, 'sold'],
   ['a variation with its own stock', shoe, { stockQuantity: 360, inStock: true }, 0.1, 'sold'],

@@ -3,6 +3,7 @@ export interface Stock {
   readonly price?: number | undefined
   readonly stockQuantity?: number | undefined
   readonly inStock?: boolean | undefined
+  readonly backordersAllowed?: boolean | undefined
   readonly totalSales?: number | undefined
 }
 
@@ -18,11 +19,13 @@ const SOLD_WITHOUT_STOCK = 0.9
 /** `undefined` for a product that costs nothing or has no price. The stock of a variation is used in place of the product's. */
 export function saleState(
   product: Stock,
-  variation?: Pick<Stock, 'stockQuantity' | 'inStock'>,
+  variation?: Omit<Stock, 'price' | 'totalSales'>,
 ): SaleState | undefined {
   if (!product.price) return undefined
-  const stock = variation?.stockQuantity ?? product.stockQuantity
-  const inStock = variation?.inStock ?? product.inStock
+  const { inStock, backordersAllowed } = variation ?? product
+  const counted = variation?.stockQuantity ?? product.stockQuantity
+  // What is ordered from the maker doesn't run out.
+  const stock = backordersAllowed && counted !== undefined && counted <= 0 ? undefined : counted
   const sold = soldPart(product.totalSales, stock)
   if (!inStock || stock === 0) return { sold, text: 'outOfStock' }
   return { sold, text: stock !== undefined && sold >= 0.5 ? 'almostSoldOut' : 'sold' }

@@ -3,6 +3,7 @@ import { productDetailSettings, variantLayoutTable } from '@/common/config'
 import type { PurchaseModel } from '@/screens/detail/purchase/PurchaseModel'
 import type { ProductAttribute } from '@/entities/ProductAttribute'
 import { useModels } from '@/models/useModels'
+import { showSnackBar } from '@/kit/showSnackBar'
 import { attributeLabel } from '@/widgets/product/attributeLabel'
 import { BasicSelection } from './BasicSelection'
 
@@ -38,7 +39,10 @@ export const AttributeSelection = observer(function AttributeSelection({
         }
         value={purchase.choice.selection[name]}
         isMissing={isMissing}
-        onChanged={(option) => purchase.chooseOption(name, option)}
+        onChanged={(option) => {
+          const changed = purchase.chooseOption(name, option)
+          if (changed) showSnackBar(changed)
+        }}
       />
     </div>
   )

@@ -1,5 +1,6 @@
 import { makeAutoObservable, observableRef } from 'mobx'
 import { isProductGone } from '@/common/http/ShopError'
+import { S } from '@/messages/S'
 import type { AppModel } from '@/models/AppModel'
 import type { CartModel } from '@/models/cart/CartModel'
 import { missingAddons, type CartChoice } from '@/models/cart/CartPlatform'
@@ -181,8 +182,14 @@ export class PurchaseModel {
     this.openedGroup = this.openGroup === name ? '' : name
   }
 
-  chooseOption(name: string, option: string): void {
+  /** Answers what had to change with it, as "Color: Blue": no red one comes in this size. */
+  chooseOption(name: string, option: string): string {
+    const before = this.choice.selection
     this.taps = [...this.taps, [name, option]]
+    const { selection } = this.choice
+    const others = Object.keys(before).filter((other) => other !== name && before[other])
+    const changed = others.filter((other) => selection[other] !== before[other])
+    return changed.map((other) => `${other}: ${selection[other] ?? S.none}`).join(', ')
   }
 
   chooseAddons(selected: SelectedOptions): void {
