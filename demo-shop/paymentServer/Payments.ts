@@ -128,9 +128,12 @@ export class Payments {
     try {
       const paid = gateway && key ? await this.#gateways[gateway].find(key) : undefined
       const tooMuch = paid && { ...paid, amount: paid.amount - kept }
-      if (gateway && key && tooMuch && inUnits(tooMuch) > 0)
+      const settled = { ...record }
+      if (gateway && key && tooMuch && inUnits(tooMuch) > 0) {
         await this.#gateways[gateway].payBack(key, tooMuch)
-      await this.#records.write(id, { ...record, isOwing: !isOver(record) })
+        if (record.isClosed) settled.returned ??= tooMuch
+      }
+      await this.#records.write(id, { ...settled, isOwing: !isOver(settled) })
     } catch (error) {
       console.error(`Payment ${id}, not paid back yet:`, error)
     }

@@ -3,6 +3,8 @@ import type { User } from './User'
 /** Whoever holds the signed-in user, as the user model does. */
 export interface Shopper {
   readonly user?: User
+  /** Whose data is on the device, also when the sign-in has ended. */
+  readonly owner?: User | undefined
 }
 
 export interface NewAccount {

@@ -1,5 +1,6 @@
 import { OTPField } from '@base-ui/react/otp-field'
 import { useEffect, useId, useRef } from 'react'
+import { latinDigits } from '@/common/tools/latinDigits'
 import { classes } from './classes'
 import styles from './CodeField.module.css'
 import fieldStyles from './TextField.module.css'
@@ -41,6 +42,8 @@ export function CodeField({
         length={length}
         value={value}
         onValueChange={(next) => onChange(next)}
+        validationType="none"
+        normalizeValue={(typed) => latinDigits(typed).replaceAll(/\D/g, '')}
         onValueComplete={onComplete}
         name={name}
         aria-label={label}
@@ -51,6 +54,7 @@ export function CodeField({
           <OTPField.Input
             key={index}
             className={styles.box}
+            inputMode="numeric"
             aria-label={`${label} ${index + 1}/${length}`}
             aria-invalid={error !== undefined || undefined}
           />

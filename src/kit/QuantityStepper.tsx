@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
+import { latinDigits } from '@/common/tools/latinDigits'
 import { S } from '@/messages/S'
 import { classes } from './classes'
 import { Icon } from './Icon'
@@ -63,7 +64,7 @@ function Count({ value, onChange, min = 1, max = Infinity, label }: CountProps) 
       aria-label={label}
       value={typed ?? value}
       onFocus={({ target }) => target.select()}
-      onChange={({ target }) => setTyped(target.value.replaceAll(/\D/g, ''))}
+      onChange={({ target }) => setTyped(latinDigits(target.value).replaceAll(/\D/g, ''))}
       onBlur={leave}
       onKeyDown={({ key, currentTarget }) => {
         if (key === 'Enter') currentTarget.blur()

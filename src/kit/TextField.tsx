@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useId, useState, type ChangeEvent, type ComponentProps, type KeyboardEvent } from 'react'
+import { latinDigits } from '@/common/tools/latinDigits'
 import { S } from '@/messages/S'
 import { autofillTraits } from './autofillTraits'
 import { classes } from './classes'
@@ -57,7 +58,11 @@ export const TextField = observer(function TextField({
     'aria-invalid': error !== undefined || undefined,
     'aria-describedby': note === undefined ? undefined : `${id}-note`,
   }
-  const change = (event: ChangeEvent<HTMLInputElement | HTMLTextAreaElement>) => onChange(event.target.value)
+  const takesNumbers = /numeric|decimal|tel/.test(
+    rest.inputMode ?? autofillTraits(autoComplete).inputMode ?? type,
+  )
+  const change = ({ target }: ChangeEvent<HTMLInputElement | HTMLTextAreaElement>) =>
+    onChange(takesNumbers || autoComplete === 'postal-code' ? latinDigits(target.value) : target.value)
   return (
     <div className={classes(error !== undefined && styles.wrong, className)}>
       <div className={styles.box}>

@@ -104,8 +104,11 @@ test('an expired sign-in keeps everything for its owner, and for nobody else', a
   cart.setRewardTotal(5)
   expect(cart.rewardTotal).toBe(5)
   await user.refresh()
-  expect([user.loggedIn, cart.address?.firstName, cart.notes]).toEqual([false, 'Ann', 'Ring twice'])
+  // By now somebody else may hold the phone.
+  expect([user.loggedIn, cart.address, cart.notes]).toEqual([false, undefined, 'Ring twice'])
   expect(cart.rewardTotal).toBe(0)
+  await user.login({ username: 'ann', password: '' })
+  expect([cart.address?.firstName, cart.rewardTotal]).toEqual(['Ann', 5])
   await user.login({ username: 'bob', password: '' })
   await settle()
   expect([cart.address?.firstName, cart.notes]).toEqual(['customer 8', undefined])

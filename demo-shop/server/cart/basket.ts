@@ -24,7 +24,8 @@ export interface Basket {
 /** Reads the body that a client sends with every question about its cart. */
 export function readBasket(shop: Shop, body: Json, customer: Customer | undefined): Basket {
   const lines = readLines(shop, body['line_items'])
-  const billing = readAddress(body['billing'])
+  // An app without the step for it sends none.
+  const billing = readAddress(body['billing']) ?? customer?.billing
   const shipping = readAddress(body['shipping']) ?? billing
 
   const codes = records(body['coupon_lines']).map((line) => text(line['code']))

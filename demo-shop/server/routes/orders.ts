@@ -7,7 +7,7 @@ import { attemptOf, orderOfAttempt, takePayment } from '../takePayment.ts'
 import { readBody } from '../http/body.ts'
 import { answerPage } from '../http/paging.ts'
 import { Query } from '../http/Query.ts'
-import { text } from '../http/read.ts'
+import { record, text } from '../http/read.ts'
 import { Refusal } from '../http/Refusal.ts'
 import { changeStatus, partOf, payOrder, placeOrder, readMetaData, type PlacedOrder } from '../orders.ts'
 import { couponReply } from '../replies/coupon.ts'
@@ -82,7 +82,7 @@ export function orderRoutes(app: Hono, shop: Shop): void {
     }
     const basket = readBasket(shop, body, customer)
     const billing = checkBilling(shop, basket.billing)
-    if (basket.rates.length === 0) throw shippingMissing()
+    if (basket.rates.length === 0 && hasShipping(shop)) throw shippingMissing()
     const payment = shop.catalogue.paymentMethods.find(({ id }) => id === body['payment_method'])
     if (!payment) throw new Refusal(400, 'woocommerce_rest_invalid_payment_method', 'Invalid payment method.')
     const order = placeOrder(shop, {
@@ -127,6 +127,10 @@ export function orderRoutes(app: Hono, shop: Shop): void {
     return c.json(orderReply(shop, order, originOf(c)))
   })
 }
+
+/** Whether the app has the step for it. */
+const hasShipping = ({ changes }: Shop) =>
+  record(changes.settings['paymentSettings'])['EnableShipping'] !== false
 
 /** Whoever ordered, the shop's administrator, and the vendor of all of it. */
 function isInChargeOf({ customer, lines }: PlacedOrder, { id, role }: Account): boolean {

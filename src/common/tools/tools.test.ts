@@ -6,6 +6,7 @@ import { getVideoLink } from './getVideoLink'
 import { HexColor } from './HexColor'
 import { formatImage, type kSize } from './imageAddress'
 import { isSafeLink } from './openLink'
+import { latinDigits } from './latinDigits'
 import { money } from './read'
 import { formatDateString } from './relativeTime'
 import { encodeBase64, isEmail } from './text'
@@ -112,4 +113,8 @@ test('a date is told by how long ago it is, in the current language', async () =
   expect([ago(86_400), ago(86_400 * 3)]).toEqual(['לפני יום אחד', 'לפני 3 ימים'])
   await loadLocale('ku')
   expect([ago(0), ago(300), ago(-7300)]).toEqual(['ئێستا', '5 خولەک پێش ئێستا', 'دوای 2 کاتژمێر'])
+})
+
+test('reads the digits of every keyboard', () => {
+  expect(latinDigits('٤٢٫٥ ۴۲ ४२ ๔๒ ４２ A7')).toBe('42.5 42 42 42 42 A7')
 })

@@ -2,6 +2,7 @@ import { makeAutoObservable, observableRef, runInAction } from 'mobx'
 import { isRefusal, ShopError } from '@/common/http/ShopError'
 import { printLog } from '@/common/log'
 import { openStorage, preferences } from '@/common/storage'
+import { pause } from '@/common/tools/pause'
 import { filledText } from '@/common/tools/read'
 import { S } from '@/messages/S'
 import type { OrderedCart } from '@/entities/buildOrderBody'
@@ -9,6 +10,8 @@ import type { Coupon } from '@/entities/Coupon'
 import type { Discount } from '@/entities/Discount'
 import { StoredItem } from '@/models/tools/StoredItem'
 import { Services } from '@/services/Services'
+
+const RETRY_DELAY = 5000
 
 /**
  * The cart's coupon. The shop works out what it takes off, again after each change of the cart. Its code stays on the
@@ -29,6 +32,8 @@ export class CartCoupon {
   #kept: StoredItem
   /** The running request. A newer one makes it stale. */
   private question: { readonly code: string } | undefined = undefined
+  /** The last request has failed, and the next one is due in a moment: the discount is that of an older cart. */
+  private isStale = false
   /** The answer to the newest request, even if an older one is answered later. */
   #answer: Promise<Discount> | undefined
 
@@ -42,9 +47,14 @@ export class CartCoupon {
     void this.loadSavedCoupon()
   }
 
-  /** The discount is being worked out, so the total may still change. */
+  /** The shop is being asked. */
   get calculatingDiscount(): boolean {
     return this.question !== undefined
+  }
+
+  /** The discount is still to be worked out for the cart as it is: no total is final. */
+  get isUncertain(): boolean {
+    return this.calculatingDiscount || this.isStale
   }
 
   /** Rejects with the reason when the coupon doesn't fit the cart. */
@@ -52,9 +62,16 @@ export class CartCoupon {
     return this.#check(code.trim().toLowerCase())
   }
 
-  /** Asks again for the changed cart. A lost connection keeps the coupon, a refusal drops it. */
-  updateDiscount(): Promise<void> {
-    return this.#checkAgain().catch((error) => printLog(`[cart] coupon not checked: ${String(error)}`))
+  /** Asks again for the changed cart, until there is an answer. A lost connection keeps the coupon, a refusal drops it. */
+  async updateDiscount(): Promise<void> {
+    try {
+      await this.#checkAgain()
+    } catch (error) {
+      printLog(`[cart] coupon not checked: ${String(error)}`)
+      if (this.question || this.#code === undefined) return
+      runInAction(() => (this.isStale = true))
+      void pause(RETRY_DELAY).then(() => (this.isStale ? this.updateDiscount() : undefined))
+    }
   }
 
   /** Before an order, which needs the discount of the day: rejects when the shop still can't be asked. */
@@ -100,6 +117,7 @@ export class CartCoupon {
 
   #forget(): void {
     this.question = undefined
+    this.isStale = false
     this.#answer = undefined
     this.couponObj = undefined
     this.discount = 0
@@ -142,6 +160,7 @@ export class CartCoupon {
     if (this.question !== question) return void (await this.#answer)
     runInAction(() => {
       this.question = undefined
+      this.isStale = false
       if (outcome.status === 'rejected') throw outcome.reason
       const { coupon, discount } = outcome.value
       this.couponObj = coupon

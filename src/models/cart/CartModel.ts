@@ -1,7 +1,9 @@
 import { compareShallow, computed, makeAutoObservable, observableRef, reaction, runInAction } from 'mobx'
 import { paymentSettings, serverSettings } from '@/common/config'
 import { printLog } from '@/common/log'
+import { openStorage } from '@/common/storage'
 import type { CurrencyRates } from '@/common/tools/money'
+import { number } from '@/common/tools/read'
 import type { Address } from '@/entities/Address'
 import type { OrderedCart } from '@/entities/buildOrderBody'
 import type { CartLine } from '@/entities/CartLine'
@@ -12,6 +14,7 @@ import type { ProductVariation } from '@/entities/ProductVariation'
 import type { Shopper } from '@/entities/requests'
 import type { User } from '@/entities/User'
 import type { VendorShippingMethod } from '@/entities/VendorShippingMethod'
+import { StoredItem } from '@/models/tools/StoredItem'
 import { CartCoupon } from './CartCoupon'
 import { CartLines } from './CartLines'
 import { cartPlatform, type CartChoice } from './CartPlatform'
@@ -38,7 +41,7 @@ interface Addition {
 /** The one cart, and what the checkout adds to it until it is an order. */
 export class CartModel implements OrderedCart {
   readonly coupon: CartCoupon = new CartCoupon(this)
-  address: Address | undefined = undefined
+  private knownAddress: Address | undefined = undefined
   notes: string | undefined = undefined
   paymentMethod: PaymentMethod | undefined = undefined
   /** The way to ship each parcel; empty until all are chosen. */
@@ -46,6 +49,7 @@ export class CartModel implements OrderedCart {
   /** The shop's taxes for the cart as it is; 0 until they are asked. */
   taxesTotal = 0
   private chosenReward = 0
+  #keptReward: StoredItem
 
   #content = new CartLines()
   #website = new WebsiteCart(this)
@@ -55,12 +59,12 @@ export class CartModel implements OrderedCart {
   constructor(settings: CartSettings, shopper: Shopper) {
     this.#settings = settings
     this.#shopper = shopper
-    makeAutoObservable(
+    makeAutoObservable<this, 'knownAddress'>(
       this,
       {
         coupon: false,
         ready: false,
-        address: observableRef,
+        knownAddress: observableRef,
         paymentMethod: observableRef,
         selectedShippingMethods: observableRef,
         shippingBasis: computed({ equals: compareShallow }),
@@ -68,6 +72,9 @@ export class CartModel implements OrderedCart {
       },
       { autoBind: true },
     )
+    this.#keptReward = new StoredItem(openStorage('vendelo'), 'reward', (kept) => {
+      this.chosenReward = number(kept) ?? 0
+    })
     reaction(
       () => this.lines,
       () => void this.coupon.updateDiscount(),
@@ -108,6 +115,12 @@ export class CartModel implements OrderedCart {
 
   get user(): User | undefined {
     return this.#shopper.user
+  }
+
+  /** Where the order goes. Once the sign-in has ended it is nobody's business but its owner's, who finds it again. */
+  get address(): Address | undefined {
+    const { owner, user } = this.#shopper
+    return owner && !user ? undefined : this.knownAddress
   }
 
   get currencyCode(): string | undefined {
@@ -171,7 +184,7 @@ export class CartModel implements OrderedCart {
 
   /** What the last shopper chose is not for the next one, who only finds the lines. */
   forgetShopper(): void {
-    this.address = undefined
+    this.knownAddress = undefined
     this.#forgetCheckout()
   }
 
@@ -225,7 +238,9 @@ export class CartModel implements OrderedCart {
   }
 
   setRewardTotal(amount: number): void {
+    if (this.chosenReward === amount) return
     this.chosenReward = amount
+    void this.#keptReward.change(() => amount || undefined)
   }
 
   setTaxesTotal(amount: number): void {
@@ -250,13 +265,13 @@ export class CartModel implements OrderedCart {
     const { user } = this
     const restored = await shippingAddress.load(user).catch(() => undefined)
     runInAction(() => {
-      if (user?.id === this.user?.id) this.address ??= restored
+      if (user?.id === this.user?.id) this.knownAddress ??= restored
     })
     return this.address
   }
 
   setAddress(address: Address): void {
-    this.address = address
+    this.knownAddress = address
     shippingAddress.keep(address)
   }
 
@@ -283,6 +298,6 @@ export class CartModel implements OrderedCart {
     this.paymentMethod = undefined
     this.selectedShippingMethods = []
     this.taxesTotal = 0
-    this.chosenReward = 0
+    this.setRewardTotal(0)
   }
 }

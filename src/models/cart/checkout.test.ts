@@ -83,6 +83,22 @@ describe('the coupon', () => {
     cart.updateQuantity('16', 2)
     await vi.waitFor(() => expect(cart.coupon.calculatingDiscount).toBe(false))
     expect([cart.getTotal(), cart.coupon.refusal]).toEqual([total, refusal])
+    cart.clearCart()
+  })
+
+  it('is asked for again until there is an answer, and no total is final before', async () => {
+    vi.useFakeTimers({ toFake: ['setTimeout'] })
+    const cart = await cartWithCoupon()
+    getDiscount
+      .mockRejectedValueOnce(new ShopError('offline'))
+      .mockRejectedValueOnce(new ShopError('offline'))
+    getDiscount.mockResolvedValueOnce(new Discount({ coupon: save, discount: 3.2 }))
+    cart.updateQuantity('16', 2)
+    await vi.advanceTimersByTimeAsync(9000)
+    expect([cart.coupon.calculatingDiscount, cart.coupon.isUncertain]).toEqual([false, true])
+    await vi.advanceTimersByTimeAsync(9000)
+    expect([cart.coupon.isUncertain, cart.getTotal()]).toEqual([false, 28.8])
+    vi.useRealTimers()
   })
 
   it('is asked for once more before an order when the last answer could not be read', async () => {

@@ -11,16 +11,16 @@ import { useCheckoutStart } from './useCheckoutStart'
 export const CheckoutBar = observer(function CheckoutBar() {
   const { app, cart } = useModels()
   const { isBusy, start } = useCheckoutStart()
-  const { calculatingDiscount } = cart.coupon
-  const later = [paymentSettings.EnableShipping && S.shipping, cart.taxesTotal === 0 && S.tax].filter(Boolean)
+  const { isUncertain } = cart.coupon
+  const later = [paymentSettings.EnableShipping && S.shipping, S.tax].filter(Boolean)
   return (
     <div className={styles.bar}>
       <div className={styles.texts}>
         <span className={styles.label}>{S.total}</span>
-        <output className={styles.total} aria-label={S.total} aria-busy={calculatingDiscount}>
+        <output className={styles.total} aria-label={S.total} aria-busy={isUncertain}>
           {app.priceText(cartSums(cart).total)}
         </output>
-        {later.length > 0 && <span className={styles.later}>+ {later.join(' + ')}</span>}
+        <span className={styles.later}>+ {later.join(' + ')}</span>
       </div>
       <Button size="l" className={styles.button} busy={isBusy} onClick={start}>
         {S.checkout}

@@ -4,6 +4,7 @@ import { S } from '@/messages/S'
 import { useModels } from '@/models/useModels'
 import { Button } from '@/kit/Button'
 import { Slider } from '@/kit/Slider'
+import { cartSums } from './cartSums'
 import styles from './PointReward.module.css'
 
 /** Takes reward points as money, up to what the cart costs. */
@@ -13,13 +14,13 @@ export const PointReward = observer(function PointReward() {
   const { points = 0, cartPriceRate = 0, cartPointsRate = 0 } = point.point ?? {}
   if (points <= 0 || cartPriceRate <= 0 || cartPointsRate <= 0) return null
 
-  const { rewardTotal } = cart
   const worthOf = (count: number) => (count * cartPriceRate) / cartPointsRate
   const pointsFor = (amount: number) =>
     Math.ceil(Number(((amount * cartPointsRate) / cartPriceRate).toFixed(6)))
-  const usable = Math.min(points, pointsFor(cart.getTotal() + rewardTotal - cart.taxesTotal))
-  const isApplied = rewardTotal > 0
-  const count = isApplied ? pointsFor(rewardTotal) : Math.min(wanted, usable)
+  const { total, reward } = cartSums(cart)
+  const usable = Math.min(points, pointsFor(total + reward))
+  const isApplied = reward > 0
+  const count = isApplied ? pointsFor(reward) : Math.min(wanted, usable)
   if (usable === 0) return null
   return (
     <section className={styles.reward}>
@@ -35,7 +36,7 @@ export const PointReward = observer(function PointReward() {
           <b>
             <bdi>{S.points(count)}</bdi>
           </b>{' '}
-          <bdi>−{app.priceText(isApplied ? rewardTotal : worthOf(count))}</bdi>
+          <bdi>−{app.priceText(isApplied ? reward : worthOf(count))}</bdi>
         </output>
         <Button
           size="s"

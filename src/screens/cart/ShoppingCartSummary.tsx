@@ -19,12 +19,11 @@ export const ShoppingCartSummary = observer(function ShoppingCartSummary({
   children,
 }: ShoppingCartSummaryProps) {
   const { app, cart } = useModels()
-  const { subTotal, discount, reward, taxes } = cartSums(cart)
+  const { subTotal, discount, reward } = cartSums(cart)
   const rows = [
     { label: S.subtotal, amount: subTotal },
     { label: S.discount, amount: -discount },
     { label: S.cartDiscount, amount: -reward },
-    { label: S.tax, amount: taxes },
   ].filter(({ amount }, index) => index === 0 || amount !== 0)
   const texts = app.billTexts(rows.map(({ amount }) => amount))
   return (

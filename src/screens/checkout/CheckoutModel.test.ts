@@ -7,6 +7,7 @@ import { createModels, type Models } from '@/models/Models'
 import { Services } from '@/services/Services'
 import { setAppConfig } from '@/services/setAppConfig'
 import { createDemoShop } from '@/../demo-shop/createDemoShop.ts'
+import { readChanges } from '@/../demo-shop/server/Changes.ts'
 import { CheckoutModel } from './CheckoutModel'
 import { orderAttempt } from './order/orderAttempt'
 
@@ -49,7 +50,8 @@ it.each<[road: string, settings: Partial<PaymentSettings>]>([
   ['address shipping payment', { EnableReview: false }],
   ['review payment', { EnableAddress: false, EnableShipping: false }],
   ['payment', { EnableAddress: false, EnableShipping: false, EnableReview: false }],
-])('leads by %s, and back', async (road, paymentSettings) => {
+])('leads by %s, back, and to an order', async (road, paymentSettings) => {
+  shop.memory.changes = readChanges({ settings: { paymentSettings } })
   await withSettings({ paymentSettings }, async () => {
     const checkout = await visit()
     const there = [checkout.step]
@@ -58,6 +60,8 @@ it.each<[road: string, settings: Partial<PaymentSettings>]>([
     for (; checkout.lastStep; back.push(checkout.step)) checkout.back()
     expect(there.join(' ')).toBe(road)
     expect(back.toReversed()).toEqual(there)
+    const total = models.cart.getTotal()
+    expect([await checkout.place(), checkout.error]).toMatchObject([{ total }, undefined])
   })
 })
 

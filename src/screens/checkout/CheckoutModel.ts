@@ -91,7 +91,7 @@ export class CheckoutModel {
 
   /** All that makes up the total is there. */
   get isTotalKnown(): boolean {
-    return this.tax.total !== undefined && !this.#models.cart.coupon.calculatingDiscount
+    return this.tax.total !== undefined && !this.#models.cart.coupon.isUncertain
   }
 
   /** What stands for an amount that the shop couldn't tell; nothing while it is on its way. */

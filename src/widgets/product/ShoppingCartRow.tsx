@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { Fragment } from 'react'
 import { productDetailSettings } from '@/common/config'
 import { S } from '@/messages/S'
-import { unitPrice } from '@/models/cart/totals'
+import { lineTotal, unitPrice } from '@/models/cart/totals'
 import { extraNow, hasGoneExtra, isSoldOut, type CartLine } from '@/entities/CartLine'
 import { useModels } from '@/models/useModels'
 import { classes } from '@/kit/classes'
@@ -24,7 +24,7 @@ interface ShoppingCartRowProps {
   onRemove?: () => void
 }
 
-/** A line of the cart. The price is for one piece. */
+/** A line of the cart, with the price of one piece and of all. */
 export const ShoppingCartRow = observer(function ShoppingCartRow({
   line,
   onOpen,
@@ -60,13 +60,20 @@ export const ShoppingCartRow = observer(function ShoppingCartRow({
           </p>
         )}
         <div className={styles.end}>
-          <Price price={app.priceText(unitPrice(line))} />
+          <span className={styles.prices}>
+            <Price price={app.priceText(unitPrice(line))} />
+            {quantity > 1 && (
+              <span className={styles.sum}>
+                × {quantity} = <bdi>{app.priceText(lineTotal(line))}</bdi>
+              </span>
+            )}
+          </span>
           {isSoldOut(line) ? (
             <Tag tone="error">{S.outOfStock}</Tag>
           ) : hasGoneExtra(line) ? (
             <Tag tone="error">{S.unavailable}</Tag>
           ) : productDetailSettings.showStockQuantity === false ? (
-            <span className={styles.count}>× {quantity}</span>
+            quantity === 1 && <span className={styles.count}>× 1</span>
           ) : (
             <QuantityStepper size="s" label={product.name} value={quantity} onChange={onChangeQuantity} />
           )}

@@ -3,6 +3,7 @@ import { browserItems } from '@/common/browserItems'
 import { Order } from '@/entities/Order'
 import { S } from '@/messages/S'
 import { Services } from '@/services/Services'
+import { noticeBoard } from '@/kit/noticeBoard'
 import type { ShopPage } from '@/widgets/payment/ShopPageScreen'
 import type { Catalogue } from '@/../demo-shop/content/index.ts'
 import { orderAttempt } from './orderAttempt'
@@ -223,6 +224,15 @@ it.each<[what: string, change: (catalogue: Catalogue) => Partial<Catalogue>]>([
   const total = cart.getTotal()
   expect(total).toBeGreaterThan(seen)
   expect(await settle(window.tap())).toMatchObject({ total })
+})
+
+it('warns of a pay page that was left open, once the same cart is ordered otherwise', async () => {
+  const window = await settle(arrive('bacs'))
+  visit = async () => undefined
+  await settle(window.tap())
+  window.choose('cod')
+  expect(await settle(window.tap())).toMatchObject({ status: 'processing' })
+  expect(noticeBoard.snackBar?.text).toBe(S.payPageOpen)
 })
 
 it.each<Way>(['bacs', 'guest'])(

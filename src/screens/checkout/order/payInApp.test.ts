@@ -267,6 +267,15 @@ describe.each<Gateway>(['stripe', 'paypal', 'tap', 'razorpay'])('%s', (way) => {
   })
 })
 
+it('says at the next start that money came after the page was closed, and goes back', async () => {
+  const window = await settle(arrive('tap'))
+  deed = 'leaves'
+  await settle(window.tap())
+  await press(page, 0)
+  const next = await settle(openWindow('tap'))
+  expect([outcome(next), next.models.payment.news?.state]).toEqual([nothing, 'returned'])
+})
+
 it('opens no gateway when points pay for everything', async () => {
   const window = await settle(arrive('paypal'))
   const { cart } = window.models
