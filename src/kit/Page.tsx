@@ -56,7 +56,7 @@ export function Page({
 }: PageProps) {
   const tabCorner = useContext(PageCorner)
   const hasCorner = corner !== undefined || tabCorner !== undefined
-  const page = useRef<HTMLDivElement & HTMLElement>(null)
+  const page = useRef<HTMLDivElement>(null)
   const top = useRef<HTMLDivElement>(null)
   const isShown = usePageShown()
 
@@ -71,7 +71,6 @@ export function Page({
   }, [isShown])
 
   const isInner = useContext(InPage)
-  const Frame = isInner ? 'div' : 'main'
   const inner = (
     <InPage value={true}>
       <PageCorner value={undefined}>{children}</PageCorner>
@@ -97,7 +96,7 @@ export function Page({
     </Corner>
   )
   return (
-    <Frame
+    <div
       ref={page}
       className={classes(styles.page, grey && styles.grey, clear && styles.clear, narrow && styles.column)}
     >
@@ -121,7 +120,7 @@ export function Page({
           <div className={classes(narrow && styles.narrow)}>{footer}</div>
         </footer>
       )}
-    </Frame>
+    </div>
   )
 }
 

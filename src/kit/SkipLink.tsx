@@ -3,6 +3,8 @@ import { S } from '@/messages/S'
 import { findShown } from './offerFocus'
 import styles from './SkipLink.module.css'
 
+const stops = ':is(button, input, a):enabled:not([tabindex="-1"])'
+
 /**
  * Leads keyboards past what may have hundreds of stops, to what stays at the foot of the screen: the tabs, or the buttons
  * of the page. Shows only while it has the focus.
@@ -12,7 +14,7 @@ export const SkipLink = observer(function SkipLink() {
     <button
       type="button"
       className={styles.link}
-      onClick={() => findShown('[data-foot] :is(button, input, a):enabled:not([tabindex="-1"])')?.focus()}
+      onClick={() => (findShown(`footer ${stops}`) ?? findShown(`[role='tablist'] ${stops}`))?.focus()}
     >
       {S.skipToFoot}
     </button>

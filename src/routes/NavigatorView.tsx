@@ -46,6 +46,8 @@ export function NavigatorView({ navigator, build: ownBuild }: Props) {
             key={page.key}
             ref={page === pages.at(-1) ? top : undefined}
             isShown={page === pages.at(-1)}
+            // The main screen has one inside, above its tabs.
+            isMain={ownBuild !== undefined && page.name !== '/dashboard'}
             onFocus={({ target }) => keepFocus(page, target)}
           >
             <NearestPage value={page}>{build(page)}</NearestPage>

@@ -36,8 +36,9 @@ export const MainLayout = observer(function MainLayout({ bar, children }: Props)
         </Sheet>
       )}
       <div className={styles.main}>
-        <div className={styles.content}>{children}</div>
+        {/* The keyboard goes on from a tab to its page. */}
         <div className={styles.bar}>{bar}</div>
+        <main className={styles.content}>{children}</main>
       </div>
     </div>
   )

@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite'
+import { S } from '@/messages/S'
 import { useModels } from '@/models/useModels'
 import { ShopLogo } from '@/widgets/ShopLogo'
 import styles from './MenuBar.module.css'
@@ -8,7 +9,7 @@ import { MenuEntry } from './MenuEntry'
 export const MenuBar = observer(function MenuBar() {
   const drawer = useModels().app.appConfig?.Drawer
   return (
-    <nav key={drawer?.key} className={styles.menu}>
+    <nav key={drawer?.key} aria-label={S.drawerLabel} className={styles.menu}>
       {drawer?.logo !== undefined && <ShopLogo className={styles.logo} image={drawer.logo} />}
       {drawer?.items.map((type) => (
         <MenuEntry key={type} type={type} />

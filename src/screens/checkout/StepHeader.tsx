@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite'
+import { S } from '@/messages/S'
 import { classes } from '@/kit/classes'
 import { useCheckout } from './CheckoutContext'
 import { stepNames } from './checkoutSteps'
@@ -10,7 +11,7 @@ export const StepHeader = observer(function StepHeader() {
   const { steps, step: current, isPaid } = checkout
   if (steps.length === 1 || isPaid) return null
   return (
-    <nav className={styles.steps}>
+    <nav aria-label={S.checkout} className={styles.steps}>
       {steps.map((step, index) => (
         <button
           key={step}

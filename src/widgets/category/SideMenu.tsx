@@ -19,7 +19,7 @@ export function SideMenu({ categories, children }: SideMenuProps) {
   if (!category) return <Empty icon="grid" title={S.dataEmpty} />
   return (
     <div className={styles.columns}>
-      <nav className={styles.menu} data-scroller>
+      <nav aria-label={S.categories} className={styles.menu} data-scroller>
         {all.map((one) => (
           <button
             key={one.id}

@@ -38,7 +38,7 @@ export const ShoppingCartRow = observer(function ShoppingCartRow({
     <article className={classes(styles.row, isSoldOut(line) && styles.soldOut)}>
       <ProductPicture product={{ ...product, imageFeature }} ratio={1.2} className={styles.picture} />
       <div className={styles.texts}>
-        <h3 className={styles.title}>
+        <h2 className={styles.title}>
           {onOpen ? (
             // The tap area covers the whole row, below its other buttons.
             <button type="button" className={styles.open} onClick={onOpen}>
@@ -47,7 +47,7 @@ export const ShoppingCartRow = observer(function ShoppingCartRow({
           ) : (
             <span className={styles.name}>{product.name}</span>
           )}
-        </h3>
+        </h2>
         <ChosenOptions line={line} />
         {addons.length > 0 && (
           <p className={styles.addons}>

@@ -1,0 +1,74 @@
+import { expect, test, type Locator, type Page } from '@playwright/test'
+import axe from 'axe-core'
+import { openShop, signIn, tab } from './openShop'
+
+/** Nobody presses Tab more often than that to come to the next thing. */
+const MOST_STOPS = 20
+
+async function press(page: Page, target: Locator) {
+  for (let stop = 0; stop < MOST_STOPS; stop++) {
+    await page.keyboard.press('Tab')
+    if (await target.evaluateAll(([element]) => element === document.activeElement)) {
+      await page.keyboard.press('Enter')
+      return
+    }
+  }
+  throw new Error(`Tab doesn't lead to ${target}`)
+}
+
+/** What a page is called has the focus, and nothing on it is wrong by the rules for accessible websites. */
+async function arriveAt(page: Page, name: string) {
+  await expect(page.getByRole('heading', { name }).first()).toBeFocused()
+  const { violations }: axe.AxeResults = await page.evaluate(`${axe.source}; axe.run()`)
+  expect(violations.flatMap(({ help, nodes }) => nodes.map(({ html }) => `${help}: ${html}`))).toEqual([])
+}
+
+test('a keyboard leads from the search to the order, and a screen reader hears of each step', async ({
+  page,
+}) => {
+  await openShop(page)
+  await signIn(page)
+  const said = page.getByRole('status').last()
+  const button = (name: string) => page.getByRole('button', { name, exact: true })
+
+  await tab(page, 'Account').focus()
+  await page.keyboard.press('ArrowRight')
+  await expect(page).toHaveTitle('Lantern Quay')
+  await press(page, button('What are you looking for?'))
+  await expect(page.getByRole('searchbox')).toBeFocused()
+  await page.keyboard.type('teapot')
+  await page.keyboard.press('Enter')
+  await expect(said).toContainText('2 items')
+  await press(page, button('Enamel Teapot'))
+  await arriveAt(page, 'Enamel Teapot')
+  await press(page, button('Skip to the bottom bar'))
+  await expect(button('Add To Cart')).toBeFocused()
+  await page.keyboard.press('Enter')
+  await expect(said).toContainText('has been added to your cart')
+  await page.goBack()
+  await expect(button('Enamel Teapot')).toBeFocused()
+  await page.goBack()
+
+  await tab(page, 'Home').focus()
+  await page.keyboard.press('ArrowLeft')
+  await page.keyboard.press('ArrowLeft')
+  await press(page, button('Remove: Enamel Teapot'))
+  await expect(button('Undo')).toBeFocused()
+  await page.keyboard.press('Enter')
+  await arriveAt(page, 'My Cart')
+  await press(page, button('Checkout'))
+  await arriveAt(page, 'Checkout')
+  for (const step of ['Shipping', 'Review', 'Payment']) {
+    await press(page, button(`Continue to ${step}`))
+    await arriveAt(page, step)
+  }
+  const create = { path: 'plumo_order/create' }
+  await page.request.post('/demo-shop/delay', { data: { ...create, ms: 1500 } })
+  await page.request.post('/demo-shop/fail', { data: { ...create, status: 400 } })
+  await press(page, button('Place My Order'))
+  await expect(said).toContainText('Processing…')
+  await expect(page.getByRole('alert')).toBeVisible()
+  await expect(button('Place My Order')).toBeFocused()
+  await page.keyboard.press('Enter')
+  await arriveAt(page, "It's ordered!")
+})
