@@ -15,7 +15,10 @@ const shop = createDemoShop({ loadSettings: async () => settings })
 const server = new Hono()
 
 server.use(compress())
-server.use(async (c, next) => (shop.answers(c.req.path) ? shop.fetch(c.req.raw) : next()))
+server.use(async (c, next) => {
+  const { pathname, search } = new URL(c.req.url)
+  return shop.answers(pathname + search) ? shop.fetch(c.req.raw) : next()
+})
 server.use(async (c, next) => {
   await next()
   // The build writes a hash of their content into the names of these.

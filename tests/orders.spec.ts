@@ -1,4 +1,5 @@
 import { expect, test, type Page } from '@playwright/test'
+import { productId } from '../demo-shop/content/products/index.ts'
 import { buyElsewhere, openShop, signIn, tab } from './openShop'
 
 const settings = { paymentSettings: { EnableRefundCancel: true } }
@@ -75,4 +76,31 @@ test('nobody sees the order of somebody else by its number', async ({ page }) =>
   await page.goto(`/order-detail?id=${foreign.number}`)
   await expect(page.getByText("Can't find this order ID")).toBeVisible()
   await expect.poll(() => answers).toEqual(['[]'])
+})
+
+test('whoever has bought a file finds it in the order and on its page, and nobody else does', async ({
+  page,
+  context,
+}) => {
+  const slug = 'printable-garden-planner-2027'
+  await openShop(page)
+  await signIn(page)
+  await page.getByRole('button', { name: 'Order History' }).click()
+  await page.getByRole('button', { name: /Order No\. 5102/ }).click()
+  await page.getByRole('button', { name: 'Download' }).click()
+  const file = page.getByRole('button', { name: 'Sowing calendar' })
+  const download = context.waitForEvent('response', (reply) => reply.url().includes('download_file='))
+  await file.click()
+  expect((await download).status()).toBe(200)
+
+  await page.goto(`/product-detail?id=${productId(slug)}`)
+  await expect(page.getByRole('button', { name: 'Download' })).toBeVisible()
+  await page.goto('/')
+  await tab(page, 'Account').click()
+  const signedOut = page.waitForResponse('**/plumo_user/logout')
+  await page.getByRole('button', { name: 'Sign Out' }).click()
+  await signedOut
+  await page.goto(`/product-detail?id=${productId(slug)}`)
+  await expect(page.getByRole('button', { name: 'Buy Now' })).toBeEnabled()
+  await expect(page.getByRole('button', { name: 'Download' })).toHaveCount(0)
 })

@@ -41,9 +41,9 @@ const sheets: Record<string, string[]> = {
 /** A file of the shop that isn't a picture: the films, and the downloads. */
 export function uploadedFile(path: string): UploadedFile | undefined {
   const [, folder, name = '', ending] =
-    new RegExp(`^/*${uploads.slice(1)}(media|downloads)/([a-z-]+)\\.(mp4|pdf)$`).exec(path) ?? []
+    new RegExp(`^/*${uploads.slice(1)}(media|woocommerce_uploads)/([a-z-]+)\\.(mp4|pdf)$`).exec(path) ?? []
   const lines = sheets[name]
-  if (folder === 'downloads' && ending === 'pdf' && lines)
+  if (folder === 'woocommerce_uploads' && ending === 'pdf' && lines)
     return { type: 'application/pdf', body: printSheet(lines) }
   if (folder === 'media' && name === 'ridge-runner' && ending === 'mp4') {
     return {

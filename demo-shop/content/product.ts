@@ -57,8 +57,9 @@ export function product(draft: Draft, id: number, idOf: (slug: string) => number
   }
   if (draft.booking) return { ...base, ...priced, type: 'booking', booking: draft.booking }
   const downloads = draft.downloads?.map((file) => ({
-    name: file,
-    file: `/wp-content/uploads/downloads/${file}`,
+    // "garden-planner.pdf"
+    name: file.charAt(0).toUpperCase() + file.slice(1, -4).replaceAll('-', ' '),
+    file: `/wp-content/uploads/woocommerce_uploads/${file}`,
   }))
   return { ...base, ...priced, type: 'simple', downloads }
 }

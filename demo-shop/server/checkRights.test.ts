@@ -26,6 +26,7 @@ test.each<[string, number, number, number]>([
   [`v2/orders/${order.id}`, 403, 200, 403],
   [`v2/orders/${order.id}/notes?type=customer`, 403, 200, 403],
   [`v2/customers/${shopper?.id}`, 403, 200, 403],
+  [`v2/customers/${shopper?.id}/downloads`, 403, 200, 403],
   ['v2/orders', 403, 403, 403],
   ['v2/orders?customer=0', 403, 403, 403],
   ['v2/customers', 403, 403, 403],

@@ -5,7 +5,7 @@ import type { Shop } from './Shop.ts'
 
 /** What the key of the app may read: anybody can take the key out of the app. */
 const isPublic = /^\/(products(?!.*\/reviews)|coupons|plumo)(\/|$)/
-const ownThing = /^\/(customers|orders)(?:\/(\d+)(?:\/notes)?)?$/
+const ownThing = /^\/(customers|orders)(?:\/(\d+)(?:\/(?:notes|downloads))?)?$/
 
 /**
  * A key of WooCommerce has the rights of its user, and this one's sees the catalogue and the coupons. What belongs to

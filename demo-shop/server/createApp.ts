@@ -9,6 +9,7 @@ import { bookingRoutes } from './routes/bookings.ts'
 import { cartRoutes } from './routes/cart.ts'
 import { cloudRoutes } from './routes/cloud.ts'
 import { controlRoutes, type LoadSettings } from './routes/control.ts'
+import { downloadRoutes } from './routes/downloads.ts'
 import { layoutRoutes } from './routes/layout.ts'
 import { orderRoutes } from './routes/orders.ts'
 import { outsideRoutes } from './routes/outside.ts'
@@ -53,6 +54,7 @@ export function createApp(shop: Shop, trouble: Trouble, keys: Keys, loadSettings
   )
   productRoutes(app, shop)
   orderRoutes(app, shop)
+  downloadRoutes(app, shop)
   cartRoutes(app, shop)
   userRoutes(app, shop)
   storeRoutes(app, shop)

@@ -3,7 +3,7 @@ import type { Address, Coupon, Order, PaymentMethod } from '../content/index.ts'
 import type { Account } from './accounts.ts'
 import type { Basket } from './cart/basket.ts'
 import { itemOf, type CartLine } from './cart/lines.ts'
-import type { Rate } from './cart/shipping.ts'
+import { isFile, type Rate } from './cart/shipping.ts'
 import { addUp, type Totals } from './cart/totals.ts'
 import { records, text, type Json } from './http/read.ts'
 import { notOneOf, Refusal } from './http/Refusal.ts'
@@ -127,7 +127,10 @@ export function payOrder(
   reason = 'Payment received on the checkout page.',
 ): void {
   order.paid = new Date()
-  moveTo(shop, order, 'processing', reason)
+  if (!order.lines.every(isFile)) return moveTo(shop, order, 'processing', reason)
+  // There is nothing to pack.
+  order.completed = order.paid
+  moveTo(shop, order, 'completed', reason)
 }
 
 /** Changes the status as a shopper asks. Refused when the order can't be changed any more. */

@@ -10,10 +10,7 @@ describe('a product of the shop', () => {
     ['variable', { price: 15, onSale: false, averageRating: 4, ratingCount: 3 }],
     ['grouped', { groupedProducts: ['12', '13', '14'], onSale: false }],
     ['external', { affiliateUrl: 'http://shop.example/product/pennant/', inStock: true }],
-    [
-      'downloadable',
-      { isDownloadable: true, files: expect.arrayContaining([expect.stringMatching(/single/)]) },
-    ],
+    ['downloadable', { isDownloadable: true }],
     ['backordered', { inStock: true, backordersAllowed: true, manageStock: true, stockQuantity: 0 }],
     ['soldOut', { inStock: false, backOrdered: false, stockQuantity: undefined }],
     ['counted', { inStock: true, stockQuantity: 11, imageFeature: expect.stringContaining('cap') }],
@@ -140,7 +137,6 @@ it.each([
   ['tags', [null], ['tags']],
   ['attributesData', [null, 'x', { variation: true }], ['attributes']],
   ['meta_data', [null, { key: '_product_addons', value: 'x' }], []],
-  ['downloads', [{}, 3], []],
 ])('a broken "%s" (%j) costs that field alone', (key, value, lost) => {
   const whole = new Map<string, unknown>(Object.entries(Product.fromJson(plain)))
   const broken = Object.entries(Product.fromJson({ ...plain, [key]: value }))

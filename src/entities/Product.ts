@@ -78,10 +78,6 @@ export class Product {
   /** Where an external product is bought. */
   readonly affiliateUrl?: string
   readonly isDownloadable: boolean = false
-  /** Addresses of the files of a downloadable product. */
-  readonly files: readonly string[] = []
-  /** The signed-in shopper has bought it before. */
-  isPurchased = false
 
   store?: Store
 
@@ -101,11 +97,6 @@ export class Product {
   /** Stands in a list for a product that is still loading. */
   static empty(id: string): Product {
     return new Product({ id })
-  }
-
-  /** As anybody else sees it: what somebody has bought is theirs alone. */
-  withoutPurchase(): Product {
-    return this.isPurchased ? new Product({ ...this, isPurchased: false }) : this
   }
 
   /** Sold by its variations. Plugins add kinds of their own, such as "variable-subscription". */

@@ -6,6 +6,7 @@ import { or, readFields, writeFields, type StoredForm } from '@/common/tools/sto
 export class ProductItem {
   readonly id: string = ''
   readonly productId: string = ''
+  readonly variationId?: string
   readonly name: string = ''
   readonly quantity: number = 0
   readonly total: number = 0
@@ -23,6 +24,7 @@ export class ProductItem {
       id: text(from.id) ?? '',
       productId: text(from.product_id) ?? '',
       name: plainText(text(from.name) ?? ''),
+      variationId: text(from.variation_id),
       quantity: number(from.quantity) ?? 0,
       total: money(from.total) ?? 0,
       featuredImage:
@@ -45,6 +47,7 @@ export class ProductItem {
 const form: StoredForm<ProductItem> = {
   id: false,
   productId: { key: 'product_id', ...or(text, '') },
+  variationId: false,
   name: or(text, ''),
   quantity: or(number, 0),
   total: { ...or(money, 0), write: String },

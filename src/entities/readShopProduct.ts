@@ -70,8 +70,6 @@ export function readShopProduct(json: unknown): Partial<Product> {
     groupedProducts: texts(from.grouped_products),
     affiliateUrl: filledText(from.external_url),
     isDownloadable: flag(from.downloadable) ?? false,
-    files: texts(list(from.downloads).map((file) => record(file).file)),
-    isPurchased: flag(from.is_purchased) ?? false,
 
     ...readMetaData(from.meta_data),
     ...(flag(from.sold_individually) && { maxQuantity: 1 }),

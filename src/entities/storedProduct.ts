@@ -62,8 +62,6 @@ const form: StoredForm<Product> = {
   groupedProducts: { read: texts },
   affiliateUrl: { read: text },
   isDownloadable: or(flag, false),
-  files: { read: texts },
-  isPurchased: or(flag, false),
   store: {
     read: (json) => (json ? Store.fromLocalJson(json) : undefined),
     write: (store) => store?.toJson(),

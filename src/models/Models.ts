@@ -2,6 +2,7 @@ import { AppModel } from './AppModel'
 import { BlogModel } from './BlogModel'
 import { CartModel } from './cart/CartModel'
 import { CategoryModel } from './CategoryModel'
+import { DownloadModel } from './DownloadModel'
 import { FilterAttributeModel } from './FilterAttributeModel'
 import { followUser } from './followUser'
 import { GuestOrderModel } from './GuestOrderModel'
@@ -35,6 +36,7 @@ export function createModels() {
     filterAttribute: new FilterAttributeModel(),
     wishList: new WishListModel(),
     recent: new RecentModel(),
+    download: new DownloadModel(user),
     order: new OrderModel(user),
     storeOrder: new OrderModel(user, { ofStore: true }),
     guestOrder: new GuestOrderModel(),

@@ -56,9 +56,9 @@ export class ProductModel {
 
   /** Starts the list for a filter, which then holds for all its pages. `products` are shown until the first is there. */
   getProductsList(filter: ProductFilter, products?: readonly Product[]): Promise<void> {
-    const { app, user } = this.#context
+    const { app } = this.#context
     this.filter = filter
-    return this.list.open({ ...queryOf(filter), lang: app.langCode, userId: user.user?.id }, products)
+    return this.list.open({ ...queryOf(filter), lang: app.langCode }, products)
   }
 
   fetchGroupedProducts({ groupedProducts }: Product): Promise<void> {

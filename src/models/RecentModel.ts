@@ -23,11 +23,6 @@ export class RecentModel {
     this.#products.addFirst(product, mostProducts)
   }
 
-  /** As in the wishlist. */
-  forgetPurchases(): void {
-    this.#products.renew((product) => product.withoutPurchase())
-  }
-
   addKeyword(keyword: string): void {
     this.#keywords.addFirst(keyword)
   }

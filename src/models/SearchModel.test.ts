@@ -7,7 +7,6 @@ import { Product } from '@/entities/Product'
 import type { ProductSearch } from '@/entities/requests'
 import { RecentModel } from './RecentModel'
 import { SearchModel } from './SearchModel'
-import { UserModel } from './UserModel'
 
 const settle = () => new Promise((resolve) => setTimeout(resolve, 5))
 
@@ -29,7 +28,7 @@ beforeEach(async () => {
 
 function openSearch() {
   const app = new AppModel()
-  const search = new SearchModel({ app, user: new UserModel(), recent: new RecentModel() })
+  const search = new SearchModel({ app, recent: new RecentModel() })
   return { app, search, found: () => search.list.items.map(({ id }) => id) }
 }
 

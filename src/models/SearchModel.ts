@@ -7,11 +7,9 @@ import type { ProductSearch } from '@/entities/requests'
 import { type ProductFilter, queryOf } from './ProductFilter'
 import type { RecentModel } from './RecentModel'
 import { PagedList } from './tools/PagedList'
-import type { UserModel } from './UserModel'
 
 interface Context {
   app: AppModel
-  user: UserModel
   recent: RecentModel
 }
 
@@ -71,8 +69,8 @@ export class SearchModel {
       this.list.clear()
       return Promise.resolve()
     }
-    const { app, user } = this.#context
-    return this.list.open({ ...queryOf(this.filter), name, lang: app.langCode, userId: user.user?.id })
+    const { app } = this.#context
+    return this.list.open({ ...queryOf(this.filter), name, lang: app.langCode })
   }
 
   async #search(query: ProductSearch, page: number): Promise<Product[]> {

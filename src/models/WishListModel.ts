@@ -27,9 +27,4 @@ export class WishListModel {
     this.#list.remove(product)
     return () => this.#list.addLast(product, next)
   }
-
-  /** The next shopper can't download what the last one has paid for. */
-  forgetPurchases(): void {
-    this.#list.renew((product) => product.withoutPurchase())
-  }
 }

@@ -10,7 +10,6 @@ import { createModels } from './Models'
 const settle = () => new Promise((resolve) => setTimeout(resolve, 5))
 
 const cap = new Product({ id: '16', name: 'Cap', price: 16, type: 'simple', inStock: true })
-const bought = new Product({ ...cap, isPurchased: true })
 const users: Record<string, User> = {
   ann: new User({ id: '7', name: 'Ann', cookie: 'ann|1' }),
   bob: new User({ id: '8', name: 'Bob', cookie: 'bob|1' }),
@@ -38,9 +37,12 @@ test('the next shopper finds the cart, the wishes and what was looked at, and no
   Services.install({
     login: async ({ username }) => users[username] ?? Promise.reject(new Error('nobody')),
     getCustomerInfo: async ({ id }) => ({ billing: { first_name: `customer ${id}`, city: 'Dubai' } }),
+    getDownloads: async ({ name }) => [
+      { productId: '16', orderId: '1', name, url: 'https://shop.test/file' },
+    ],
     getMyOrders: async ({ userModel }) => [new Order({ id: `order of ${userModel.user?.name}` })],
   })
-  const { user, cart, order, recent, wishList } = createModels()
+  const { user, cart, download, order, recent, wishList } = createModels()
 
   await user.login({ username: 'ann', password: '' })
   await settle()
@@ -50,10 +52,11 @@ test('the next shopper finds the cart, the wishes and what was looked at, and no
   cart.setAddress(new Address({ firstName: 'Ann', address1: 'High Street 1' }))
   cart.setOrderNotes('The bell is broken')
   cart.setRewardTotal(5)
-  wishList.addToWishlist(bought)
-  recent.addRecentProduct(bought)
+  wishList.addToWishlist(cap)
+  recent.addRecentProduct(cap)
   recent.addKeyword('cap')
   await order.getMyOrder()
+  await download.load()
   await openStorage('address').set('data', [{ city: 'Dubai' }])
   await openStorage('data_order').set('orders', [{ id: '1' }])
   await openStorage('vendelo').set('notifications', ['{}'])
@@ -70,16 +73,12 @@ test('the next shopper finds the cart, the wishes and what was looked at, and no
   ])
   expect(order.list.items).toEqual([])
   expect(cart.totalCartQuantity).toBe(1)
-  const kinds = (products: readonly Product[]) => products.map(({ id, isPurchased }) => [id, isPurchased])
-  const left = [['16', false]]
-  expect([kinds(wishList.products), kinds(recent.products)]).toEqual([left, left])
-  const next = createModels()
-  await settle()
-  expect([kinds(next.wishList.products), kinds(next.recent.products)]).toEqual([left, left])
+  expect([wishList.products, recent.products].map(([product]) => product?.id)).toEqual(['16', '16'])
 
   await user.login({ username: 'bob', password: '' })
   await settle()
   expect([cart.user?.id, cart.address?.firstName]).toEqual(['8', 'customer 8'])
+  expect(download.filesOf('16')).toBeUndefined()
   await order.getMyOrder()
   expect(order.list.items.map(({ id }) => id)).toEqual(['order of Bob'])
 })

@@ -4,25 +4,23 @@ import { printLog } from '@/common/log'
 import { openStorage } from '@/common/storage'
 import { Services } from '@/services/Services'
 import type { CartModel } from './cart/CartModel'
+import type { DownloadModel } from './DownloadModel'
 import type { GuestOrderModel } from './GuestOrderModel'
 import type { NotificationModel } from './NotificationModel'
 import type { OrderModel } from './OrderModel'
 import type { PointModel } from './PointModel'
-import type { RecentModel } from './RecentModel'
 import { tellCloud } from './tellCloud'
 import type { UserModel } from './UserModel'
-import type { WishListModel } from './WishListModel'
 
 interface Followers {
   user: UserModel
   cart: CartModel
+  download: DownloadModel
   notification: NotificationModel
   order: OrderModel
   storeOrder: OrderModel
   guestOrder: GuestOrderModel
   point: PointModel
-  recent: RecentModel
-  wishList: WishListModel
 }
 
 /**
@@ -31,7 +29,7 @@ interface Followers {
  * orders are for nobody but their owner, who finds them again when only the sign-in has expired.
  */
 export function followUser(followers: Followers): void {
-  const { user, cart, notification, order, storeOrder, guestOrder, point, recent, wishList } = followers
+  const { user, cart, download, notification, order, storeOrder, guestOrder, point } = followers
   user.onSignIn = (newcomer, proof) => {
     void tellCloud((cloud) => cloud.signIn(proof, newcomer))
     void tellCloud((cloud) => cloud.announce(newcomer))
@@ -39,8 +37,6 @@ export function followUser(followers: Followers): void {
   user.onNewPassword = (current, next) => void tellCloud((cloud) => cloud.changePassword(current, next))
   user.onLogout = () => {
     cart.coupon.resetCoupon()
-    recent.forgetPurchases()
-    wishList.forgetPurchases()
     const removals = personalItems.map(([name, item]) => openStorage(name).remove(item))
     void Promise.all(removals).then(() => Promise.all([notification.reload(), guestOrder.reload()]))
     const { cookie } = user.owner ?? {}
@@ -52,6 +48,7 @@ export function followUser(followers: Followers): void {
     () => [user.user?.id, user.owner?.id],
     ([id, owner], [, lastOwner]) => {
       if (lastOwner !== undefined && lastOwner !== owner) cart.forgetShopper()
+      download.loaded.clear()
       order.list.clear()
       storeOrder.list.clear()
       point.loaded.clear()

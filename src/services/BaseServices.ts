@@ -10,6 +10,7 @@ import type { Category } from '@/entities/Category'
 import type { Coupons } from '@/entities/Coupon'
 import type { CountryState } from '@/entities/Country'
 import type { Discount } from '@/entities/Discount'
+import type { Download } from '@/entities/Download'
 import type { FilterAttribute } from '@/entities/FilterAttribute'
 import type { LocationResult, NearbyPlace } from '@/entities/LocationResult'
 import type { HashtagPost } from '@/entities/HashtagPost'
@@ -108,7 +109,7 @@ interface CatalogueServices {
   /** The terms of an attribute, or those of them that a product has. */
   getSubAttributes(request: { id: string; productId?: string }): Promise<SubAttribute[]>
   /** The products of a section of the home page. */
-  fetchProductsLayout(request: { config: ProductSection; lang?: string; userId?: string }): Promise<Product[]>
+  fetchProductsLayout(request: { config: ProductSection; lang?: string }): Promise<Product[]>
   /** A page of 20 products; a shorter one is the last. */
   fetchProductsByCategory(query: ProductQuery): Promise<Product[]>
   searchProducts(search: ProductSearch): Promise<Product[]>
@@ -159,6 +160,8 @@ interface OrderServices {
   getOrder(request: { userModel: Shopper; id: string }): Promise<Order>
   /** What a guest's attempt to order has led to: the order's number and how far it is. Empty when there is none. */
   getGuestOrders(request: { attemptId: string }): Promise<Order[]>
+  /** The files that the shopper has paid for, over all orders. */
+  getDownloads(user: User): Promise<Download[]>
   getOrderNote(request: { userModel: Shopper; orderId: string }): Promise<OrderNote[]>
   /** The shipments of an order. */
   getAllTracking(request: { userModel: Shopper; orderNumber: string }): Promise<AfterShip>

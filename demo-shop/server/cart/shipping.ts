@@ -77,7 +77,7 @@ function storeOf({ product }: CartLine): string {
   return String(product.vendor ?? 0)
 }
 
-function isFile({ product }: CartLine): boolean {
+export function isFile({ product }: CartLine): boolean {
   return product.type === 'simple' && product.downloads !== undefined
 }
 

@@ -13,8 +13,6 @@ export interface Form {
   /** The shop's own address, such as "https://shop.example". Replies hold absolute addresses. */
   origin: string
   version: 2 | 3
-  /** The customer who asks. Their purchases unlock downloads. */
-  reader?: number | undefined
 }
 
 const fixed = new WeakMap<Product, Map<string, object>>()
@@ -33,7 +31,6 @@ export function productReply(shop: Shop, product: Product, form: Form) {
     price_html: priceRange(shop, offers),
     total_sales: shop.soldOf(product),
     ...stockReply(shop, single ?? offers, form),
-    is_purchased: form.reader !== undefined && hasBought(shop, form.reader, product),
   }
   // With so many keys this is twenty times as fast as spreading both objects into a new one.
   return Object.assign(today, fixedPart(shop, product, form))
@@ -77,11 +74,8 @@ function describe(shop: Shop, product: Product, { origin, version }: Form) {
     purchasable: product.type === 'simple' || product.type === 'variable',
     virtual: simple?.downloads !== undefined,
     downloadable: simple?.downloads !== undefined,
-    downloads: (simple?.downloads ?? []).map((file, index) => ({
-      id: `${product.id}-${index}`,
-      name: file.name,
-      file: new URL(file.file, origin).href,
-    })),
+    // Only buyers learn of the files.
+    downloads: [],
     download_limit: -1,
     download_expiry: -1,
     external_url: external?.url ?? '',
@@ -142,15 +136,6 @@ function describe(shop: Shop, product: Product, { origin, version }: Form) {
       collection: [{ href: `${origin}/wp-json/wc/v${version}/products` }],
     },
   }
-}
-
-function hasBought(shop: Shop, customer: number, product: Product): boolean {
-  return [...shop.orders.values()].some(
-    (order) =>
-      order.customer === customer &&
-      (order.status === 'completed' || order.status === 'processing') &&
-      order.lines.some((line) => line.product.id === product.id),
-  )
 }
 
 function picturesOf({ pictures }: Product, version: Form['version']): string[] {

@@ -43,6 +43,11 @@ export function layoutRoutes(app: Hono, shop: Shop): void {
     })
   })
 
+  // What was paid for has addresses of its own.
+  app.get('/wp-content/uploads/woocommerce_uploads/*', () => {
+    throw new Refusal(403, 'forbidden', 'Sorry, you are not allowed to access this file.')
+  })
+
   app.get('/wp-content/uploads/*', (c) => {
     const path = originalOf(c.req.path)
     const folder = path.split('/').at(-2) ?? ''

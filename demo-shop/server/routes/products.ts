@@ -120,11 +120,9 @@ export function productRoutes(app: Hono, shop: Shop): void {
 }
 
 function formOf(c: Context): Form {
-  const reader = Number(c.req.query('user_id') ?? '')
   return {
     origin: originOf(c),
     version: c.req.param('version') === 'v3' ? 3 : 2,
-    ...(reader > 0 && { reader }),
   }
 }
 

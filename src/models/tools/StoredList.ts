@@ -27,7 +27,6 @@ export class StoredList<Item extends Kept> {
       addFirst: actionBound,
       addLast: actionBound,
       remove: actionBound,
-      renew: actionBound,
       clear: actionBound,
     })
     this.#read = read
@@ -61,13 +60,6 @@ export class StoredList<Item extends Kept> {
 
   remove(item: Form): void {
     this.#change((items) => items.filter((other) => keyOf(other) !== keyOf(item)))
-  }
-
-  /** Has each item changed. */
-  renew(change: (item: Item) => Item): void {
-    const renewAll = (entries: readonly Form[]) => entries.map((entry) => write(change(this.#itemOf(entry))))
-    this.entries = renewAll(this.entries)
-    void this.#kept.change((kept) => renewAll(forms(kept)))
   }
 
   clear(): void {

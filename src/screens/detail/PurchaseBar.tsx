@@ -4,15 +4,16 @@ import { prefersStillness } from '@/common/tools/screen'
 import type { Offer } from '@/screens/detail/purchase/offer'
 import type { PurchaseModel } from '@/screens/detail/purchase/PurchaseModel'
 import { S } from '@/messages/S'
+import { useDownloads } from '@/models/useDownloads'
 import { useModels } from '@/models/useModels'
 import { Button } from '@/kit/Button'
 import { Icon } from '@/kit/Icon'
-import { launch } from '@/kit/launch'
 import { showFlash } from '@/kit/showFlash'
 import { showSnackBar } from '@/kit/showSnackBar'
 import { retryAll } from '@/kit/useOnline'
 import { openWebPage } from '@/widgets/payment/openWebPage'
 import { addAndTell } from '@/widgets/product/addAndTell'
+import { DownloadButton } from '@/widgets/product/DownloadButton'
 import { openCart } from './openCart'
 import styles from './PurchaseBar.module.css'
 
@@ -25,6 +26,7 @@ export const PurchaseBar = observer(function PurchaseBar({ purchase }: { purchas
   const [isAdded, setAdded] = useState(false)
   const [isBuying, setBuying] = useState(false)
   const { product, offer, total, detail } = purchase
+  useDownloads(product?.isDownloadable ?? false)
 
   const add = (buyNow: boolean) => {
     if (purchase.missing) {
@@ -56,8 +58,8 @@ export const PurchaseBar = observer(function PurchaseBar({ purchase }: { purchas
     showFlash(S.addToCartSuccessfully, { title: product?.name })
   }
 
-  const open = (address: string | undefined, way: typeof openWebPage) =>
-    address ? void way(address, product?.name) : showSnackBar(S.notFound)
+  const open = (address: string | undefined) =>
+    address ? void openWebPage(address, product?.name) : showSnackBar(S.notFound)
 
   // The variations didn't load, and without them nothing can be bought.
   if (offer === 'loading' && detail.message) {
@@ -101,20 +103,16 @@ export const PurchaseBar = observer(function PurchaseBar({ purchase }: { purchas
           </Button>
         )}
         {(offer === 'booking' || offer === 'website') && (
-          <Button icon="external_link" onClick={() => open(product?.permalink, openWebPage)}>
+          <Button icon="external_link" onClick={() => open(product?.permalink)}>
             {offer === 'booking' ? S.bookingNow : S.buyOnWebsite}
           </Button>
         )}
         {offer === 'external' && (
-          <Button icon="external_link" onClick={() => open(product?.affiliateUrl, openWebPage)}>
+          <Button icon="external_link" onClick={() => open(product?.affiliateUrl)}>
             {S.buyNow}
           </Button>
         )}
-        {offer === 'download' && (
-          <Button icon="download" onClick={() => open(product?.files[0], launch)}>
-            {S.download}
-          </Button>
-        )}
+        {offer === 'download' && <DownloadButton files={purchase.downloads ?? []} />}
         {offer === 'outOfStock' && <Refusal>{S.outOfStock}</Refusal>}
         {offer === 'unavailable' && <Refusal>{S.unavailable}</Refusal>}
       </div>

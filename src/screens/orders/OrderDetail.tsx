@@ -3,6 +3,7 @@ import { useState } from 'react'
 import { paymentSettings } from '@/common/config'
 import { S } from '@/messages/S'
 import type { Order } from '@/entities/Order'
+import { useDownloads } from '@/models/useDownloads'
 import { useModels } from '@/models/useModels'
 import { useAfterFirstLayout, type Routes } from '@/routes'
 import { ListCard } from '@/kit/ListRow'
@@ -41,6 +42,7 @@ const OrderPage = observer(function OrderPage({ id, order: known, ofStore, pictu
     () => new OrderDetailModel({ user, order: ofStore ? storeOrder : own }, id, known),
   )
   useAfterFirstLayout(() => void detail.open())
+  useDownloads(detail.order.value?.status === 'completed')
   return (
     <Page
       title={detail.order.value ? <OrderNumber order={detail.order.value} /> : S.orderDetail}

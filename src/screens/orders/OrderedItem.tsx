@@ -1,16 +1,11 @@
 import { observer } from 'mobx-react-lite'
-import { paymentSettings } from '@/common/config'
 import { S } from '@/messages/S'
 import type { Order } from '@/entities/Order'
 import type { ProductItem } from '@/entities/ProductItem'
 import { useModels } from '@/models/useModels'
 import { openProduct, SharedPicture } from '@/routes'
-import { Services } from '@/services/Services'
-import { Button } from '@/kit/Button'
-import { launch } from '@/kit/launch'
-import { showSnackBar } from '@/kit/showSnackBar'
 import { Skeleton } from '@/kit/Skeleton'
-import { useRequest } from '@/kit/useRequest'
+import { DownloadButton } from '@/widgets/product/DownloadButton'
 import { ProductName } from '@/widgets/product/ProductName'
 import styles from './OrderedItem.module.css'
 import { OrderedPicture } from './OrderedPicture'
@@ -24,8 +19,10 @@ interface OrderedItemProps {
 
 /** A line of an order; a tap opens its product. */
 export const OrderedItem = observer(function OrderedItem({ item, order, picture }: OrderedItemProps) {
-  const { app } = useModels()
-  const { productId: id, name, quantity, addonsOptions, total } = item
+  const { app, download } = useModels()
+  const { productId: id, variationId, name, quantity, addonsOptions, total } = item
+  const bought = order.status === 'completed' ? download.filesOf(id, variationId) : []
+  const files = bought?.filter(({ orderId }) => orderId === order.id) ?? []
   return (
     <div className={styles.item}>
       <div className={styles.picture}>
@@ -42,32 +39,9 @@ export const OrderedItem = observer(function OrderedItem({ item, order, picture 
           </span>
           <b className={styles.total}>{app.priceText(total)}</b>
         </div>
-        {hasDownloads(order) && <DownloadButton productId={id} />}
+        <DownloadButton small files={files} className={styles.download} />
       </div>
     </div>
-  )
-})
-
-/** Shops that send parcels sell no files here. */
-function hasDownloads({ status }: Order): boolean {
-  return status === 'completed' && !(paymentSettings.EnableShipping && paymentSettings.EnableAddress)
-}
-
-const DownloadButton = observer(function DownloadButton({ productId }: { productId: string }) {
-  const product = useRequest(() => Services.getProduct(productId), {
-    onDone: ({ files: [file] }) => (file ? void launch(file) : showSnackBar(S.notFound)),
-  })
-  return (
-    <Button
-      size="s"
-      look="soft"
-      icon="download"
-      className={styles.download}
-      busy={product.isBusy}
-      onClick={() => void product.send()}
-    >
-      {S.download}
-    </Button>
   )
 })
 

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { advancedSettings } from '@/common/config'
 import { S } from '@/messages/S'
 import type { Product } from '@/entities/Product'
+import { useDownloads } from '@/models/useDownloads'
 import { useModels } from '@/models/useModels'
 import { LongList } from '@/kit/LongList'
 import { Page } from '@/kit/Page'
@@ -13,6 +14,7 @@ import styles from './WishListScreen.module.css'
 /** What the shopper marked with a heart, as a tab or as a page. */
 export default observer(function WishListScreen() {
   const { products } = useModels().wishList
+  useDownloads(products.some(({ isDownloadable }) => isDownloadable))
   return (
     <Page
       title={S.myWishList}

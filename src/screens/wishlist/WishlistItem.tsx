@@ -7,11 +7,11 @@ import { useModels } from '@/models/useModels'
 import { openProduct, SharedPicture } from '@/routes'
 import { Button } from '@/kit/Button'
 import { IconButton } from '@/kit/IconButton'
-import { launch } from '@/kit/launch'
 import { Price } from '@/kit/Price'
 import { removeEntry } from '@/kit/removeEntry'
 import { SwipeAway } from '@/kit/SwipeAway'
 import { addAndTell } from '@/widgets/product/addAndTell'
+import { DownloadButton } from '@/widgets/product/DownloadButton'
 import { isReadyForCart } from '@/widgets/product/isReadyForCart'
 import { ProductName } from '@/widgets/product/ProductName'
 import { ProductPicture } from '@/widgets/product/ProductPicture'
@@ -20,11 +20,11 @@ import styles from './WishlistItem.module.css'
 
 /** A product that the shopper wishes for: a tap opens it, its button puts it into the cart. */
 export const WishlistItem = observer(function WishlistItem({ product }: { product: Product }) {
-  const { app, cart, wishList } = useModels()
+  const { app, cart, download, wishList } = useModels()
   const entry = useRef<HTMLDivElement>(null)
   const flight = useId()
   const { price, regular } = shownPrice(product, app)
-  const [file] = product.isPurchased && product.isDownloadable ? product.files : []
+  const files = product.isDownloadable ? download.filesOf(product.id) : undefined
   const open = () => openProduct(product, { picture: flight })
   const remove = () => removeEntry(entry.current, product.name, () => wishList.removeToWishlist(product))
   return (
@@ -38,10 +38,8 @@ export const WishlistItem = observer(function WishlistItem({ product }: { produc
         <div className={styles.texts}>
           <ProductName name={product.name} onOpen={open} className={styles.name} />
           <Price size="s" price={price} regular={regular} />
-          {Config.isListingType ? null : file ? (
-            <Button size="s" look="soft" icon="download" onClick={() => void launch(file)}>
-              {S.download}
-            </Button>
+          {Config.isListingType ? null : files?.length ? (
+            <DownloadButton small files={files} />
           ) : (
             // What needs a choice first, or is sold out, says so on its page.
             <Button

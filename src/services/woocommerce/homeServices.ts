@@ -15,7 +15,6 @@ import type { WooCommerceAPI } from './WooCommerceAPI'
 interface Request {
   readonly config: ProductSection
   readonly lang?: string
-  readonly userId?: string
 }
 
 type FilledSection = JsonRecord & { data?: Product[] }
@@ -74,7 +73,7 @@ export function homeServices(api: WooCommerceAPI, { readProducts }: ProductReade
       return readHome(await lastAnswer(`home/${lang}`), lang)
     },
 
-    async fetchProductsLayout({ config, lang = 'en', userId }: Request): Promise<Product[]> {
+    async fetchProductsLayout({ config, lang = 'en' }: Request): Promise<Product[]> {
       const cached = findCached(config, lang)
       if (cached.length > 0) return [...cached]
       const query = {
@@ -86,7 +85,6 @@ export function homeServices(api: WooCommerceAPI, { readProducts }: ProductReade
         on_sale: config.onSale,
         page: atLeastOne(config.page),
         per_page: atLeastOne(config.limit, maxPageSize),
-        user_id: userId,
       }
       const rows = await listProducts(api, query).catch((error) => {
         // No other try can help. Whoever writes the layout has to know, and shoppers see the other sections.

@@ -1,6 +1,7 @@
 import { ShopError } from '@/common/http/ShopError'
 import { number, record, type JsonRecord } from '@/common/tools/read'
 import { S } from '@/messages/S'
+import { readDownload } from '@/entities/Download'
 import { Order } from '@/entities/Order'
 import { OrderNote } from '@/entities/OrderNote'
 import type { Shopper } from '@/entities/requests'
@@ -48,6 +49,11 @@ export function orderServices(api: WooCommerceAPI) {
       const query = { attempt: attemptId }
       const found = await api.askRouteForList('api/plumo_order/find', { query })
       return found.filter(isPlacedOrder).map((json) => new Order({ ...Order.fromJson(json), attemptId }))
+    },
+
+    async getDownloads({ id, cookie }: User) {
+      const rows = await api.getList(`customers/${encodeURIComponent(id)}/downloads`, {}, { cookie })
+      return rows.flatMap((row) => readDownload(row) ?? [])
     },
 
     async getOrderNote({ userModel, orderId }: { userModel: Shopper; orderId: string }) {

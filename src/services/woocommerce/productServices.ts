@@ -117,6 +117,5 @@ function filterKeys(filter: Omit<ProductQuery, 'page'>) {
     on_sale: filter.onSale,
     attribute: hasTerm ? filter.attribute : undefined,
     attribute_term: hasTerm ? filter.attributeTerm : undefined,
-    user_id: filter.userId,
   }
 }

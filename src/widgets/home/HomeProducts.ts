@@ -9,10 +9,10 @@ import { Services } from '@/services/Services'
 
 /** The products of all sections of the home page. Sections that want the same products share one request. */
 export class HomeProducts {
-  #models: Pick<Models, 'app' | 'user'>
+  #models: Pick<Models, 'app'>
   #requests = new Map<string, { readonly section: ProductSection; readonly products: Loaded<Product[]> }>()
 
-  constructor(models: Pick<Models, 'app' | 'user'>) {
+  constructor(models: Pick<Models, 'app'>) {
     this.#models = models
   }
 
@@ -31,8 +31,8 @@ export class HomeProducts {
   load(section: ProductSection): void {
     const products = this.of(section)
     if (products.value || products.isLoading) return
-    const { app, user } = this.#models
-    const request = { config: section, lang: app.langCode, userId: user.user?.id }
+    const { app } = this.#models
+    const request = { config: section, lang: app.langCode }
     void products.load(async () => uniqueById(await Services.fetchProductsLayout(request)))
   }
 

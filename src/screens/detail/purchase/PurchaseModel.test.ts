@@ -2,6 +2,7 @@ import { runInAction } from 'mobx'
 import { expect, it } from 'vitest'
 import { AppModel } from '@/models/AppModel'
 import { CartModel } from '@/models/cart/CartModel'
+import { DownloadModel } from '@/models/DownloadModel'
 import { UserModel } from '@/models/UserModel'
 import { Product } from '@/entities/Product'
 import { ProductAddons } from '@/entities/ProductAddons'
@@ -13,11 +14,16 @@ const wantsFile = ProductAddons.fromJson({ type: 'file_upload', required: 1, opt
 const cup = { id: '1', type: 'simple', price: 5, inStock: true }
 
 /** The page of a product that came from a card, with some pieces of it already in the cart. */
-function open(fields: Partial<Product>, held = 0, user = new UserModel()) {
+function open(
+  fields: Partial<Product>,
+  held = 0,
+  user = new UserModel(),
+  download = new DownloadModel(user),
+) {
   const known = new Product({ ...cup, ...fields })
   const cart = new CartModel({}, {})
   if (held > 0) expect(cart.addProductToCart({ product: known, quantity: held })).toBe('')
-  return new PurchaseModel({ id: known.id, known }, { app: new AppModel(), cart, user })
+  return new PurchaseModel({ id: known.id, known }, { app: new AppModel(), cart, download, user })
 }
 
 it.each<[what: string, fields: Partial<Product>, offer: Offer]>([
@@ -35,10 +41,19 @@ it.each<[what: string, fields: Partial<Product>, offer: Offer]>([
   expect(open(fields).offer).toBe(offer)
 })
 
-it('offers a bought file for download until its buyer signs out', () => {
+it('offers a file for download as soon as the shop says that it was bought, until its buyer signs out', () => {
   const user = new UserModel()
-  const purchase = open({ isDownloadable: true, isPurchased: true }, 0, user)
+  const download = new DownloadModel(user)
+  const purchase = open({ isDownloadable: true }, 0, user, download)
+  const have = (...ids: string[]) =>
+    runInAction(() => {
+      download.loaded.value = ids.map((productId) => ({ productId, orderId: '', name: '', url: '' }))
+    })
   runInAction(() => (user.owner = new User({ id: '7', cookie: 'ann|1' })))
+  expect(purchase.offer).toBe('loading')
+  have('2')
+  expect(purchase.offer).toBe('buy')
+  have('2', '1')
   expect(purchase.offer).toBe('download')
   runInAction(() => (user.owner = undefined))
   expect(purchase.offer).toBe('buy')

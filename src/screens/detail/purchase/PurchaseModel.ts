@@ -6,10 +6,12 @@ import type { CartModel } from '@/models/cart/CartModel'
 import { missingAddons, type CartChoice } from '@/models/cart/CartPlatform'
 import { lineTotal, priceOf } from '@/models/cart/totals'
 import type { AddonsOption } from '@/entities/AddonsOption'
+import type { Download } from '@/entities/Download'
 import { Product } from '@/entities/Product'
 import type { ProductAddons } from '@/entities/ProductAddons'
 import type { ProductAttribute } from '@/entities/ProductAttribute'
 import type { ProductVariation } from '@/entities/ProductVariation'
+import type { DownloadModel } from '@/models/DownloadModel'
 import { loadProduct } from '@/models/loadProduct'
 import { Loaded } from '@/models/tools/Loaded'
 import type { UserModel } from '@/models/UserModel'
@@ -29,6 +31,7 @@ import {
 interface Context {
   app: AppModel
   cart: CartModel
+  download: DownloadModel
   user: UserModel
 }
 
@@ -73,20 +76,13 @@ export class PurchaseModel {
     const { id } = this
     const known = this.#known
     const lang = this.#context.app.langCode
-    const ask = async () => {
-      // Opened by its address alone, the product's type isn't known yet.
-      const loaded = await loadProduct(id, { lang, mayVary: !known?.type || known.isVariable })
-      // Only the replies to lists say what the shopper has bought.
-      loaded.product.isPurchased ||= known?.isPurchased ?? false
-      return loaded
-    }
-    return this.detail.load(() => ask().catch(noneIfGone))
+    // Opened by its address alone, the product's type isn't known yet.
+    const mayVary = !known?.type || known.isVariable
+    return this.detail.load(() => loadProduct(id, { lang, mayVary }).catch(noneIfGone))
   }
 
-  /** A list from before the sign-out still says what the last shopper has bought. */
   get product(): Product | undefined {
-    const product = this.detail.value?.product ?? this.#known
-    return this.#context.user.loggedIn ? product : product?.withoutPurchase()
+    return this.detail.value?.product ?? this.#known
   }
 
   /** Undefined until they have loaded; empty for a product that has none. */
@@ -125,6 +121,11 @@ export class PurchaseModel {
   costOf(option: AddonsOption): number {
     const { product, variation } = this
     return option.costFor((product && priceOf({ product, variation })) ?? 0)
+  }
+
+  /** What the shopper has bought of it before. Undefined until the shop has told. */
+  get downloads(): readonly Download[] | undefined {
+    return this.product?.isDownloadable ? this.#context.download.filesOf(this.id, this.variation?.id) : []
   }
 
   get offer(): Offer {

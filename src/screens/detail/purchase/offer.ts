@@ -1,4 +1,5 @@
 import { priceOf } from '@/models/cart/totals'
+import type { Download } from '@/entities/Download'
 import type { Product } from '@/entities/Product'
 import type { ProductVariation } from '@/entities/ProductVariation'
 
@@ -6,7 +7,7 @@ import type { ProductVariation } from '@/entities/ProductVariation'
  * What the shopper can do with the product as chosen. "external" is sold on another website, "parts" are the products
  * of a group, "booking" takes a date, "download" was bought before, "unavailable" has no price or no such variation.
  * "website" wants choices that only the shop's own page offers, such as a bundle or a file from the shopper. "loading"
- * until the variations are known.
+ * until the variations are known, and of a file whether it was bought.
  */
 export type Offer =
   | 'loading'
@@ -23,13 +24,14 @@ interface Chosen {
   readonly product: Product | undefined
   readonly variations: readonly ProductVariation[] | undefined
   readonly variation: ProductVariation | undefined
+  readonly downloads: readonly Download[] | undefined
 }
 
-export function offerOf({ product, variations, variation }: Chosen): Offer {
-  if (!product || !variations) return 'loading'
+export function offerOf({ product, variations, variation, downloads }: Chosen): Offer {
+  if (!product || !variations || !downloads) return 'loading'
   if (product.type === 'grouped') return 'parts'
   if (product.type === 'booking') return 'booking'
-  if (product.isDownloadable && product.isPurchased) return 'download'
+  if (downloads.length > 0) return 'download'
   if (product.isVariable && !variation) return 'unavailable'
   if (!(variation ?? product).inStock) return 'outOfStock'
   if (product.type === 'external') return 'external'

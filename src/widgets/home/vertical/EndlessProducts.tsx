@@ -20,16 +20,15 @@ const PAGE_SIZE = 10
 
 /** The products of a section, page by page. */
 export const EndlessProducts = observer(function EndlessProducts({ section, showOnlyImage }: VerticalProps) {
-  const { app, user, category } = useModels()
+  const { app, category } = useModels()
   const list = useMemo(() => {
     const load = (_: void, page: number) =>
       Services.fetchProductsLayout({
         config: { ...section, limit: section.limit ?? PAGE_SIZE, page },
         lang: app.langCode,
-        userId: user.user?.id,
       })
     return new PagedList<Product>({ load })
-  }, [section, app, user])
+  }, [section, app])
   if (list.isEmpty) return null
   return (
     <TitledSection
