@@ -45,11 +45,29 @@ export const deviceItems = inTurn({
 /** The phone's key chain. */
 export const protectedItems = inTurn({
   async read(name) {
-    const { SecureStorage } = await import('@aparajita/capacitor-secure-storage')
-    return (await SecureStorage.getItem(name)) ?? undefined
+    return (await (await openKeyChain()).getItem(name)) ?? undefined
   },
   async write(name, text) {
-    const { SecureStorage } = await import('@aparajita/capacitor-secure-storage')
-    await (text === undefined ? SecureStorage.removeItem(name) : SecureStorage.setItem(name, text))
+    const keyChain = await openKeyChain()
+    await (text === undefined ? keyChain.removeItem(name) : keyChain.setItem(name, text))
   },
 })
+
+let isOwn: Promise<void> | undefined
+
+async function openKeyChain() {
+  const { SecureStorage } = await import('@aparajita/capacitor-secure-storage')
+  await (isOwn ??= emptyOldKeyChain(SecureStorage).catch((error) => {
+    isOwn = undefined
+    throw error
+  }))
+  return SecureStorage
+}
+
+/** An iPhone keeps it when the app is deleted: whoever installed it again would be signed in as the last shopper. */
+async function emptyOldKeyChain(keyChain: { clear(): Promise<void> }): Promise<void> {
+  const item = 'isInstalled'
+  if ((await deviceItems.read(item)) !== undefined) return
+  await keyChain.clear()
+  await deviceItems.update(item, () => 'true')
+}

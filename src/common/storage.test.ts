@@ -14,6 +14,15 @@ vi.mock('@capacitor/preferences', () => ({
   },
 }))
 
+const keyChain = new Map<string, string>()
+vi.mock('@aparajita/capacitor-secure-storage', () => ({
+  SecureStorage: {
+    getItem: async (name: string) => keyChain.get(name) ?? null,
+    setItem: async (name: string, text: string) => void keyChain.set(name, text),
+    clear: async () => keyChain.clear(),
+  },
+}))
+
 type Where = 'browser' | 'device'
 
 /** The store as one more window of the app has it. */
@@ -78,6 +87,14 @@ test('what the device can no longer read makes room for the next write', async (
   expect(await items.get('cart')).toBeUndefined()
   await items.set('cart', ['shoe'])
   expect(kept.get('vendelo/cart')).toBe('["shoe"]')
+})
+
+test('the sign-in lasts from start to start, and not from one installation to the next', async () => {
+  keyChain.set('vendelo/userInfo', '"last shopper"')
+  const first = await openWindow('device')
+  expect(await first.get('userInfo')).toBeUndefined()
+  await first.set('userInfo', 'shopper')
+  expect(await (await openWindow('device')).get('userInfo')).toBe('shopper')
 })
 
 test('what a browser has cut off can be read again, and is not taken for absent until then', async () => {

@@ -1,5 +1,6 @@
 import { compareShallow, reaction } from 'mobx'
 import { advancedSettings } from '@/common/config'
+import { leaveWebsite } from '@/common/leaveWebsite'
 import { printLog } from '@/common/log'
 import { openStorage } from '@/common/storage'
 import { Services } from '@/services/Services'
@@ -42,6 +43,7 @@ export function followUser(followers: Followers): void {
     const { cookie } = user.owner ?? {}
     const isToldOfPhone = tellCloud((cloud) => cloud.leavePhone(cookie))
     void tellCloud((cloud) => cloud.signOut())
+    void leaveWebsite()
     if (cookie) void isToldOfPhone.then(() => endLogin(cookie))
   }
   reaction(
