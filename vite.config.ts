@@ -36,6 +36,8 @@ export default defineConfig(({ mode, isSsrBuild }) => ({
     // `assets/` holds the app's own pictures, whose names don't change with their content.
     assetsDir: 'code',
     copyPublicDir: !isSsrBuild,
+    // The packages in the app ask for it.
+    license: !isSsrBuild && { fileName: 'licenses.md' },
   },
   test: {
     include: ['{src,demo-shop,scripts}/**/*.test.{ts,tsx}'],

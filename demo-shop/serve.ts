@@ -4,10 +4,12 @@ import { Hono } from 'hono'
 import { compress } from 'hono/compress'
 import { readFileSync } from 'node:fs'
 import * as settings from '@/common/config'
-import { policyFile } from '../scripts/contentSecurityPolicy.ts'
-import { createDemoShop } from './createDemoShop.ts'
+import { ownScripts, policyFile } from '../scripts/contentSecurityPolicy.ts'
+import { changesScript, createDemoShop } from './createDemoShop.ts'
 
 const port = Number(process.env['PORT'] ?? 4173)
+/** The demo shop has passwords that everybody knows: it opens to other computers only when asked. */
+const hostname = process.env['HOST'] ?? '127.0.0.1'
 /** The folder of the built app. */
 const root = process.argv[2] ?? 'dist'
 const policy = readFileSync(`${root}/${policyFile}`, 'utf8')
@@ -24,7 +26,9 @@ server.use(async (c, next) => {
   // The build writes a hash of their content into the names of these.
   const forever = c.res.ok && c.req.path.startsWith('/code/')
   c.header('Cache-Control', forever ? 'public, max-age=31536000, immutable' : 'no-cache')
-  if (c.res.headers.get('Content-Type')?.startsWith('text/html')) c.header('Content-Security-Policy', policy)
+  if (c.res.headers.get('Content-Type')?.startsWith('text/html')) {
+    c.header('Content-Security-Policy', policyAt(new URL(c.req.url).origin))
+  }
 })
 server.use(async (c, next) => {
   await next()
@@ -35,7 +39,16 @@ server.use(serveStatic({ root, precompressed: true }))
 const app = serveStatic({ path: `${root}/index.html` })
 server.use(async (c, next) => (/\.\w+$/.test(c.req.path) ? next() : app(c, next)))
 
-serve({ fetch: server.fetch, port }, (at) =>
+/**
+ * The build has written the policy for the address of the owner's shop. Here the app has its own scripts, and those that
+ * the demo shop plays.
+ */
+function policyAt(origin: string): string {
+  const scripts = [...ownScripts(`${origin}/`), origin + changesScript, `${origin}/outside/`]
+  return policy.replace(/(?<=script-src ).*(?= 'wasm)/, scripts.join(' '))
+}
+
+serve({ fetch: server.fetch, hostname, port }, (at) =>
   console.log(`The shop is open at http://localhost:${at.port}`),
 ).on('error', ({ message }) => {
   console.error(`No shop at port ${port} (${message}). Choose another: PORT=8080 npm start`)

@@ -18,13 +18,19 @@ test.each<[what: string, env: Record<string, string>, answers: string, scripts: 
     '',
   ],
   [
+    'the chat of a project',
+    { VITE_FIREBASE_PROJECT_ID: 'quay' },
+    `${self} https://identitytoolkit.googleapis.com https://securetoken.googleapis.com https://firestore.googleapis.com https://quay-default-rtdb.firebaseio.com`,
+    ' https://www.google.com/recaptcha/ https://www.gstatic.com/recaptcha/',
+  ],
+  [
     "Razorpay's sheet",
     { VITE_RAZORPAY_KEY_ID: 'rzp_1' },
     `${self} https://api.razorpay.com https://lumberjack.razorpay.com`,
     ' https://checkout.razorpay.com',
   ],
 ])('%s: only their addresses answer and run scripts', (_, env, answers, scripts) => {
-  const policy = contentSecurityPolicy(env).split('; ')
+  const policy = contentSecurityPolicy(env, ['https://shop.example/code/']).split('; ')
   expect(policy).toContain(`connect-src ${answers}`)
-  expect(policy).toContain(`script-src ${self} 'wasm-unsafe-eval'${scripts}`)
+  expect(policy).toContain(`script-src https://shop.example/code/ 'wasm-unsafe-eval'${scripts}`)
 })

@@ -1,4 +1,4 @@
-import type { Plugin } from 'vite'
+import type { Plugin, ResolvedConfig } from 'vite'
 
 /** The built policy lies beside the app's page, for the server that sends it. */
 export const policyFile = 'content-security-policy.txt'
@@ -8,7 +8,7 @@ type Env = Readonly<Record<string, string>>
 interface Service {
   /** Where its scripts come from. */
   scripts?: readonly string[]
-  /** What the app and those scripts ask. */
+  /** What the app and those scripts ask. `{value}` is the one of `.env`. */
   answers: readonly string[]
 }
 
@@ -18,7 +18,12 @@ const services: Readonly<Record<string, Service>> = {
   VITE_FIREBASE_PROJECT_ID: {
     // In browsers Google checks that a person asks for a code by SMS.
     scripts: ['https://www.google.com/recaptcha/', 'https://www.gstatic.com/recaptcha/'],
-    answers: ['https://*.googleapis.com', 'https://*.firebaseio.com'],
+    answers: [
+      'https://identitytoolkit.googleapis.com',
+      'https://securetoken.googleapis.com',
+      'https://firestore.googleapis.com',
+      'https://{value}-default-rtdb.firebaseio.com',
+    ],
   },
   VITE_STRIPE_PUBLISHABLE_KEY: { answers: ['https://api.stripe.com'] },
   // Its script opens a sheet, and reports to Razorpay how that goes.
@@ -29,23 +34,28 @@ const services: Readonly<Record<string, Service>> = {
 }
 
 /**
+ * What may run of an app at this address. Not all that its server has: there lies also what people upload to the shop,
+ * and WordPress answers with any script that an address asks for.
+ */
+export const ownScripts = (address: string) => [`${address}code/`, `${address}payment-return.js`]
+
+/**
  * What the app's page may load, made from the addresses of `.env`. Pictures, films and frames may come from anywhere on
  * https: a shop links to them as it likes, and a payment leads through the pages of banks. Scripts and answers may not.
  */
-export function contentSecurityPolicy(env: Env, inlineScripts: readonly string[] = []): string {
-  const used = Object.keys(services).flatMap((name) => (env[name] ? [services[name]!] : []))
+export function contentSecurityPolicy(env: Env, scripts: readonly string[]): string {
+  const used = Object.entries(services).filter(([name]) => env[name])
+  const theirScripts = used.flatMap(([, service]) => service.scripts ?? [])
+  const answers = used.flatMap(([name, service]) =>
+    service.answers.map((address) => address.replace('{value}', env[name]!)),
+  )
   const origins = originsOf(env)
   const directives = {
     'default-src': ["'self'"],
     // A splash may be a WebAssembly animation.
-    'script-src': [
-      "'self'",
-      "'wasm-unsafe-eval'",
-      ...inlineScripts,
-      ...used.flatMap(({ scripts = [] }) => scripts),
-    ],
+    'script-src': [...scripts, "'wasm-unsafe-eval'", ...theirScripts],
     'style-src': ["'self'", "'unsafe-inline'"],
-    'connect-src': ["'self'", ...origins, ...used.flatMap(({ answers }) => answers)],
+    'connect-src': ["'self'", ...origins, ...answers],
     'img-src': ["'self'", 'https:', 'data:', 'blob:', ...origins],
     'media-src': ["'self'", 'https:', 'blob:', ...origins],
     'frame-src': ["'self'", 'https:', ...origins],
@@ -69,14 +79,14 @@ function originsOf(env: Env): string[] {
 
 /** Has the development server send the policy, and writes it down for the server of the built app. */
 export function securityPolicy(): Plugin {
-  let env: Env = {}
+  let config: ResolvedConfig
   return {
     name: 'content-security-policy',
     enforce: 'post',
-    configResolved: (config) => void (env = config.env),
+    configResolved: (resolved) => void (config = resolved),
     configureServer({ middlewares }) {
       // The server's own scripts stand in the page, and differ from start to start.
-      const policy = contentSecurityPolicy(env, ["'unsafe-inline'"])
+      const policy = contentSecurityPolicy(config.env, ["'self'", "'unsafe-inline'"])
       middlewares.use((_, response, next) => {
         response.setHeader('Content-Security-Policy', policy)
         next()
@@ -84,7 +94,10 @@ export function securityPolicy(): Plugin {
     },
     generateBundle(_, bundle) {
       if (!('index.html' in bundle)) return
-      this.emitFile({ type: 'asset', fileName: policyFile, source: contentSecurityPolicy(env) })
+      const { base, env } = config
+      const shop = env['VITE_SHOP_URL']
+      const scripts = shop ? ownScripts(new URL(base, shop).href) : ["'self'"]
+      this.emitFile({ type: 'asset', fileName: policyFile, source: contentSecurityPolicy(env, scripts) })
     },
   }
 }

@@ -45,23 +45,25 @@ export const deviceItems = inTurn({
 /** The phone's key chain. */
 export const protectedItems = inTurn({
   async read(name) {
-    return (await (await openKeyChain()).getItem(name)) ?? undefined
+    const { SecureStorage } = await openKeyChain()
+    return (await SecureStorage.getItem(name)) ?? undefined
   },
   async write(name, text) {
-    const keyChain = await openKeyChain()
-    await (text === undefined ? keyChain.removeItem(name) : keyChain.setItem(name, text))
+    const { SecureStorage } = await openKeyChain()
+    await (text === undefined ? SecureStorage.removeItem(name) : SecureStorage.setItem(name, text))
   },
 })
 
 let isOwn: Promise<void> | undefined
 
 async function openKeyChain() {
-  const { SecureStorage } = await import('@aparajita/capacitor-secure-storage')
-  await (isOwn ??= emptyOldKeyChain(SecureStorage).catch((error) => {
+  const module = await import('@aparajita/capacitor-secure-storage')
+  await (isOwn ??= emptyOldKeyChain(module.SecureStorage).catch((error) => {
     isOwn = undefined
     throw error
   }))
-  return SecureStorage
+  // Not the plugin itself: a promise would look for a method `then` in it, and plugins throw for what they don't have.
+  return module
 }
 
 /** An iPhone keeps it when the app is deleted: whoever installed it again would be signed in as the last shopper. */

@@ -20,6 +20,11 @@ vi.mock('@aparajita/capacitor-secure-storage', () => ({
     getItem: async (name: string) => keyChain.get(name) ?? null,
     setItem: async (name: string, text: string) => void keyChain.set(name, text),
     clear: async () => keyChain.clear(),
+    // A plugin of the phone throws for what it doesn't have, and promises ask for this.
+    // oxlint-disable-next-line unicorn/no-thenable
+    get then(): never {
+      throw new Error('not implemented')
+    },
   },
 }))
 
