@@ -1,14 +1,26 @@
 import { serverSettings } from '@/common/config'
 import { printLog } from '@/common/log'
+import { pause } from '@/common/tools/pause'
+import { homeProducts } from '@/models/HomeProducts'
 import { createModels } from '@/models/Models'
 import { setAppConfig } from '@/services/setAppConfig'
 import '@/kit/styles.css'
+
+/** For so long, in milliseconds, the first page waits for its products. */
+const LONGEST_WAIT = 250
 
 printLog('[main] ============== main START ==============')
 setAppConfig(serverSettings)
 const models = createModels()
 // Ask the shop first: the views are the larger part of the app, and still have to load.
 const appConfig = models.app.loadAppConfig()
+const products = appConfig.then((layout) => layout && homeProducts(models, layout).loadFirst(layout))
 // Load the fonts now, not when the first text needs them.
 for (const name of ['Montserrat', 'Raleway']) void document.fonts.load(`1em "${name} Variable"`)
-void models.app.ready.then(() => import('@/app/showApp')).then(({ showApp }) => showApp(models, appConfig))
+void models.app.ready
+  .then(() => import('@/app/showApp'))
+  .then(async ({ showApp }) => {
+    // To draw a page with its products takes half as long as to draw places for them first.
+    await Promise.race([products, pause(LONGEST_WAIT)])
+    showApp(models, appConfig)
+  })

@@ -1,5 +1,18 @@
 import { flag, number, text, type JsonRecord } from '@/common/tools/read'
 
+/** The kinds of home sections that are lists of products. */
+export const productLists: ReadonlySet<unknown> = new Set([
+  'twoColumn',
+  'threeColumn',
+  'fourColumn',
+  'card',
+  'staggered',
+  'listTile',
+  'largeCardHorizontalListItems',
+  'simpleVerticalListItems',
+  'saleOff',
+])
+
 /** Which products a section of the home page shows, or which ones a tap on a banner opens. */
 export interface ProductSection {
   /** The kind of section. The copy of the home page that the shop keeps ready tells sections apart by it. */

@@ -1,8 +1,9 @@
 import { useMemo } from 'react'
+import { HomeProducts } from '@/models/HomeProducts'
 import { useModels } from '@/models/useModels'
 import { LongList } from '@/kit/LongList'
 import { useOnline } from '@/kit/useOnline'
-import { HomeProducts, HomeProductsContext } from '@/widgets/home/HomeProducts'
+import { HomeProductsContext } from '@/widgets/home/useSectionProducts'
 import { subCategories, type CategoriesProps } from './categories'
 import { MenuCard } from './MenuCard'
 

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useMemo, useRef, useState } from 'react'
 import { shopName } from '@/common/config'
+import { homeProducts } from '@/models/HomeProducts'
 import type { LayoutConfig } from '@/models/LayoutConfig'
 import { useModels } from '@/models/useModels'
 import { Failure } from '@/kit/Failure'
@@ -12,10 +13,10 @@ import { useOnline } from '@/kit/useOnline'
 import { DynamicLayout } from './DynamicLayout'
 import { HomeBackground } from './HomeBackground'
 import styles from './HomeLayout.module.css'
-import { HomeProducts, HomeProductsContext } from './HomeProducts'
 import { homeSections, readAppBar } from './homeSections'
 import { LogoBar } from './logo/LogoBar'
 import { readBackground } from './readBackground'
+import { HomeProductsContext } from './useSectionProducts'
 
 /** How many sections are rendered at once. They fill the first screen. */
 const FIRST_SECTIONS = 4
@@ -32,7 +33,7 @@ export const HomeLayout = observer(function HomeLayout({ appConfig }: { appConfi
       sections: homeSections(appConfig),
       logo: readAppBar(appConfig),
       background: appConfig.Background && readBackground(appConfig.Background),
-      products: new HomeProducts(models),
+      products: homeProducts(models, appConfig),
     }),
     [models, appConfig],
   )

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { useContext, type ReactNode } from 'react'
 import { S } from '@/messages/S'
 import { Button } from '@/kit/Button'
-import { HomeProductsContext } from './HomeProducts'
+import { HomeProductsContext } from './useSectionProducts'
 import styles from './SectionFailure.module.css'
 
 /**

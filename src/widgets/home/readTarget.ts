@@ -1,7 +1,7 @@
 import { filledText, type JsonRecord } from '@/common/tools/read'
 import type { Product } from '@/entities/Product'
 import { readProductSection, type ProductSection } from '@/entities/ProductSection'
-import { readCachedProducts } from './HomeProducts'
+import { readCachedProducts } from '@/models/HomeProducts'
 
 /** The keys that name a page or a link. When an item has several of them, the first one in this order counts. */
 const keys = [

@@ -1,4 +1,5 @@
 import type { ComponentType } from 'react'
+import { productLists } from '@/entities/ProductSection'
 import type { LayoutEntry } from '@/models/LayoutConfig'
 import { entryView } from '@/kit/entryView'
 import { lazyView } from '@/kit/lazyView'
@@ -38,14 +39,9 @@ export const sections: Readonly<Record<string, ComponentType<{ entry: LayoutEntr
   logo: entryView(readLogo, Logo),
   header_text: entryView(readHeaderText, HeaderText),
   header_search: entryView(readHeaderSearch, HeaderSearch),
-  twoColumn: entryView(readProductList, ProductListLayout),
-  threeColumn: entryView(readProductList, ProductListLayout),
-  fourColumn: entryView(readProductList, ProductListLayout),
-  card: entryView(readProductList, ProductListLayout),
-  staggered: entryView(readProductList, ProductListLayout),
-  listTile: entryView(readProductList, ProductListLayout),
-  largeCardHorizontalListItems: entryView(readProductList, ProductListLayout),
-  simpleVerticalListItems: entryView(readProductList, ProductListLayout),
+  ...Object.fromEntries(
+    [...productLists].map((kind) => [kind, entryView(readProductList, ProductListLayout)]),
+  ),
   bannerImage: entryView(readBanners, Banners),
   bannerAnimated: entryView(readBannerAnimated, BannerAnimated),
   category: entryView(readCategories, Categories),

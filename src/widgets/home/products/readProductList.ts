@@ -2,7 +2,7 @@ import { saleCountdownSettings } from '@/common/config'
 import { filledText, flag, number, type JsonRecord } from '@/common/tools/read'
 import type { Product } from '@/entities/Product'
 import { readProductSection, type ProductSection } from '@/entities/ProductSection'
-import { readCachedProducts } from '../HomeProducts'
+import { readCachedProducts } from '@/models/HomeProducts'
 
 export interface ProductListProps {
   /** Which products the list shows. Its `layout` says how, and its `name` is the title. */

@@ -1,0 +1,72 @@
+import { list, number, type JsonRecord } from '@/common/tools/read'
+import { Product } from '@/entities/Product'
+import { productLists, readProductSection, type ProductSection } from '@/entities/ProductSection'
+import { Services } from '@/services/Services'
+import type { LayoutConfig } from './LayoutConfig'
+import type { Models } from './Models'
+import { Loaded } from './tools/Loaded'
+import { uniqueById } from './tools/uniqueById'
+
+/** The sections of the first screen are among these. */
+const FIRST_ENTRIES = 5
+
+/** The products of all sections of a home page. Sections that want the same products share one request. */
+export class HomeProducts {
+  #models: Pick<Models, 'app'>
+  #requests = new Map<string, { readonly section: ProductSection; readonly products: Loaded<Product[]> }>()
+
+  constructor(models: Pick<Models, 'app'>) {
+    this.#models = models
+  }
+
+  /** Where the products of a section are, or will be once `load` was called. */
+  of(section: ProductSection, cached?: Product[]): Loaded<Product[]> {
+    const key = JSON.stringify(section)
+    const known = this.#requests.get(key)
+    if (known) return known.products
+    const products = new Loaded<Product[]>()
+    products.value = cached
+    this.#requests.set(key, { section, products })
+    return products
+  }
+
+  /** Asks the shop, unless the products are there or on their way. */
+  async load(section: ProductSection): Promise<void> {
+    const products = this.of(section)
+    if (products.value || products.isLoading) return
+    const request = { config: section, lang: this.#models.app.langCode }
+    await products.load(async () => uniqueById(await Services.fetchProductsLayout(request)))
+  }
+
+  /** Asks for the products of the first screen before there are views to show them. */
+  async loadFirst({ HorizonLayout }: LayoutConfig): Promise<void> {
+    const entries = HorizonLayout.slice(0, FIRST_ENTRIES).filter(({ layout }) => productLists.has(layout))
+    const load = (entry: JsonRecord) => {
+      const section = readProductSection(entry)
+      this.of(section, readCachedProducts(entry))
+      return this.load(section)
+    }
+    await Promise.all(entries.map(load))
+  }
+
+  /** Retries the requests that failed. */
+  retry(): void {
+    for (const { section, products } of this.#requests.values())
+      if (products.error !== undefined) void this.load(section)
+  }
+}
+
+/** A new layout document may have other sections, or the same in another language. */
+const pages = new WeakMap<LayoutConfig, HomeProducts>()
+
+export function homeProducts(models: Pick<Models, 'app'>, layout: LayoutConfig): HomeProducts {
+  const products = pages.get(layout) ?? new HomeProducts(models)
+  pages.set(layout, products)
+  return products
+}
+
+/** The layout document from the shop's cache brings the first page of a section's products along. */
+export function readCachedProducts({ page, data }: JsonRecord): Product[] | undefined {
+  const products = (number(page) ?? 1) === 1 ? list(data).filter((item) => item instanceof Product) : []
+  return products.length > 0 ? uniqueById(products) : undefined
+}
