@@ -28,7 +28,7 @@ test('a product that the shop hides stays out of the list, and the list goes on'
 test.each([
   ['dear cheap unpriced', 'dear cheap unpriced', { low: 10, high: 25 }, undefined],
   ['deleted cheap', 'cheap', { low: 10, high: 10 }, undefined],
-  ['cheap unreachable', undefined, undefined, 'There is something wrong. Please try again later.'],
+  ['cheap unreachable', undefined, undefined, 'The shop doesn’t answer. Please try again.'],
 ])('the group of %s', async (parts, shown, prices, message) => {
   Services.install({
     async getProduct(id) {

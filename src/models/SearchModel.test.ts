@@ -53,7 +53,7 @@ test('a search without an answer is a failure, not an empty shop, and the same t
   await search.loadProduct({ name: 'cap' })
   expect([search.list.isEmpty, search.list.message]).toEqual([
     false,
-    'There is something wrong. Please try again later.',
+    'The shop doesn’t answer. Please try again.',
   ])
   answer = ({ name }) => [new Product({ id: name })]
   await search.loadProduct({ name: 'cap' })

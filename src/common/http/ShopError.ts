@@ -41,7 +41,7 @@ export function errorText(error: unknown): string {
 }
 
 function ownWords(kind: ShopErrorKind): string {
+  if (kind !== 'offline') return S.bookingError
   // Blame the connection only when the device is offline: the shop itself may be down.
-  const isLineLost = kind === 'offline' && globalThis.navigator?.onLine === false
-  return isLineLost ? S.noInternetConnection : S.bookingError
+  return globalThis.navigator?.onLine === false ? S.noInternetConnection : S.noAnswer
 }

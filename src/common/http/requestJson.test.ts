@@ -8,9 +8,12 @@ vi.mock('@capacitor/core', async (load) => ({
   CapacitorHttp: phone,
 }))
 
+vi.mock('@/common/tools/pause', () => ({ pause: async () => {} }))
+
 afterEach(() => {
   platform.isDevice = false
   vi.unstubAllGlobals()
+  vi.useRealTimers()
 })
 
 function answer(status: number, body: string) {
@@ -38,6 +41,13 @@ test.each<[string, number, string, JsonRequest, object]>([
     { refusal: 'Not now' },
     broken,
   ],
+  [
+    'a shop in maintenance',
+    503,
+    '{"code":"wp_die","message":"Briefly unavailable for scheduled maintenance."}',
+    {},
+    { kind: 'broken', message: 'The shop is taking a short break. Please try again in a few minutes.' },
+  ],
   ['a page in place of data', 200, '<html>', {}, broken],
   ['another status than the one that means done', 200, '{"id":7}', { doneStatus: 201 }, broken],
 ])('refuses %s', async (_, status, body, request, error) => {
@@ -47,7 +57,7 @@ test.each<[string, number, string, JsonRequest, object]>([
 
 test.each([
   ['a lost line', false, 'No internet connection'],
-  ['a shop that is down', true, broken.message],
+  ['a shop that is down', true, 'The shop doesn’t answer. Please try again.'],
 ])('tells %s from a refusal', async (_, onLine, message) => {
   vi.stubGlobal('navigator', { onLine })
   vi.stubGlobal('fetch', () => Promise.reject(new TypeError('Failed to fetch')))
@@ -73,4 +83,30 @@ test('asks others through the phone, and the app itself for its own files', asyn
     ['text'],
     ['own'],
   ])
+  expect(phone.request).toHaveBeenCalledWith(expect.objectContaining({ readTimeout: 15_000 }))
+})
+
+test('cuts what is never answered, and sends a question once more', async () => {
+  vi.useFakeTimers()
+  const neverAnswer = vi.fn(
+    (_: string, { signal }: RequestInit) =>
+      new Promise((_, reject) => signal?.addEventListener('abort', () => reject(signal.reason))),
+  )
+  vi.stubGlobal('fetch', neverAnswer)
+  const lost = { kind: 'offline' }
+  const question = expect(requestJson('http://shop.test/')).rejects.toMatchObject(lost)
+  const order = expect(requestJson('http://shop.test/', { method: 'POST' })).rejects.toMatchObject(lost)
+  await vi.advanceTimersByTimeAsync(15_000)
+  expect(neverAnswer).toHaveBeenCalledTimes(3)
+  await vi.advanceTimersByTimeAsync(15_000)
+  await question
+  await vi.advanceTimersByTimeAsync(30_000)
+  await order
+  expect(neverAnswer).toHaveBeenCalledTimes(3)
+})
+
+test('gets over one breakdown of the shop, and over warnings before the answer', async () => {
+  const answers = [new Response('', { status: 500 }), new Response('<br />\n<b>Warning</b>: …\n[7]')]
+  vi.stubGlobal('fetch', async () => answers.shift())
+  await expect(requestJson('http://shop.test/')).resolves.toEqual([7])
 })

@@ -1,12 +1,15 @@
 import { plainText } from '@/common/tools/decodeText'
 import { filledText, record } from '@/common/tools/read'
+import { S } from '@/messages/S'
+import { pause } from '@/common/tools/pause'
 import { withQuery, type Query } from './address'
 import { refusedLogin } from './refusedLogin'
-import { send, type Message } from './send'
+import { send, type Message, type Reply } from './send'
 import { ShopError } from './ShopError'
 
 export interface JsonRequest extends Message {
-  query?: Query
+  /** A function, if each try needs a query of its own, such as a new signature. */
+  query?: Query | (() => Query)
   /** The login of whoever asks. */
   cookie?: string | undefined
   /** Said to the shopper when the shop refuses without a word. */
@@ -21,23 +24,44 @@ export interface JsonRequest extends Message {
  */
 const breakdowns = new Set(['rest_no_route', 'internal_server_error', 'wp_die'])
 
-/** Sends a request and returns the JSON of the reply. Anything else becomes a `ShopError`. */
+const RETRY_DELAY = 1000
+
+/**
+ * Sends a request and returns the JSON of the reply. Anything else becomes a `ShopError`. A request that only asks is sent
+ * once more when there was no answer, or the shop had broken down.
+ */
 export async function requestJson(
   address: string,
   { query = {}, cookie, refusal, doneStatus, headers, ...message }: JsonRequest = {},
 ): Promise<unknown> {
-  const { status, data } = await send(withQuery(address, query), {
-    ...message,
-    headers: { ...headers, ...(cookie && { 'User-Cookie': cookie }) },
-  })
+  const ask = () =>
+    send(withQuery(address, typeof query === 'function' ? query() : query), {
+      ...message,
+      headers: { ...headers, ...(cookie && { 'User-Cookie': cookie }) },
+    })
+  const { isReading = (message.method ?? 'GET') === 'GET' } = message
+  const { status, data } = await (isReading ? twice(ask) : ask())
   if (cookie && (status === 401 || status === 403)) refusedLogin.tell()
   const isDone = doneStatus === undefined ? status >= 200 && status < 300 : status === doneStatus
   const words = filledText(record(data).message)
   if (isDone && data !== undefined && !words) return data
   const code = filledText(record(data).code)
+  if (status === 503) throw new ShopError('broken', S.shopPaused, { code })
   if (code && breakdowns.has(code)) throw new ShopError('broken', undefined, { code })
   // WordPress writes its messages in HTML.
   if (words) throw new ShopError('refused', plainText(words), { code })
   if (refusal && status < 500) throw new ShopError('refused', refusal)
   throw new ShopError('broken')
+}
+
+async function twice(ask: () => Promise<Reply>): Promise<Reply> {
+  try {
+    const reply = await ask()
+    if (reply.status < 500) return reply
+  } catch (error) {
+    // Without a connection another try has to wait until the device is online again.
+    if (globalThis.navigator?.onLine === false) throw error
+  }
+  await pause(RETRY_DELAY)
+  return ask()
 }

@@ -1,5 +1,6 @@
 import { CapacitorHttp } from '@capacitor/core'
 import { platform } from '@/common/platform'
+import { readJson } from './readJson'
 import { ShopError } from './ShopError'
 
 export interface Message {
@@ -9,7 +10,16 @@ export interface Message {
   body?: unknown
   /** Sent as the fields of a web form, in place of `body`. */
   form?: Record<string, string> | undefined
+  /** The request only asks. Left out, that holds for every GET. */
+  isReading?: boolean
 }
+
+/** After this long without an answer a request counts as lost, in milliseconds. */
+const READING_TIMEOUT = 15_000
+/** A change takes the shop longer, and mustn't be taken for lost while the shop still works on it. */
+const CHANGE_TIMEOUT = 60_000
+/** For the rest of an answer that has begun: a slow line needs time for a long list. */
+const CONTENT_TIMEOUT = 60_000
 
 export interface Reply {
   status: number
@@ -20,7 +30,7 @@ export interface Reply {
 /** Sends a request and returns the reply, whatever its status. */
 export async function send(
   address: string,
-  { method = 'GET', headers, body, form }: Message = {},
+  { method = 'GET', headers, body, form, isReading = method === 'GET' }: Message = {},
 ): Promise<Reply> {
   const type = form ? 'application/x-www-form-urlencoded' : 'application/json'
   const data = form ?? (body === undefined ? undefined : JSON.stringify(body))
@@ -30,8 +40,9 @@ export async function send(
       : { method, headers: { ...headers, 'Content-Type': type }, data }
   // The app's own files have relative addresses, which the phone's HTTP client can't request.
   const isOutside = platform.isDevice && address.startsWith('http')
+  const timeout = isReading ? READING_TIMEOUT : CHANGE_TIMEOUT
   try {
-    return await (isOutside ? sendFromApp(address, request) : sendFromPage(address, request))
+    return await (isOutside ? sendFromApp : sendFromPage)(address, request, timeout)
   } catch (cause) {
     throw new ShopError('offline', undefined, { cause })
   }
@@ -43,25 +54,37 @@ interface Request {
   data?: string | Record<string, string>
 }
 
-async function sendFromPage(address: string, { data, ...request }: Request): Promise<Reply> {
+async function sendFromPage(address: string, { data, ...request }: Request, timeout: number): Promise<Reply> {
   const body = typeof data === 'object' ? new URLSearchParams(data) : data
-  const reply = await fetch(address, body === undefined ? request : { ...request, body })
-  return { status: reply.status, data: readJson(await reply.text()) }
+  const connection = new AbortController()
+  const cut = () => connection.abort()
+  let timer = setTimeout(cut, timeout)
+  try {
+    const reply = await fetch(address, {
+      ...request,
+      ...(body !== undefined && { body }),
+      signal: connection.signal,
+    })
+    clearTimeout(timer)
+    timer = setTimeout(cut, CONTENT_TIMEOUT)
+    return { status: reply.status, data: readJson(await reply.text()) }
+  } finally {
+    clearTimeout(timer)
+  }
 }
 
 /** Uses the phone's own HTTP client: CORS would keep a web page from sending the login header to the shop. */
-async function sendFromApp(address: string, request: Request): Promise<Reply> {
-  const { status, headers, data } = await CapacitorHttp.request({ url: address, ...request })
-  const isRead = Object.entries(headers).some(
+async function sendFromApp(address: string, request: Request, timeout: number): Promise<Reply> {
+  const { status, headers, data } = await CapacitorHttp.request({
+    url: address,
+    ...request,
+    connectTimeout: timeout,
+    readTimeout: timeout,
+  })
+  const isJson = Object.entries(headers).some(
     ([name, value]) => name.toLowerCase() === 'content-type' && value.includes('json'),
   )
-  return { status, data: isRead ? data : readJson(String(data)) }
-}
-
-function readJson(text: string): unknown {
-  try {
-    return JSON.parse(text)
-  } catch {
-    return undefined
-  }
+  if (!isJson) return { status, data: readJson(String(data)) }
+  // JSON that Android can't read comes as it is.
+  return { status, data: typeof data === 'string' ? (readJson(data) ?? data) : data }
 }

@@ -79,7 +79,7 @@ it('waits for what a lost line kept back, and asks for all of it again', async (
   const checkout = await visit()
   checkout.goTo('payment')
   expect(checkout.wayOn).toBe('free')
-  for (const path of ['taxes', 'payment_methods']) shop.trouble.fail({ path, cut: true })
+  for (const path of ['taxes', 'payment_methods']) shop.trouble.fail({ path, cut: true, times: 2 })
   models.cart.updateQuantity(models.cart.lines[0]?.key ?? '', 2)
   expect(checkout.wayOn).toBe('waiting')
   await vi.waitFor(() => expect(checkout.wayOn).toBe('blocked'))

@@ -39,9 +39,10 @@ export class WooCommerceAPI {
   ): Promise<unknown> {
     const address = joinAddress(this.url, `wp-json/wc/v${version}/${endPoint}`)
     const { consumerKey: consumer_key, consumerSecret: consumer_secret } = this.#keys
+    // Each signature is good for one request.
     const signed = address.startsWith('https:')
       ? { ...query, consumer_key, consumer_secret }
-      : signQuery(address, query, this.#keys)
+      : () => signQuery(address, query, this.#keys)
     const unsigned = withQuery(endPoint, query)
     printLog(`[woocommerce_api] getAsync START ${unsigned}`)
     const request = requestJson(address, { query: signed, cookie })

@@ -21,7 +21,7 @@ import { listReply, type WooCommerceAPI } from './WooCommerceAPI'
 export function checkoutServices(api: WooCommerceAPI) {
   const route = (name: string) => `api/plumo_woo/${name}`
   const post = (name: string, { user }: OrderedCart, body: JsonRecord) =>
-    api.askRoute(route(name), { method: 'POST', cookie: user?.cookie, body })
+    api.askRoute(route(name), { method: 'POST', cookie: user?.cookie, body, isReading: name !== 'cart' })
   const postForList = async (...question: Parameters<typeof post>) => listReply(await post(...question))
 
   return {

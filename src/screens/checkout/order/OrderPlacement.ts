@@ -237,7 +237,11 @@ export class OrderPlacement {
     })
     // The shopper may have paid, and closed the page before it could say so.
     if (number === undefined) return this.#goOn(attempt)
-    return this.#take(attempt, { says: 'ordered', order: await this.#confirmed(attempt, number) })
+    // Settled before the shop is asked for the rest, which takes a while: a reload would order the same again.
+    await this.#take(attempt, { says: 'ordered', order: new Order({ number }) })
+    const order = await this.#confirmed(attempt, number)
+    if (attempt.customer) void this.#followUp(attempt, order)
+    return order
   }
 
   /** The page tells no more than the number, and that is all that a guest gets to know. */
@@ -255,8 +259,8 @@ export class OrderPlacement {
     const { before } = attempt
     if (before?.way === 'website' && mayStillBePaid(before)) warn(S.payPageOpen)
     else if (openPayment(before)?.state === 'paying') warn(S.earlierPaymentOpen)
-    if (attempt.customer) void this.#followUp(attempt, order)
-    else void guestOrder.add(order, ordered)
+    if (!attempt.customer) void guestOrder.add(order, ordered)
+    else if (order.id) void this.#followUp(attempt, order)
     return order
   }
 
