@@ -121,6 +121,23 @@ it('reads what older versions have stored, whose prices are texts', () => {
   expect(product.addonsOptions).toMatchObject([{ price: 2.5 }])
 })
 
+/** A price as WooCommerce writes it. */
+const amount = (text: string) =>
+  `<span class="woocommerce-Price-amount amount"><bdi><span class="symbol">&#36;</span>${text}</bdi></span>`
+
+it.each([
+  ['as it is kept', '89', amount('89.00'), 0],
+  ['with 8 %', '89', amount('96.12'), 0.08],
+  ['with 7.7 %', '3.9', amount('4.20'), 0.077],
+  ['in a range', '24', `${amount('25.92')} <span>&ndash;</span> ${amount('48.60')}`, 0.08],
+  ['in a sale', '7.25', `<del>${amount('10.26')}</del> <ins>${amount('7.83')}</ins>`, 0.08],
+  ['in thousands', '1000', amount('1.200'), 0.2],
+  ['below, for companies', '89', amount('82.41'), 0],
+  ['not at all', '', '', 0],
+])('knows which taxes shoppers see in a price that is shown %s', (_, price, price_html, shownTax) => {
+  expect(Product.fromJson({ id: 1, price, price_html }).shownTax).toBe(shownTax)
+})
+
 const plain = { ...fixtures.v2.counted, average_rating: '4.50' }
 
 it.each([

@@ -23,6 +23,8 @@ export class ProductVariation {
   readonly dateOnSaleFrom?: Date
   readonly dateOnSaleTo?: Date
   readonly onSale: boolean = false
+  /** As of the product. */
+  readonly shownTax: number = 0
   readonly inStock: boolean = false
   /** Unset when the shop doesn't count the stock. */
   readonly stockQuantity?: number
@@ -99,6 +101,7 @@ const form: StoredForm<ProductVariation> = {
   dateOnSaleFrom: dateAt('date_on_sale_from'),
   dateOnSaleTo: dateAt('date_on_sale_to'),
   onSale: { key: 'on_sale', ...or(flag, false) },
+  shownTax: or(number, 0),
   inStock: { key: 'in_stock', ...or(flag, false) },
   stockQuantity: { key: 'stock_quantity', read: number },
   sharesStock: {

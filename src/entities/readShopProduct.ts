@@ -18,6 +18,7 @@ import { ProductAddons } from './ProductAddons'
 import { ProductAttribute } from './ProductAttribute'
 import { readBackorders, readInStock } from './readStock'
 import { readShopDate } from './readShopDate'
+import { readShownTax } from './readShownTax'
 import { readShopPicture } from './readShopPicture'
 import { Tag } from './Tag'
 
@@ -42,6 +43,7 @@ export function readShopProduct(json: unknown): Partial<Product> {
     regularPrice: money(from.regular_price),
     salePrice: money(from.sale_price),
     onSale: readOnSale(from),
+    shownTax: readShownTax(from),
     dateOnSaleFrom: readShopDate(from, 'date_on_sale_from'),
     dateOnSaleTo: readShopDate(from, 'date_on_sale_to'),
 

@@ -34,6 +34,7 @@ const form: StoredForm<Product> = {
   regularPrice: priceField,
   salePrice: priceField,
   onSale: or(flag, false),
+  shownTax: or(number, 0),
   dateOnSaleFrom: dateAt('date_on_sale_from'),
   dateOnSaleTo: dateAt('date_on_sale_to'),
   inStock: or(flag, false),

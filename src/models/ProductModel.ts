@@ -70,7 +70,9 @@ export class ProductModel {
 
   /** The cheapest and the dearest part of a grouped product. */
   get detailPriceRange(): { low: number; high: number } | undefined {
-    const prices = (this.groupedProducts.value ?? []).flatMap(({ price }) => price ?? [])
+    const prices = (this.groupedProducts.value ?? []).flatMap(({ price, shownTax }) =>
+      price === undefined ? [] : price * (1 + shownTax),
+    )
     return prices.length > 0 ? { low: Math.min(...prices), high: Math.max(...prices) } : undefined
   }
 

@@ -25,7 +25,9 @@ export async function loadProduct(
   const attributes = await Promise.all(product.attributes.map((attribute) => withSlugs(attribute, sold)))
   return {
     product: new Product({ ...product, attributes }),
-    variations: variations.map((variation) => withNames(variation, attributes)),
+    variations: variations.map((variation) =>
+      withNames(variation, { attributes, shownTax: product.shownTax }),
+    ),
   }
 }
 
@@ -51,9 +53,13 @@ async function withSlugs(
 }
 
 /** Where an attribute's own name isn't in Latin letters, WooCommerce sends slugs for the options of variations. */
-function withNames(variation: ProductVariation, attributes: readonly ProductAttribute[]): ProductVariation {
+function withNames(
+  variation: ProductVariation,
+  { attributes, shownTax }: Pick<Product, 'attributes' | 'shownTax'>,
+): ProductVariation {
   return new ProductVariation({
     ...variation,
+    shownTax,
     attributes: variation.attributes.map((one) => {
       const options = attributes.find(({ name }) => name === one.name)?.options ?? []
       if (options.some(({ name }) => name === one.option)) return one

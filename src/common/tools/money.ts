@@ -9,6 +9,7 @@ export interface Priced {
   regularPrice?: number
   salePrice?: number
   onSale?: boolean
+  shownTax?: number
 }
 
 function currencyOf(code: string | undefined): Currency {
@@ -77,6 +78,11 @@ export function getBillFormatted(
   })
 }
 
+/** An amount of the shop's money as it can be paid: 8.63 for 8.6292. */
+export function payable(amount: number): number {
+  return smallestUnits(amount) / advancedSettings.DefaultCurrency.smallestUnitRate
+}
+
 /** An amount of the shop's money as gateways count it: 1999 for 19.99. */
 export function smallestUnits(amount: number): number {
   return wholeUnits(amount, advancedSettings.DefaultCurrency.smallestUnitRate)
@@ -99,5 +105,6 @@ export function getPriceProduct(
   { onSale = false } = {},
 ): string {
   const price = getPriceProductValue(product, { onSale })
-  return price === undefined ? '' : getCurrencyFormatted(price, rates, { currency })
+  if (price === undefined) return ''
+  return getCurrencyFormatted(price * (1 + (product.shownTax ?? 0)), rates, { currency })
 }

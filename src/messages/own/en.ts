@@ -49,6 +49,7 @@ export const en = {
   highestPrice: 'Highest price',
   hotOffers: 'Hot Offers!',
   iAgree: 'I agree to the',
+  includesTax: 'Includes {value} of taxes',
   invalidEmail: 'The E-mail Address must be a valid email address.',
   invalidPhoneNumber: 'There is no such phone number',
   isTyping: '{value} is typing...',

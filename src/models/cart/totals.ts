@@ -1,4 +1,4 @@
-import { getPriceProductValue } from '@/common/tools/money'
+import { getPriceProductValue, payable } from '@/common/tools/money'
 import type { CartLine } from '@/entities/CartLine'
 
 /**
@@ -21,6 +21,22 @@ export function unitPrice(line: Omit<CartLine, 'key'>): number {
 export function lineTotal({ addons, quantity, ...choice }: Omit<CartLine, 'key'>): number {
   const price = priceOf(choice) ?? 0
   return exact(addons.reduce((sum, option) => sum + option.costFor(price, quantity), price * quantity))
+}
+
+/** What shoppers read: with taxes where the shop's website shows them so. It is never what is ordered. */
+export function shownLineTotal(line: Omit<CartLine, 'key'>): number {
+  const { shownTax } = line.product
+  return shownTax ? payable(lineTotal(line) * (1 + shownTax)) : lineTotal(line)
+}
+
+/** What the goods of a cart cost and what the coupon takes off, as shoppers read it. */
+export function shownGoods({ lines, discount }: { lines: readonly CartLine[]; discount: number }) {
+  const net = subTotal(lines)
+  const shown = exact(lines.reduce((sum, line) => sum + shownLineTotal(line), 0))
+  const isWithTax = shown > net
+  const less = Math.min(discount, net)
+  const shownLess = isWithTax ? payable((less * shown) / net) : less
+  return { subTotal: shown, discount: shownLess, isWithTax, tax: exact(shown - shownLess - net + less) }
 }
 
 export function subTotal(lines: readonly CartLine[]): number {

@@ -12,15 +12,16 @@ export const CheckoutBar = observer(function CheckoutBar() {
   const { app, cart } = useModels()
   const { isBusy, start } = useCheckoutStart()
   const { isUncertain } = cart.coupon
-  const later = [paymentSettings.EnableShipping && S.shipping, S.tax].filter(Boolean)
+  const { total, isWithTax } = cartSums(cart)
+  const later = [paymentSettings.EnableShipping && S.shipping, !isWithTax && S.tax].filter(Boolean)
   return (
     <div className={styles.bar}>
       <div className={styles.texts}>
         <span className={styles.label}>{S.total}</span>
         <output className={styles.total} aria-label={S.total} aria-busy={isUncertain}>
-          {app.priceText(cartSums(cart).total)}
+          {app.priceText(total)}
         </output>
-        <span className={styles.later}>+ {later.join(' + ')}</span>
+        {later.length > 0 && <span className={styles.later}>+ {later.join(' + ')}</span>}
       </div>
       <Button size="l" className={styles.button} busy={isBusy} onClick={start}>
         {S.checkout}

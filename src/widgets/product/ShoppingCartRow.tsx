@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { Fragment } from 'react'
 import { productDetailSettings } from '@/common/config'
 import { S } from '@/messages/S'
-import { lineTotal, unitPrice } from '@/models/cart/totals'
+import { shownLineTotal } from '@/models/cart/totals'
 import { extraNow, hasGoneExtra, isSoldOut, type CartLine } from '@/entities/CartLine'
 import { useModels } from '@/models/useModels'
 import { classes } from '@/kit/classes'
@@ -34,6 +34,7 @@ export const ShoppingCartRow = observer(function ShoppingCartRow({
   const { app } = useModels()
   const { product, variation, addons, quantity } = line
   const imageFeature = variation?.imageFeature ?? product.imageFeature
+  const total = shownLineTotal(line)
   return (
     <article className={classes(styles.row, isSoldOut(line) && styles.soldOut)}>
       <ProductPicture product={{ ...product, imageFeature }} ratio={1.2} className={styles.picture} />
@@ -61,10 +62,10 @@ export const ShoppingCartRow = observer(function ShoppingCartRow({
         )}
         <div className={styles.end}>
           <span className={styles.prices}>
-            <Price price={app.priceText(unitPrice(line))} />
+            <Price price={app.priceText(total / quantity)} />
             {quantity > 1 && (
               <span className={styles.sum}>
-                × {quantity} = <bdi>{app.priceText(lineTotal(line))}</bdi>
+                × {quantity} = <bdi>{app.priceText(total)}</bdi>
               </span>
             )}
           </span>

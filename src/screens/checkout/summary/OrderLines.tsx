@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useModels } from '@/models/useModels'
+import { shownLineTotal } from '@/models/cart/totals'
 import { Badge } from '@/kit/Badge'
 import { ProductPicture } from '@/widgets/product/ProductPicture'
 import styles from './OrderLines.module.css'
@@ -23,7 +24,7 @@ export const OrderLines = observer(function OrderLines() {
               <span className={styles.name}>{product.name}</span>
               {choices && <span className={styles.choices}>{choices}</span>}
             </span>
-            <span className={styles.price}>{app.priceText(cart.getLineTotal(line))}</span>
+            <span className={styles.price}>{app.priceText(shownLineTotal(line))}</span>
           </li>
         )
       })}

@@ -2,7 +2,7 @@ import { makeAutoObservable, observableRef } from 'mobx'
 import type { Product } from '@/entities/Product'
 import type { CartModel } from '@/models/cart/CartModel'
 import type { CartChoice } from '@/models/cart/CartPlatform'
-import { lineTotal } from '@/models/cart/totals'
+import { shownLineTotal } from '@/models/cart/totals'
 import { ProductModel } from '@/models/ProductModel'
 import { isReadyForCart } from '@/widgets/product/isReadyForCart'
 import { allowedQuantities } from './allowedQuantities'
@@ -61,7 +61,7 @@ export class GroupChoice {
   }
 
   get total(): number {
-    return this.additions.reduce((sum, line) => sum + lineTotal(line), 0)
+    return this.additions.reduce((sum, line) => sum + shownLineTotal(line), 0)
   }
 }
 

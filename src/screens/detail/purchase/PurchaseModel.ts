@@ -4,7 +4,7 @@ import { S } from '@/messages/S'
 import type { AppModel } from '@/models/AppModel'
 import type { CartModel } from '@/models/cart/CartModel'
 import { missingAddons, type CartChoice } from '@/models/cart/CartPlatform'
-import { lineTotal, priceOf } from '@/models/cart/totals'
+import { priceOf, shownLineTotal } from '@/models/cart/totals'
 import type { AddonsOption } from '@/entities/AddonsOption'
 import type { Download } from '@/entities/Download'
 import { Product } from '@/entities/Product'
@@ -119,8 +119,8 @@ export class PurchaseModel {
 
   /** What an extra adds to one piece of what is chosen. */
   costOf(option: AddonsOption): number {
-    const { product, variation } = this
-    return option.costFor((product && priceOf({ product, variation })) ?? 0)
+    const { product = Product.empty(this.id), variation } = this
+    return option.costFor(priceOf({ product, variation }) ?? 0) * (1 + product.shownTax)
   }
 
   /** What the shopper has bought of it before. Undefined until the shop has told. */
@@ -166,7 +166,7 @@ export class PurchaseModel {
   /** Price of the chosen quantity, with add-ons. */
   get total(): number {
     if (this.offer === 'parts') return this.group.total
-    return lineTotal(this.#line(this.quantity))
+    return shownLineTotal(this.#line(this.quantity))
   }
 
   optionState(name: string, option: string): OptionState {
