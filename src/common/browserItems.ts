@@ -3,8 +3,18 @@ import type { Change, TextItems } from './textItems'
 
 const tableName = 'texts'
 
-/** Fallback in memory for what the browser can't store (private window, full phone): lost when the page closes. */
-const memory = new Map<string, string | undefined>()
+type Text = string | undefined
+
+/**
+ * Fallback in memory for what the browser can't store (private window, full phone): lost when the page closes. `over` is
+ * the stored text that it was to take the place of. If that has changed since, another window has written a newer one.
+ */
+const memory = new Map<string, { readonly text: Text; readonly over: Text }>()
+
+const newest = (name: string, stored: Text): Text => {
+  const own = memory.get(name)
+  return own && own.over === stored ? own.text : stored
+}
 
 let connection: Promise<IDBDatabase | undefined> | undefined
 
@@ -46,17 +56,18 @@ const channel = () => (windows ??= new BroadcastChannel('storefront'))
 export const browserItems: TextItems = {
   async read(name) {
     const table = await openTable('readonly')
-    if (!table || memory.has(name)) return memory.get(name)
+    if (!table) return newest(name, undefined)
     return new Promise((resolve, reject) => {
+      // It waits for all changes that have begun, also those of other windows.
       const request = table.get(name)
-      request.onsuccess = () => resolve(request.result as string | undefined)
+      request.onsuccess = () => resolve(newest(name, request.result as Text))
       request.onerror = () => reject(request.error ?? new Error('not read'))
     })
   },
 
   async update(name, change) {
     const table = await openTable('readwrite')
-    if (!table) return void memory.set(name, change(memory.get(name)))
+    if (!table) return void memory.set(name, { text: change(newest(name, undefined)), over: undefined })
     await changeItem(table, name, change)
     channel().postMessage(name)
   },
@@ -76,8 +87,9 @@ function changeItem(table: IDBObjectStore, name: string, change: Change): Promis
     const kept = table.get(name)
     kept.onsuccess = () => {
       try {
-        const changed = change(memory.has(name) ? memory.get(name) : (kept.result as string | undefined))
-        memory.set(name, changed)
+        const stored = kept.result as Text
+        const changed = change(newest(name, stored))
+        memory.set(name, { text: changed, over: stored })
         if (changed === undefined) table.delete(name)
         else table.put(changed, name)
         // Whoever reloads the page within this moment keeps the change as well.

@@ -86,6 +86,17 @@ test.each<Where>(['browser', 'device'])(
   },
 )
 
+test('a full browser keeps nothing old over what another window has written since', async () => {
+  const [one, other] = [await openWindow(), await openWindow()]
+  await one.set('cart', ['shoe'])
+  vi.spyOn(IDBObjectStore.prototype, 'put').mockImplementationOnce(fail)
+  await one.set('cart', ['shoe', 'hat'])
+  await other.update('cart', add('coat'))
+  expect(await one.get('cart')).toEqual(['shoe', 'coat'])
+  await one.update('cart', add('belt'))
+  expect(await other.get('cart')).toEqual(['shoe', 'coat', 'belt'])
+})
+
 test('what the device can no longer read makes room for the next write', async () => {
   const items = await openWindow('device')
   kept.set('vendelo/cart', 'locked')

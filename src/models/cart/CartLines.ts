@@ -82,10 +82,27 @@ export class CartLines {
     }
   }
 
-  /** Leaves out what lacks a choice, such as a required extra. Without anything left the lines stay. */
-  replaceAll(choices: readonly CartChoice[]): void {
-    const complete = choices.filter((choice) => !this.#platform.missingChoice(choice))
-    if (complete.length > 0) this.#change(() => this.#join(complete))
+  /** Leaves out what lacks a choice, such as a required extra. Answers whether that has changed anything. */
+  replaceAll(choices: readonly CartChoice[]): boolean {
+    const next = this.#join(choices.filter((choice) => !this.#platform.missingChoice(choice)))
+    const isSame = (line: CartLine, i: number) =>
+      line.key === this.all[i]?.key && line.quantity === this.all[i].quantity
+    if (next.length === this.all.length && next.every(isSame)) return false
+    this.#change(() => next)
+    return true
+  }
+
+  /** Has at least all of this in the cart. */
+  include(choices: readonly CartChoice[]): boolean {
+    const lacking = this.#join(choices).flatMap((line) => this.#lackOf(line))
+    if (lacking.length > 0) this.#change((lines) => this.#join(lacking, lines))
+    return lacking.length > 0
+  }
+
+  #lackOf(line: CartLine): CartLine | [] {
+    const held = this.all.find(({ key }) => key === line.key)?.quantity ?? 0
+    const isLacking = line.quantity > held && !this.#platform.missingChoice(line)
+    return isLacking ? { ...line, quantity: line.quantity - held } : []
   }
 
   /** Takes out so many pieces of each line. What was added meanwhile stays. */
@@ -124,14 +141,19 @@ export class CartLines {
   }
 
   /** Updates a line with the shop's data, unless it was removed meanwhile. Its quantity stays. */
-  #renew({ key, product, variation, addons }: CartLine): void {
+  #renew({ key, product, variation, options, addons }: CartLine): void {
     const line = this.all.find((line) => line.key === key)
     if (!line) return
-    const renewed = { ...line, product, addons, ...(variation && { variation }) }
+    const renewed = { ...line, product, options, addons, ...(variation && { variation }) }
     if (isSameCart([renewed], [line])) return
-    this.#change((lines) =>
-      lines.map((other) => (other.key === key ? { ...renewed, quantity: other.quantity } : other)),
-    )
+    // In another language it can be the same as another line.
+    const isKnown = this.#platform.lineKey(renewed) === key
+    this.#change((lines) => {
+      const next = lines.map((other) =>
+        other.key === key ? { ...renewed, quantity: other.quantity } : other,
+      )
+      return isKnown ? next : this.#join(next)
+    })
   }
 
   /** Inserts a line before `next`, or at the end if `next` is gone. */

@@ -1,3 +1,4 @@
+import { makeAutoObservable, observableRef, runInAction } from 'mobx'
 import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { withSettings } from '@/common/config/withSettings'
 import { productGone, ShopError } from '@/common/http/ShopError'
@@ -8,8 +9,10 @@ import { Attribute } from '@/entities/Attribute'
 import { hasGoneExtra, isSoldOut } from '@/entities/CartLine'
 import type { OrderedCart } from '@/entities/buildOrderBody'
 import { Coupon } from '@/entities/Coupon'
+import { Order } from '@/entities/Order'
 import { Product } from '@/entities/Product'
 import { ProductAddons } from '@/entities/ProductAddons'
+import { ProductAttribute } from '@/entities/ProductAttribute'
 import { ProductVariation } from '@/entities/ProductVariation'
 import { ShippingMethod } from '@/entities/ShippingMethod'
 import { User } from '@/entities/User'
@@ -44,7 +47,7 @@ const wrapped = (product: Product) => new Product({ ...product, addonsOptions: [
 const ann = { user: new User({ id: '7' }) }
 const quantities = (cart: CartModel) => cart.lines.map((line) => [line.product.id, line.quantity])
 
-beforeEach(() => vendelo.remove('cart'))
+beforeEach(() => Promise.all(['cart', 'websiteCart'].map((item) => vendelo.remove(item))))
 
 type Addition = Parameters<CartModel['addProductToCart']>[0]
 
@@ -340,6 +343,54 @@ it('learns what the shop sells by now, also for the next start', async () => {
   expect(later.lines.map((line) => [line.product.id, unitPrice(line), isSoldOut(line)])).toEqual(found)
 })
 
+it('keeps what was chosen when the shop answers in another language', async () => {
+  const offer = (color: string, blue: string, group: string, [bow = '', card = '']: string[]) =>
+    new Product({
+      ...shirt,
+      name: color,
+      inStock: true,
+      attributes: [
+        new ProductAttribute({ name: color, slug: 'pa_color', options: [{ name: blue, slug: 'blue' }] }),
+      ],
+      addOns: [
+        new ProductAddons({
+          name: group,
+          type: 'checkbox',
+          options: [bow, card].map((label, i) => new AddonsOption({ parent: group, label, price: i })),
+        }),
+      ],
+    })
+  const english = offer('Colour', 'Blue', 'Wrapping', ['Bow', 'Card'])
+  const german = offer('Farbe', 'Blau', 'Verpackung', ['Schleife', 'Karte'])
+  const cart = new CartModel({}, {})
+  await cart.ready
+  const addonsOptions = english.addOns[0]?.options.slice(1) ?? []
+  const variation = new ProductVariation({ ...red, attributes: [] })
+  const addition = { variation, quantity: 2 }
+  cart.addProductToCart({
+    ...addition,
+    product: new Product({ ...english, addonsOptions }),
+    options: { Colour: 'Blue' },
+  })
+  Services.install({ getProduct: async () => german, getProductVariations: async () => [variation] })
+  await cart.refresh()
+  const [line = expect.fail()] = cart.lines
+  expect([line.options, line.addons[0]?.label, hasGoneExtra(line)]).toEqual([
+    { Farbe: 'Blau' },
+    'Karte',
+    false,
+  ])
+  expect(Order.toJson(cart, undefined, false).line_items).toMatchObject([
+    { meta_data: [{ key: 'attribute_pa_color', value: 'blue' }, { value: 'Karte' }] },
+  ])
+  cart.addProductToCart({
+    ...addition,
+    product: new Product({ ...german, addonsOptions: german.addOns[0]?.options.slice(1) ?? [] }),
+    options: { Farbe: 'Blau' },
+  })
+  expect(cart.lines).toHaveLength(1)
+})
+
 it('learns what an extra costs by now, and marks one that the shop has renamed', async () => {
   const card = new AddonsOption({ parent: 'Wrapping', label: 'Card', price: 1 })
   const offer = (...options: AddonsOption[]) =>
@@ -390,4 +441,56 @@ it('takes over the cart of the website, with the extras that only the device kno
     ['20', 2, 18.5],
     ['17', 3, 16],
   ])
+})
+
+it('brings the cart of the website and this one together, and loses nothing of either', async () => {
+  let website = [{ product: cap, quantity: 1 }]
+  let isOffline = false
+  Services.install({
+    getCartInfo: async () =>
+      website.map(({ product: { id, price }, quantity }) => ({ product: { id, price }, quantity })),
+    async syncCartToWebsite({ lines, user }: OrderedCart) {
+      if (!user) return
+      if (isOffline) throw new ShopError('offline')
+      website = lines.map(({ product, quantity }) => ({ product, quantity }))
+    },
+    getProduct: async (id) => [cap, ordered, few].find((one) => one.id === id) ?? expect.fail(),
+  })
+  const both = async (cart: CartModel) => {
+    await new Promise((resolve) => setTimeout(resolve, 20))
+    return [quantities(cart), website.map(({ product, quantity }) => [product.id, quantity])]
+  }
+  const synced = { EnableSyncCartToWebsite: true, EnableSyncCartFromWebsite: true }
+  await withSettings({ advancedSettings: synced }, async () => {
+    const shopper = makeAutoObservable({ user: undefined as User | undefined }, { user: observableRef })
+    const cart = new CartModel({}, shopper)
+    await cart.ready
+    cart.addProductToCart({ product: ordered, quantity: 2 })
+    runInAction(() => (shopper.user = new User({ id: '7', cookie: 'ann' })))
+    await cart.syncCartFromWebsite('ann')
+    const joined = [
+      [ordered.id, 2],
+      [cap.id, 1],
+    ]
+    expect(await both(cart)).toEqual([joined, joined])
+
+    isOffline = true
+    cart.addProductToCart({ product: few })
+    cart.removeItemFromCart(cap.id)
+    await both(cart)
+    isOffline = false
+    const next = new CartModel({}, shopper)
+    await next.ready
+    await next.syncCartFromWebsite('ann')
+    const changed = [
+      [ordered.id, 2],
+      [few.id, 1],
+    ]
+    expect(await both(next)).toEqual([changed, changed])
+
+    // Another device has ordered it.
+    website = []
+    await next.checkWithShop()
+    expect(await both(next)).toEqual([[], []])
+  })
 })

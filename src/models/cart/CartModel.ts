@@ -1,5 +1,5 @@
 import { compareShallow, computed, makeAutoObservable, observableRef, reaction, runInAction } from 'mobx'
-import { paymentSettings, serverSettings } from '@/common/config'
+import { advancedSettings, paymentSettings, serverSettings } from '@/common/config'
 import { printLog } from '@/common/log'
 import { openStorage } from '@/common/storage'
 import type { CurrencyRates } from '@/common/tools/money'
@@ -89,7 +89,7 @@ export class CartModel implements OrderedCart {
     void this.ready.then(() =>
       reaction(
         () => this.lines,
-        () => void this.#website.send(),
+        () => void this.#website.change(),
       ),
     )
   }
@@ -156,6 +156,9 @@ export class CartModel implements OrderedCart {
 
   /** Finds out what the lines cost by now, what is sold out, and what the coupon takes off. Rejects when the shop doesn't answer. */
   async checkWithShop(): Promise<void> {
+    // Another device may have ordered it.
+    const { cookie } = this.user ?? {}
+    if (cookie && advancedSettings.EnableSyncCartFromWebsite) await this.syncCartFromWebsite(cookie)
     await this.#content.refresh(this.#settings.langCode)
     await this.coupon.confirm()
   }
@@ -188,9 +191,18 @@ export class CartModel implements OrderedCart {
     this.#forgetCheckout()
   }
 
-  /** Takes over the cart that the shopper has on the shop's website, if there is anything in it. */
+  /**
+   * Brings this cart and the one that the shopper has on the shop's website together: the newer one counts. What a guest
+   * has put into this one is joined to the other.
+   */
   async syncCartFromWebsite(cookie: string): Promise<void> {
-    this.#content.replaceAll(await this.#website.load(cookie))
+    const theirs = await this.#website.load(cookie)
+    if (!theirs) return
+    const hasChanged = theirs.isJoined
+      ? this.#content.include(theirs.lines)
+      : this.#content.replaceAll(theirs.lines)
+    if (theirs.isJoined) await this.#website.send()
+    else if (hasChanged) await this.#website.agree(this.user?.id)
   }
 
   getLineTotal(line: CartLine): number {

@@ -1,9 +1,10 @@
 import { isProductGone, isRefusal } from '@/common/http/ShopError'
-import { extraNow, type CartLine } from '@/entities/CartLine'
+import type { CartLine } from '@/entities/CartLine'
 import { Product } from '@/entities/Product'
 import { ProductVariation } from '@/entities/ProductVariation'
 import { loadProduct } from '@/models/loadProduct'
 import { priceOf } from './totals'
+import { translateLine } from './translateLine'
 
 /** What the shop has by now of a product and its variations; nothing of one that it no longer sells. */
 interface Offer {
@@ -45,8 +46,7 @@ function lineNow(line: CartLine, { product, variations = [] }: Offer): CartLine 
   const variation = variations.find(({ id }) => id === line.variation?.id)
   if (!product || (line.variation && !variation)) return soldOut(line)
   if (priceOf({ product, variation }) === undefined) return soldOut(line)
-  const addons = line.addons.map((option) => extraNow(product, option) ?? option)
-  return { ...line, product, addons, ...(variation && { variation }) }
+  return { ...line, ...translateLine(line, product), product, ...(variation && { variation }) }
 }
 
 /** What the shop no longer sells. */

@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite'
+import { isRefusal } from '@/common/http/ShopError'
 import { isBigScreen } from '@/common/tools/screen'
 import { S } from '@/messages/S'
 import { useModels } from '@/models/useModels'
@@ -14,7 +15,7 @@ import { Trouble } from './Trouble'
 
 /** What leads on from each step, and what stands in the way. */
 export const CheckoutFooter = observer(function CheckoutFooter({ onNext }: { onNext: () => void }) {
-  const { isPlacing, step, nextStep, wayOn, error, tax, retry, isPaid } = useCheckout()
+  const { isPlacing, step, nextStep, wayOn, error, tax, retry, isPaid, shipping } = useCheckout()
   const { news } = useModels().payment
   const patience = isPlacing ? `${S.orderStatusProcessing}…` : undefined
   useTold(patience, SLOW)
@@ -25,6 +26,9 @@ export const CheckoutFooter = observer(function CheckoutFooter({ onNext }: { onN
       {news && !isPaid ? (
         // It also says why the shop hasn't taken the order.
         <PaymentNews isCard />
+      ) : step === 'shipping' && isRefusal(shipping.offers.loaded.error) ? (
+        // The step itself says why, and how to put it right.
+        false
       ) : error !== undefined && !isPaid ? (
         <Trouble error={error} />
       ) : (

@@ -5,6 +5,7 @@ import { OrderPlacement } from '@/screens/checkout/order/OrderPlacement'
 import { S } from '@/messages/S'
 import type { Order } from '@/entities/Order'
 import type { Models } from '@/models/Models'
+import { hideSnackBar } from '@/kit/showSnackBar'
 import { totalChanged } from '@/widgets/payment/bill'
 import { TaxModel } from './TaxModel'
 import { AddressForm } from './address/AddressForm'
@@ -156,6 +157,7 @@ export class CheckoutModel {
 
   async place(): Promise<Order | undefined> {
     if (this.isPlacing) return undefined
+    hideSnackBar()
     const agreed = this.#agreement
     runInAction(() => Object.assign(this, { isPlacing: true, error: undefined }))
     // An order of an earlier visit has gone through: its confirmation shows by itself.

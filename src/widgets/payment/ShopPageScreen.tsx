@@ -4,6 +4,7 @@ import { useClosePage } from '@/routes'
 import { AppBar } from '@/kit/AppBar'
 import { Failure } from '@/kit/Failure'
 import { Spinner } from '@/kit/Spinner'
+import { useHeldBack } from '@/kit/useHeldBack'
 import { DevicePage } from './DevicePage'
 import { FramedPage } from './FramedPage'
 import styles from './ShopPageScreen.module.css'
@@ -46,6 +47,7 @@ export function ShopPageScreen<T>({
   const closePage = useClosePage()
   const [state, setState] = useState<PageState>('loading')
   const [isPaying, setPaying] = useState(false)
+  useHeldBack(isPaying, tellToWait)
   const WebPage = platform.isDevice ? DevicePage : allowsFrame ? FramedPage : WindowPage
   return (
     <div className={styles.page}>

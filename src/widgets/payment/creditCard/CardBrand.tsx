@@ -1,16 +1,17 @@
 import type { ReactNode } from 'react'
 import type { CardType } from './cardType'
 
-const word = (text: string, style: object) => (
-  <text x="60" y="27" textAnchor="end" fill="#fff" {...style}>
+/** As wide as it has room for, whatever the font. */
+const word = (text: string, width: number, style: object) => (
+  <text x={60 - width} y="27" textLength={width} lengthAdjust="spacingAndGlyphs" fill="#fff" {...style}>
     {text}
   </text>
 )
 
 const signs: Readonly<Partial<Record<CardType, ReactNode>>> = {
-  visa: word('VISA', { fontSize: 24, fontWeight: 800, fontStyle: 'italic' }),
-  americanExpress: word('AMEX', { fontSize: 19, fontWeight: 800, letterSpacing: 1 }),
-  discover: word('DISCOVER', { fontSize: 13, fontWeight: 700 }),
+  visa: word('VISA', 56, { fontSize: 24, fontWeight: 800, fontStyle: 'italic' }),
+  americanExpress: word('AMEX', 56, { fontSize: 19, fontWeight: 800 }),
+  discover: word('DISCOVER', 60, { fontSize: 13, fontWeight: 700 }),
   mastercard: (
     <>
       <circle cx="32" cy="18" r="14" fill="#eb001b" />

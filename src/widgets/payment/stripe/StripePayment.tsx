@@ -10,8 +10,9 @@ import { AppBar } from '@/kit/AppBar'
 import { Button } from '@/kit/Button'
 import { Form } from '@/kit/Form'
 import { Page } from '@/kit/Page'
-import { showSnackBar } from '@/kit/showSnackBar'
+import { hideSnackBar, showSnackBar } from '@/kit/showSnackBar'
 import { useForm } from '@/kit/useForm'
+import { useHeldBack } from '@/kit/useHeldBack'
 import { totalChanged, type Bill } from '../bill'
 import { cardChecks } from '../creditCard/cardChecks'
 import { CreditCardForm } from '../creditCard/CreditCardForm'
@@ -41,6 +42,7 @@ export const StripePayment = observer(function StripePayment({ bill, id, review 
     values: emptyCard,
     checks: cardChecks(),
     async send(card) {
+      hideSnackBar()
       const now = await review().catch(() => undefined)
       // The checkout says why there is nothing to pay any more.
       if (!now) return true
@@ -52,6 +54,7 @@ export const StripePayment = observer(function StripePayment({ bill, id, review 
     onDone: (isDone) => (isDone ? closePage() : showSnackBar(S.transactionCancelled)),
     refusedField,
   })
+  useHeldBack(form.isBusy, tellToWait)
   return (
     <Page
       narrow
