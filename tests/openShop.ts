@@ -7,6 +7,8 @@ interface Changes {
   settings?: SettingsChanges
   /** Values of `.env`. */
   env?: Partial<ImportMetaEnv>
+  /** A stock WooCommerce: nobody can sign in, and its website sells. */
+  plugin?: 'missing'
   /** What the shop sells, by its name in `assortments`: `large` are 500 products. */
   assortment?: string
   /** A whole layout document to begin with, by its name in `wholeLayouts`. */

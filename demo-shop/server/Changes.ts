@@ -9,6 +9,8 @@ export interface Changes {
   settings: Json
   /** Laid over the values of `.env`. */
   env: Json
+  /** Whether the shop has the companion plugin: `missing` takes it away. */
+  plugin: boolean
   /** What it sells, by its name in `assortments`. */
   assortment: string
   /** The whole layout document to begin with, by its name in `wholeLayouts`. */
@@ -21,6 +23,7 @@ export function readChanges(from: Json): Changes {
   return {
     settings: record(from['settings']),
     env: record(from['env']),
+    plugin: from['plugin'] !== 'missing',
     assortment: text(from['assortment']) || 'shop',
     document: text(from['document']) || 'shop',
     layout: record(from['layout']),

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { openShop } from './testShop.ts'
+import { openShop, small } from './testShop.ts'
 
 test.each<[string, Record<string, string | number | boolean>, number[]]>([
   ['newest first', {}, [14, 13, 12, 11, 10]],
@@ -55,4 +55,15 @@ test('leaves to the app what a stock WooCommerce leaves to it', async () => {
     ['Medium', 2],
     ['Small', 1],
   ])
+})
+
+test('loses products of the same date between two pages, unless they are asked for by number', async () => {
+  const created = new Date(0)
+  const products = small.products.map((product) => ({ ...product, created }))
+  const { get } = openShop({ ...small, products })
+  const all = async (orderby: string) => {
+    const pages = [1, 2, 3].map((page) => get('v3/products', { orderby, page, per_page: 2 }))
+    return new Set((await Promise.all(pages)).flatMap(({ body }) => body.map(({ id }: { id: number }) => id)))
+  }
+  expect([(await all('date')).size, (await all('id')).size]).toEqual([4, 5])
 })

@@ -3,6 +3,7 @@ import type { Address, PaymentMethod } from '../content/index.ts'
 import type { Account } from './accounts.ts'
 import { addressReply, checkBilling, readAddress } from './cart/address.ts'
 import { destinationOf, readBasket, type Basket } from './cart/basket.ts'
+import { checkCoupon } from './cart/coupons.ts'
 import { readLines } from './cart/lines.ts'
 import { parcelsOf, ratesFor, shippingMissing } from './cart/shipping.ts'
 import { records, text, type Json } from './http/read.ts'
@@ -30,6 +31,40 @@ export function openCheckout(shop: Shop, checkout: Checkout): string {
   const code = randomBytes(16).toString('hex')
   shop.checkouts.set(code, checkout)
   return code
+}
+
+/**
+ * Fills a cart as one of WooCommerce's checkout links does: "573:2,104:1" and a coupon. What can't be had that way is left
+ * out without a word. Answers the name of the page, or why nothing is left.
+ */
+export function followLink(shop: Shop, products: string, code: string): { page: string } | { error: string } {
+  let error = 'The provided checkout link was out of date or invalid. No products were added to the cart.'
+  const items = products.split(',').flatMap((entry) => {
+    const [id, quantity = 1] = entry.split(':').map(Number)
+    const product = [...shop.products.values()].find(
+      (one) => one.type === 'variable' && one.variations.some((variation) => variation.id === id),
+    )
+    const item = product
+      ? { product_id: product.id, variation_id: id, quantity }
+      : { product_id: id, quantity }
+    try {
+      return readLines(shop, [item]) && item
+    } catch (reason) {
+      if (reason instanceof Refusal) error = reason.message
+      return []
+    }
+  })
+  if (items.length === 0) return { error }
+  const body = { line_items: items, coupon_lines: takes(shop, code, items) ? [{ code }] : [] }
+  return { page: openCheckout(shop, { body, customer: undefined }) }
+}
+
+function takes(shop: Shop, code: string, items: Json[]): boolean {
+  try {
+    return code !== '' && Boolean(checkCoupon(shop, code, readLines(shop, items), { email: '' }))
+  } catch {
+    return false
+  }
 }
 
 /** Changes the code for the name of the page, so that the code can't be used again. */

@@ -49,6 +49,13 @@ export function createApp(shop: Shop, trouble: Trouble, keys: Keys, loadSettings
     return next()
   })
 
+  for (const routes of ['/wp-json/api/*', '/wp-json/wc/v2/plumo/*']) {
+    app.use(routes, (_, next) => {
+      if (!shop.changes.plugin) throw noRoute()
+      return next()
+    })
+  }
+
   app.get('/wp-json', (c) =>
     c.json({ name: shop.catalogue.shop.name, namespaces: ['wp/v2', 'wc/v2', 'wc/v3'] }),
   )
@@ -68,7 +75,7 @@ export function createApp(shop: Shop, trouble: Trouble, keys: Keys, loadSettings
   cloudRoutes(app, shop)
 
   app.notFound(() => {
-    throw new Refusal(404, 'rest_no_route', 'No route was found matching the URL and request method.')
+    throw noRoute()
   })
   app.onError((error, c) => {
     if (!(error instanceof Refusal)) console.error(error)
@@ -79,6 +86,10 @@ export function createApp(shop: Shop, trouble: Trouble, keys: Keys, loadSettings
       : c.html(noticePage(shop, 'That didn’t work', refusal.message), status)
   })
   return app
+}
+
+function noRoute(): Refusal {
+  return new Refusal(404, 'rest_no_route', 'No route was found matching the URL and request method.')
 }
 
 /** WordPress doesn't mind doubled slashes or one at the end, and its blog may lie below "/blog". */

@@ -1,4 +1,5 @@
 import { text, type JsonRecord } from '@/common/tools/read'
+import { withoutStates } from './addressRules'
 import { readFields, writeFields, type StoredForm } from '@/common/tools/storedFields'
 
 /** The checkout address; the shop gets it as billing and as shipping address. */
@@ -32,8 +33,9 @@ export class Address {
 
   /** Enough for a checkout; many countries have no postcodes. */
   get isValid(): boolean {
-    const { firstName, lastName, email, address1, city, state, country, phone } = this
-    return [firstName, lastName, email, address1, city, state, country, phone].every(Boolean)
+    const { firstName, lastName, email, address1, city, state, country = '', phone } = this
+    const isPlaced = state || withoutStates.has(country)
+    return [firstName, lastName, email, address1, city, isPlaced, country, phone].every(Boolean)
   }
 
   /** Without a blank e-mail address, which the shop would refuse. */

@@ -1,7 +1,7 @@
 import { makeAutoObservable, observableRef, runInAction } from 'mobx'
 import { advancedSettings, type Currency } from '@/common/config'
-import { errorText, ShopError } from '@/common/http/ShopError'
-import { printLog } from '@/common/log'
+import { errorText, isMissingRoute, ShopError } from '@/common/http/ShopError'
+import { printLog, printMistake } from '@/common/log'
 import { platform } from '@/common/platform'
 import { preferences } from '@/common/storage'
 import { getBillFormatted, getCurrencyFormatted, type CurrencyRates } from '@/common/tools/money'
@@ -32,6 +32,8 @@ export class AppModel {
   currency: string | undefined = undefined
   private chosenCode = advancedSettings.DefaultCurrency.currencyCode
   currencyRate: CurrencyRates = {}
+  /** The shop has no companion plugin: nobody can sign in, and the orders are made on its website. */
+  lacksPlugin = false
 
   /** The categories that the category tab shows, in their order. */
   categories: readonly string[] | undefined = undefined
@@ -76,7 +78,7 @@ export class AppModel {
   async loadAppConfig(): Promise<LayoutConfig | undefined> {
     await this.ready
     const isWanted = this.#startLoad()
-    if (platform.kind !== 'web') void keepCountries()
+    if (platform.kind !== 'web' && !this.lacksPlugin) void keepCountries()
     const loading = this.#fetchAppConfig(isWanted)
     const lastVisit = this.appConfig ? undefined : this.#showLastVisit(isWanted)
     await Promise.race([loading, lastVisit])
@@ -86,15 +88,21 @@ export class AppModel {
     return this.appConfig
   }
 
-  /** Loads the exchange rates. After a failure the old ones stay. */
+  /** Loads the exchange rates. After a failure the old ones stay. The answer also tells whether there is a plugin. */
   async loadCurrency(): Promise<void> {
     try {
       const rates = await Services.getCurrencyRate()
-      runInAction(() => (this.currencyRate = rates))
+      runInAction(() => Object.assign(this, { currencyRate: rates, lacksPlugin: false }))
       await preferences.set('currencyRate', rates)
     } catch (error) {
       printLog(`[AppModel] no currency rates: ${String(error)}`)
+      if (!isMissingRoute(error)) return
+      runInAction(() => (this.lacksPlugin = true))
+      printMistake(
+        '[AppModel] the shop has no companion plugin, so shoppers can’t sign in, and order on its website. docs/companion-plugin.md says what it has to answer.',
+      )
     }
+    await preferences.set('lacksPlugin', this.lacksPlugin)
   }
 
   /**
@@ -141,8 +149,8 @@ export class AppModel {
   }
 
   async #restore(): Promise<void> {
-    const [language, darkTheme, currency, currencyCode, rates] = await Promise.all(
-      ['language', 'darkTheme', 'currency', 'currencyCode', 'currencyRate'].map((key) =>
+    const [language, darkTheme, currency, currencyCode, rates, lacksPlugin] = await Promise.all(
+      ['language', 'darkTheme', 'currency', 'currencyCode', 'currencyRate', 'lacksPlugin'].map((key) =>
         preferences.get(key),
       ),
     )
@@ -154,6 +162,7 @@ export class AppModel {
       this.currency = text(currency)
       this.chosenCode = text(currencyCode) ?? this.chosenCode
       this.currencyRate = readRates(rates)
+      this.lacksPlugin = flag(lacksPlugin) ?? false
     })
   }
 
@@ -186,7 +195,7 @@ export class AppModel {
 
   /** The same document with the products of its sections, when the shop keeps one ready. */
   async #fetchHomeCache(fetch: () => Promise<unknown>): Promise<LayoutConfig | undefined> {
-    if (platform.kind === 'web' || !advancedSettings.isCaching) return undefined
+    if (platform.kind === 'web' || !advancedSettings.isCaching || this.lacksPlugin) return undefined
     try {
       const cache = await fetch()
       return cache === undefined ? undefined : readLayoutConfig(cache)

@@ -27,6 +27,9 @@ const required = [
   ['email', 'Email address'],
 ] as const
 
+/** Others have states, too, and do without. */
+const needState = new Set(['IN', 'US'])
+
 export function readAddress(sent: unknown): Address | undefined {
   const values = record(sent)
   if (Object.keys(values).length === 0) return undefined
@@ -48,7 +51,9 @@ export function checkBilling(shop: Shop, address: Address | undefined): Address 
   }
   const country = shop.catalogue.countries.find(({ code }) => code === address?.country)
   if (!country) throw refuse(`'${address?.country}' is not a valid country code.`)
-  if (country.states.length > 0 && !country.states.some((state) => isState(state, address?.state))) {
+  const { state } = address ?? {}
+  if (!state && needState.has(country.code)) throw refuse('Billing State is a required field.')
+  if (state && country.states.length > 0 && !country.states.some((one) => isState(one, state))) {
     throw refuse(
       `Billing State / County is not valid. Please enter one of the following: ${country.states.map(({ name }) => name).join(', ')}`,
     )

@@ -18,6 +18,11 @@ const layoutChoices = {
   'layout.Setting.ProductListLayout': ['Product lists', 'list columns card horizontal listTile'],
 } as const
 
+const pluginChoices = [
+  ['', 'Installed'],
+  ['missing', 'Missing: the website sells'],
+] as const
+
 /** Where a person chooses how the app shows. */
 export function changesPage(shop: Shop, settings: Settings): string {
   const changes = { ...shop.changes }
@@ -42,7 +47,7 @@ export function changesPage(shop: Shop, settings: Settings): string {
     'How the app shows',
     `<h1>How the app shows</h1><p>Only in this browser, which gets a shop of its own.</p>
 <form method="post" action="/demo-shop" class="changes">
-<div class="card">${select('Goods', 'assortment', named(assortments), changes.assortment)}${select('Layout', 'document', named(wholeLayouts), changes.document)}${choices.join('')}</div>
+<div class="card">${select('Goods', 'assortment', named(assortments), changes.assortment)}${select('Layout', 'document', named(wholeLayouts), changes.document)}${select('Companion plugin', 'plugin', pluginChoices, changes.plugin ? '' : 'missing')}${choices.join('')}</div>
 <h2>Settings</h2>${groups.join('')}
 <button class="first">Open the app</button></form>
 <form method="post" action="/demo-shop" class="two"><button>Back to the usual</button></form>`,

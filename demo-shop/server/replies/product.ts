@@ -31,6 +31,7 @@ export function productReply(shop: Shop, product: Product, form: Form) {
     price_html: priceRange(shop, offers),
     total_sales: shop.soldOf(product),
     ...stockReply(shop, single ?? offers, form),
+    attributesData: shop.changes.plugin ? attributesData(shop, product, form.origin) : undefined,
   }
   // With so many keys this is twenty times as fast as spreading both objects into a new one.
   return Object.assign(today, fixedPart(shop, product, form))
@@ -116,8 +117,6 @@ function describe(shop: Shop, product: Product, { origin, version }: Form) {
       }),
     ),
     attributes: attributesReply(shop, product),
-    // Absent from the JSON where the plugin adds none.
-    attributesData: attributesData(shop, product, origin),
     default_attributes: Object.entries(product.type === 'variable' ? product.defaults : {}).map(
       ([slug, option]) => {
         const attribute = shop.index.attributes.get(slug)

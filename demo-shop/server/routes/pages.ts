@@ -1,7 +1,7 @@
 import type { Context, Hono } from 'hono'
 import { getCookie, setCookie } from 'hono/cookie'
 import type { Store } from '../../content/index.ts'
-import { billOf, enterCheckout, findCheckout, finishCheckout } from '../checkout.ts'
+import { billOf, enterCheckout, findCheckout, finishCheckout, followLink } from '../checkout.ts'
 import { Refusal } from '../http/Refusal.ts'
 import { checkoutPage, receivedPage } from '../pages/checkoutPages.ts'
 import { dashboardPage } from '../pages/dashboardPage.ts'
@@ -13,6 +13,17 @@ export function pageRoutes(app: Hono, shop: Shop): void {
   for (const path of ['/checkout', '/tarvik-checkout']) {
     app.get(path, (c) => c.redirect(`/checkout/pay/${enterCheckout(shop, c.req.query('code') ?? '')}`, 303))
   }
+
+  app.get('/checkout-link', (c) => {
+    const { products = '', coupon = '' } = c.req.query()
+    const answer = followLink(shop, products, coupon)
+    if ('page' in answer) return c.redirect(`/checkout/pay/${answer.page}`, 302)
+    return c.redirect(`/basket/?${new URLSearchParams({ wc_error: answer.error })}`, 302)
+  })
+
+  app.get('/basket', (c) =>
+    c.html(noticePage(shop, 'Your cart is currently empty!', c.req.query('wc_error') ?? '')),
+  )
 
   app.get('/checkout/pay/:name', (c) => {
     const name = c.req.param('name')

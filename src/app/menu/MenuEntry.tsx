@@ -90,8 +90,8 @@ const TabRow = observer(function TabRow({ icon, title, layout, end }: TabRowProp
 })
 
 const AccountRow = observer(function AccountRow() {
-  const { user } = useModels()
-  if (!user.loggedIn) return <TabRow icon="log_in" title={S.signIn} layout="login" />
+  const { app, user } = useModels()
+  if (!user.loggedIn) return !app.lacksPlugin && <TabRow icon="log_in" title={S.signIn} layout="login" />
   const logout = async () => {
     sideMenu.closeDrawer()
     // Wait for the sign-out: it could otherwise undo a sign-in that follows at once.

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { useRef, useState } from 'react'
 import { preferences } from '@/common/storage'
 import { S } from '@/messages/S'
+import { useModels } from '@/models/useModels'
 import { useNavigator } from '@/routes'
 import { Button } from '@/kit/Button'
 import styles from './IntroSlider.module.css'
@@ -9,6 +10,7 @@ import type { OnBoardingProps } from './OnBoardScreen'
 
 /** Pages to swipe or step through. The third one invites to sign in. */
 export const IntroSlider = observer(function IntroSlider({ pages, onDone }: OnBoardingProps) {
+  const { app } = useModels()
   const track = useRef<HTMLDivElement>(null)
   const [index, setIndex] = useState(0)
   const last = pages.length - 1
@@ -44,7 +46,7 @@ export const IntroSlider = observer(function IntroSlider({ pages, onDone }: OnBo
               <p dir="auto" className={styles.text}>
                 {desc}
               </p>
-              {i === 2 && <SignInPanel />}
+              {i === 2 && !app.lacksPlugin && <SignInPanel />}
             </div>
           </section>
         ))}

@@ -116,9 +116,10 @@ export class StartUp {
     else void rootNavigator.pushNamed('/login', {})
   }
 
-  /** The shop is for signed-in shoppers only, and nobody is. */
+  /** The shop is for signed-in shoppers only, and nobody is. Without its plugin nobody could be. */
   #mustSignIn() {
-    return loginSettings.IsRequiredLogin && !this.#models.user.user?.cookie
+    const { app, user } = this.#models
+    return loginSettings.IsRequiredLogin && !app.lacksPlugin && !user.user?.cookie
   }
 
   /** What the screens after the first one need. Each model stores its own error. */

@@ -48,7 +48,7 @@ export interface AdvancedSettings {
 const currency = readCurrency(shop.currency, shop.priceFormat)
 
 export const advancedSettings: Readonly<AdvancedSettings> = {
-  DefaultLanguage: 'en',
+  DefaultLanguage: shop.language,
   DetailedBlogLayout: 'halfSizeImageType',
   EnablePointReward: false,
   hideOutOfStock: false,

@@ -4,6 +4,8 @@ interface ImportMetaEnv {
   readonly VITE_MAIN_COLOR?: string
   readonly VITE_LOGO?: string
   readonly VITE_SPLASH?: string
+  readonly VITE_LANGUAGE?: string
+  readonly VITE_COUNTRY?: string
   readonly VITE_SHOP_TYPE?: string
   readonly VITE_CURRENCY?: string
   readonly VITE_PRICE_FORMAT?: string

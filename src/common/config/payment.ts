@@ -28,8 +28,8 @@ export interface PaymentSettings {
 }
 
 export const paymentSettings: Readonly<PaymentSettings> = {
-  DefaultCountryISOCode: 'VN',
-  DefaultStateISOCode: 'SG',
+  DefaultCountryISOCode: shop.country,
+  DefaultStateISOCode: '',
   EnableShipping: true,
   EnableAddress: true,
   EnableCustomerNote: true,

@@ -23,6 +23,8 @@ export const shop = {
   logo: env.VITE_LOGO ?? '',
   splash: env.VITE_SPLASH ?? '',
   mainColor: env.VITE_MAIN_COLOR ?? '',
+  language: env.VITE_LANGUAGE || 'en',
+  country: env.VITE_COUNTRY || 'US',
   type: env.VITE_SHOP_TYPE || 'woo',
   currency: env.VITE_CURRENCY || 'USD',
   priceFormat: env.VITE_PRICE_FORMAT ?? '',

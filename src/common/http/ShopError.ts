@@ -35,6 +35,11 @@ export function isProductGone(error: unknown): boolean {
   return isRefusal(error) && error.code === productGone
 }
 
+/** Whether the shop has no such route: the plugin that answers it isn't there. */
+export function isMissingRoute(error: unknown): boolean {
+  return error instanceof ShopError && error.code === 'rest_no_route'
+}
+
 /** What the shopper reads about a failure. */
 export function errorText(error: unknown): string {
   return (error instanceof ShopError ? error : new ShopError('broken')).message

@@ -17,6 +17,7 @@ export function decodeBase64(text: string): string {
   }
 }
 
+/** Something before an "@", and a domain with a dot. The shop decides the rest. */
 export function isEmail(text: string): boolean {
-  return /^[\w+-]+(\.[\w+-]+)*@([a-z\d]([a-z\d-]*[a-z\d])?\.)+[a-z]{2,}$/i.test(text)
+  return /^[^\s@]+@[^\s@.]+(\.[^\s@.]+)+$/.test(text)
 }

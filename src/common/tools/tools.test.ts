@@ -74,6 +74,7 @@ test('colours, e-mail addresses and Base64 are read and written as the shop mean
   ])
   expectTable(isEmail, [
     ['ann.lee+shop@mail.example.photography', true],
+    ["o'brien&söhne@müller.example", true],
     ['ann@example', false],
     ['ann lee@example.com', false],
     [`${'a'.repeat(50_000)}!`, false],

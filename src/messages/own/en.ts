@@ -46,6 +46,7 @@ export const en = {
   generalSetting: 'General Settings',
   getMoneyBack: 'Get my money back',
   getNotification: 'Get Notifications',
+  haveYouOrdered: 'Have you placed your order?',
   highestPrice: 'Highest price',
   hotOffers: 'Hot Offers!',
   iAgree: 'I agree to the',
@@ -97,6 +98,8 @@ export const en = {
   nothingFor: 'Nothing fits “{value}”. Try another word, or fewer letters.',
   oneLess: 'One less',
   oneMore: 'One more',
+  onlyOnItsPage:
+    'With this choice, it can only be ordered on its own page of our website. To order the rest, take it out of your cart.',
   openAppDrawerTooltip: 'Open navigation menu',
   openInBrowser: 'Open in the browser',
   openPaymentPage: 'Open {value}',

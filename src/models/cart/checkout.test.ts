@@ -135,7 +135,7 @@ describe('the coupon', () => {
 })
 
 it.each([
-  { known: ' ', country: 'VN', state: 'SG' },
+  { known: ' ', country: 'AE', state: '' },
   { known: 'FR', country: 'FR', state: undefined },
 ])('fills the address with what the shop knows of a customer in "$known"', async ({ known, ...place }) => {
   getCustomerInfo.mockResolvedValue({ billing: { address_1: '2 Oak Road', country: known } })

@@ -28,7 +28,7 @@ export const ShoppingCartSummary = observer(function ShoppingCartSummary({
   const texts = app.billTexts(rows.map(({ amount }) => amount))
   return (
     <div className={styles.summary}>
-      {(advancedSettings.EnableCouponCode || cart.couponObj) && <CouponEntry />}
+      {(advancedSettings.EnableCouponCode || cart.couponObj) && !app.lacksPlugin && <CouponEntry />}
       <PointReward />
       <Bill rows={rows.map(({ label, amount }, i) => ({ label, amount: texts[i], less: amount < 0 }))} />
       {children}

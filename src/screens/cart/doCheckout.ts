@@ -1,6 +1,7 @@
 import { paymentSettings } from '@/common/config'
 import type { Models } from '@/models/Models'
 import { VendeloNavigate } from '@/routes'
+import { orderOnWebsite } from '../checkout/order/orderOnWebsite'
 import { OrderPlacement } from '../checkout/order/OrderPlacement'
 
 /**
@@ -9,8 +10,9 @@ import { OrderPlacement } from '../checkout/order/OrderPlacement'
  */
 export async function doCheckout(models: Models): Promise<boolean> {
   const { EnableOnePageCheckout, GuestCheckout } = paymentSettings
-  if (!EnableOnePageCheckout && (!GuestCheckout || models.user.loggedIn)) return true
-  const order = await new OrderPlacement(models).placeOnWebsite()
+  const { lacksPlugin } = models.app
+  if (!lacksPlugin && !EnableOnePageCheckout && (!GuestCheckout || models.user.loggedIn)) return true
+  const order = await (lacksPlugin ? orderOnWebsite(models) : new OrderPlacement(models).placeOnWebsite())
   if (order) void VendeloNavigate.pushNamed('/order-received', { order })
   return false
 }

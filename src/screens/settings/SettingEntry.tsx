@@ -84,6 +84,8 @@ const LanguageRow = observer(function LanguageRow() {
 const CurrencyRow = observer(function CurrencyRow() {
   const { app } = useModels()
   const navigator = useNavigator()
+  // Nobody tells the rates.
+  if (app.lacksPlugin) return null
   return (
     <ListRow
       icon="dollar_sign"

@@ -20,3 +20,18 @@ it.each([
   await form.open(new Address({ country: 'VN', state: 'SG', ...known }))
   expect(form.address).toMatchObject({ country, state })
 })
+
+it.each([
+  ['NL', '', true],
+  ['US', '', false],
+  ['US', 'CA', true],
+])('asks for a state where the shop wants one: %s %s', async (country, state, isAccepted) => {
+  vi.stubGlobal('fetch', async () => Response.json([]))
+  await openStorage('vendelo').remove(localStorageKeys.countries)
+  const form = new AddressForm()
+  const names = { firstName: 'Ann', lastName: 'Lee', phone: '050', email: "o'brien@example.com" }
+  await form.open(
+    new Address({ ...names, address1: '1 Dam', city: 'Delft', postcode: '2611', country, state }),
+  )
+  expect([form.fields.accept(), form.address.isValid]).toEqual([isAccepted, isAccepted])
+})

@@ -9,7 +9,8 @@ import type { User } from '@/entities/User'
 import { latest } from '@/models/tools/latest'
 import { all, email, required } from '@/kit/checks'
 import { FormModel, type Checks } from '@/kit/FormModel'
-import { countryCodes, withoutPostcodes } from './countryCodes'
+import { withoutPostcodes, withoutStates } from '@/entities/addressRules'
+import { countryCodes } from './countryCodes'
 
 /** An address as it is being typed, with the countries and states to choose from. */
 export class AddressForm {
@@ -60,6 +61,10 @@ export class AddressForm {
     return this.countries.find(({ code }) => code === this.address.country)
   }
 
+  get needsState(): boolean {
+    return !withoutStates.has(this.address.country ?? '')
+  }
+
   /** The name of an address's state, as far as it is known: the states are those of the form's country. */
   stateName({ country, state }: Address): string | undefined {
     return (country === this.country?.code && this.states?.find(({ code }) => code === state)?.name) || state
@@ -88,14 +93,15 @@ export class AddressForm {
 
   #checks(): Checks<Address> {
     const { country, states = [] } = this
-    const isKnown = (state?: string) => states.length === 0 || states.some(({ code }) => code === state)
+    const isKnown = (state?: string) =>
+      state ? states.length === 0 || states.some(({ code }) => code === state) : !this.needsState
     return {
       firstName: required(S.firstNameIsRequired),
       lastName: required(S.lastNameIsRequired),
       phone: required(S.phoneIsRequired),
       email: all(required(S.emailIsRequired), email(S.invalidEmail)),
       country: () => (country ? undefined : S.countryIsRequired),
-      state: (state) => (state && isKnown(state) ? undefined : S.stateIsRequired),
+      state: (state) => (isKnown(state) ? undefined : S.stateIsRequired),
       city: required(S.cityIsRequired),
       address1: required(S.streetIsRequired),
       postcode: withoutPostcodes.has(country?.code ?? '') ? undefined : required(S.zipCodeIsRequired),

@@ -69,7 +69,9 @@ const Fields = observer(function Fields() {
           disabled={states === undefined}
         />
       ) : (
-        <TextField {...field('state')} label={S.stateProvince} autoComplete="address-level1" />
+        form.needsState && (
+          <TextField {...field('state')} label={S.stateProvince} autoComplete="address-level1" />
+        )
       )}
       <TextField {...field('city')} label={S.city} autoComplete="address-level2" />
       <TextField {...field('address1')} label={S.streetName} autoComplete="address-line1" />

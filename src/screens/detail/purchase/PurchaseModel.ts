@@ -7,6 +7,7 @@ import { missingAddons, type CartChoice } from '@/models/cart/CartPlatform'
 import { priceOf, shownLineTotal } from '@/models/cart/totals'
 import type { AddonsOption } from '@/entities/AddonsOption'
 import type { Download } from '@/entities/Download'
+import { isPlainChoice } from '@/entities/isPlainChoice'
 import { Product } from '@/entities/Product'
 import type { ProductAddons } from '@/entities/ProductAddons'
 import type { ProductAttribute } from '@/entities/ProductAttribute'
@@ -129,7 +130,12 @@ export class PurchaseModel {
   }
 
   get offer(): Offer {
-    return offerOf(this)
+    const offer = offerOf(this)
+    const { product, variation, addons } = this
+    // Without its plugin the shop takes nothing from the app but numbers.
+    const isForWebsite =
+      this.#context.app.lacksPlugin && product && !isPlainChoice({ product, variation, addons })
+    return offer === 'buy' && isForWebsite ? 'website' : offer
   }
 
   /** The first attribute or required group of add-ons without a choice. */

@@ -1,0 +1,53 @@
+import { serverSettings, shopName } from '@/common/config'
+import { joinAddress, withQuery } from '@/common/http/address'
+import { platform } from '@/common/platform'
+import { S } from '@/messages/S'
+import type { CartLine } from '@/entities/CartLine'
+import { Order } from '@/entities/Order'
+import type { Models } from '@/models/Models'
+import { askShopper } from '@/kit/askShopper'
+import { openShopPage } from '@/widgets/payment/openShopPage'
+import { openWebPage } from '@/widgets/payment/openWebPage'
+import { readOrderNumber } from '@/widgets/payment/readOrderNumber'
+import { isPlainChoice } from '@/entities/isPlainChoice'
+
+/**
+ * Orders at a shop without the companion plugin: one of WooCommerce's checkout links fills the website's cart and opens
+ * its checkout. The shop tells the app nothing of the order, so only the page's address says that it stands.
+ */
+export async function orderOnWebsite({ cart, guestOrder }: Models): Promise<Order | undefined> {
+  await cart.refresh()
+  const { lines } = cart
+  const special = lines.find((line) => !isPlainChoice(line))
+  if (special) return void (await openItsPage(special))
+  const url = checkoutLink(lines)
+  // A page of another address shows in no frame, and from its own window it can't be watched.
+  const isWatched = platform.isDevice || new URL(url).origin === location.origin
+  const seen = await openShopPage({
+    url,
+    title: shopName,
+    allowsFrame: isWatched,
+    readAddress: readOrderNumber,
+  })
+  const isOrdered = seen !== undefined || (!isWatched && (await askShopper({ title: S.haveYouOrdered })))
+  if (!isOrdered) return undefined
+  cart.completeOrder(lines)
+  const order = new Order({ number: seen ?? '0' })
+  if (order.number !== '0') void guestOrder.add(order, lines)
+  return order
+}
+
+/** The number of a variation stands for its product, too. */
+function checkoutLink(lines: readonly CartLine[]): string {
+  const products = lines.map(
+    ({ product, variation, quantity }) => `${variation?.id || product.id}:${quantity}`,
+  )
+  return withQuery(joinAddress(serverSettings.url, 'checkout-link/'), { products: products.join(',') })
+}
+
+async function openItsPage({ product }: CartLine): Promise<void> {
+  const { name, permalink } = product
+  const text = S.onlyOnItsPage
+  if (permalink && (await askShopper({ title: name, text, yes: S.buyOnWebsite, no: S.cancel })))
+    await openWebPage(permalink, name)
+}

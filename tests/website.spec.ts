@@ -1,0 +1,45 @@
+import { expect, test, type Page } from '@playwright/test'
+import { productId } from '../demo-shop/content/products/index.ts'
+import { openShop, tab } from './openShop'
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
+
+async function fillCart(page: Page) {
+  await page.goto(`/product-detail?id=${productId('mantel-clock')}`)
+  await button(page, 'Buy Now').click()
+  await expect(page.getByRole('article')).toHaveCount(1)
+}
+
+test('a stock WooCommerce sells on its own checkout page, and offers nothing that it can’t do', async ({
+  page,
+}) => {
+  const mistakes: string[] = []
+  page.on(
+    'console',
+    (message) => message.text().includes('companion plugin') && mistakes.push(message.text()),
+  )
+  await openShop(page, { plugin: 'missing' })
+  await expect.poll(() => mistakes.length).toBe(1)
+  await tab(page, 'Account').click()
+  await expect(page.getByRole('heading', { name: 'Lantern Quay' })).toBeVisible()
+  await expect(page.getByText(/sign in|currencies/i)).toHaveCount(0)
+
+  // Its text for the card is nothing that a link could carry.
+  await page.goto(`/product-detail?id=${productId('market-bouquet')}`)
+  await expect(button(page, 'Buy on our website')).toBeVisible()
+
+  await fillCart(page)
+  await expect(page.getByLabel('Coupon code')).toHaveCount(0)
+  await button(page, 'Checkout').click()
+  const website = page.frameLocator('iframe')
+  await expect(website.getByText('Mantel Clock')).toBeVisible()
+  await button(page, 'Back').click()
+  await expect(page.getByRole('article')).toHaveCount(1)
+  await button(page, 'Checkout').click()
+  await website.getByRole('button', { name: 'Pay' }).click()
+  await expect(page.getByText("It's ordered!")).toBeVisible()
+  await expect(page.getByText(/^Order No/i)).toContainText(/#\d+/)
+  await button(page, 'Back to Shop').click()
+  await tab(page, 'Cart').click()
+  await expect(page.getByText('Your cart is empty')).toBeVisible()
+})
