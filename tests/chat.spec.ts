@@ -143,3 +143,32 @@ test('a new shopper confirms the e-mail address before the first chat', async ({
   await expect(log(helper)).toContainText('Hello')
   await expect(helper.getByRole('link')).toHaveCount(0)
 })
+
+test('whoever signed in with a phone number chats under it, and borrows no name', async ({
+  page,
+  browser,
+}) => {
+  await openShop(page, { ...withContacts, settings: { loginSettings: { showSMSLogin: true } } })
+  await tab(page, 'Account').click()
+  await openChat(page)
+  await page.getByRole('button', { name: 'Phone' }).click()
+  await page.getByRole('textbox', { name: 'Phone' }).fill('+971505550100')
+  await page.getByRole('button', { name: 'Get code' }).click()
+  await page.getByText('Enter the code sent to').waitFor()
+  const [{ code }] = await (await page.request.get('/demo-shop/sent.json')).json()
+  await page.keyboard.type(code)
+  await expect(page.getByRole('heading', { name: 'Lantern Quay' })).toBeVisible()
+  await write(page, 'Is anybody there?')
+  await expect(log(page)).toContainText(/\d:\d\d [AP]M/)
+
+  const helper = await openHelper(browser)
+  await helper.getByRole('button', { name: /^Conversations/ }).click()
+  await helper.getByRole('button', { name: /^\+971505550100/ }).click()
+  await write(helper, 'Robin is')
+  await expect(log(page)).toContainText('Robin is')
+  await page.getByRole('button', { name: 'Back' }).click()
+  await expect(page.getByRole('tab', { name: 'Account' })).not.toContainText('1')
+  await helper.getByRole('button', { name: 'Back' }).waitFor()
+  await write(helper, 'Hello?')
+  await expect(page.getByRole('tab', { name: 'Account' })).toContainText('1')
+})

@@ -62,7 +62,7 @@ export const customers: Customer[] = [
     email: 'help@shop.example',
     firstName: 'Robin',
     lastName: 'Hale',
-    role: 'customer',
+    role: 'administrator',
     picture: `${uploads}people/robin.svg`,
     registered: inDays(-900),
     billing: { ...home, firstName: 'Robin', lastName: 'Hale', email: 'help@shop.example' },

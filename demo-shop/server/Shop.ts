@@ -60,6 +60,9 @@ export class Shop {
     for (const customer of catalogue.customers) {
       this.customers.set(customer.id, { ...customer, points: [...customer.points] })
       this.cloud.accounts.know(customer.email, customer.password)
+      if (customer.role === 'customer') continue
+      const { name } = this.index.stores.get(customer.id) ?? catalogue.shop
+      this.cloud.documents.keep(`staff/${customer.email.toLowerCase()}`, { name })
     }
     for (const coupon of catalogue.coupons) {
       this.coupons.set(coupon.code.toLowerCase(), { ...coupon, usedBy: [...coupon.usedBy] })

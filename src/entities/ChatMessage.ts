@@ -1,4 +1,6 @@
 import type { CloudDocument } from '@/common/cloud'
+import { serverSettings } from '@/common/config'
+import { shop } from '@/common/config/shop'
 import { filledText, text } from '@/common/tools/read'
 import { readChatTime } from './chatTime'
 
@@ -20,8 +22,14 @@ export function readChatMessage({ id, fields }: CloudDocument): ChatMessage {
     id,
     text: text(fields['text']) ?? '',
     sender: text(fields['sender']) ?? '',
-    image: image?.startsWith('https://') ? image : undefined,
+    image: image && isOwnPlace(image) ? image : undefined,
     place: text(fields['createdAt']) ?? '',
     time: readChatTime(fields),
   }
+}
+
+/** Anywhere else, a picture would tell its writer when it is seen, and from where. */
+function isOwnPlace(address: string): boolean {
+  const storage = `https://firebasestorage.googleapis.com/v0/b/${shop.firebase.projectId}.`
+  return address.startsWith(serverSettings.url) || address.startsWith(storage)
 }

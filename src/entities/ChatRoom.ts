@@ -3,7 +3,7 @@ import { filledText, flag, list, number, record, text } from '@/common/tools/rea
 import { readChatTime } from './chatTime'
 
 export interface ChatPerson {
-  /** In small letters. */
+  /** In small letters; for whoever signed in with a phone number, that one. */
   readonly email: string
   readonly name: string
 }
@@ -46,7 +46,11 @@ export function partnerOf(room: ChatRoom, email: string): ChatPerson | undefined
   return room.people.find((person) => person.email !== email)
 }
 
-/** A chat has one of two ids: whoever writes first comes first. */
-export function roomIds(me: string, partner: string): readonly [own: string, theirs: string] {
-  return [`${me}-${partner}`, `${partner}-${me}`]
+/**
+ * A chat has one of two ids: whoever writes first comes first, unless the cloud refuses that because it could also be
+ * read as two other addresses.
+ */
+export function roomIds(me: string, partner: string): readonly [first: string, second: string] {
+  const [own, theirs] = [`${me}-${partner}`, `${partner}-${me}`]
+  return /@[^@]*\.[a-z]+-[^@]*\.[a-z]+-[^@]*@/.test(own) ? [theirs, own] : [own, theirs]
 }

@@ -20,7 +20,7 @@ beforeEach(() => {
 })
 afterEach(() => vi.unstubAllGlobals())
 
-const alex = { email: 'shopper@shop.example', isEmailVerified: true }
+const alex = { email: 'shopper@shop.example', isEmailVerified: true, address: 'shopper@shop.example' }
 
 test('a password changed in the profile signs in to the cloud as well', async () => {
   const { user } = createModels()
@@ -30,6 +30,16 @@ test('a password changed in the profile signs in to the cloud as well', async ()
   await user.logout()
   expect(await askCloudUser()).toBeUndefined()
   await user.login({ username: 'shopper', password: 'better' })
+  expect(await askCloudUser()).toEqual(alex)
+  await user.logout()
+})
+
+test('a password chosen by a link from the shop signs in to the cloud as well', async () => {
+  const { user } = createModels()
+  await user.submitForgotPassword('shopper')
+  const mail = shop.memory.cloud.outbox.sent.at(-1)
+  await fetch(mail?.kind === 'mail' ? mail.link : '', { method: 'POST', body: 'password=remembered' })
+  await user.login({ username: 'shopper', password: 'remembered' })
   expect(await askCloudUser()).toEqual(alex)
   await user.logout()
 })
@@ -58,7 +68,7 @@ test('whoever changes the e-mail address in the profile chats under the new one'
   await user.updateUserInfo({ displayName: 'Alex', email, nicename: 'alex', url: '' })
   expect(await askCloudUser()).toBeUndefined()
   await user.login({ username: 'shopper', password: 'shopper' })
-  expect(await askCloudUser()).toEqual({ email: email.toLowerCase(), isEmailVerified: false })
+  expect(await askCloudUser()).toMatchObject({ email: email.toLowerCase(), isEmailVerified: false })
   await user.logout()
 })
 

@@ -10,17 +10,18 @@ import type { Proof } from './UserModel'
  * Signs the shopper in to the cloud with the proof that the shop has accepted. `email` is the address of the
  * account: the shopper may have typed a user name.
  */
-export async function signIn(proof: Proof, { email }: User): Promise<void> {
+export async function signIn(proof: Proof, user: User): Promise<void> {
   // A number has been confirmed by the cloud itself.
   if (!('password' in proof) && !('provider' in proof)) return
   const auth = await openCloudAuth()
   try {
-    if ('password' in proof) return await auth.signIn(email.toLowerCase(), proof.password)
+    if ('password' in proof) return await auth.signIn(user.email.toLowerCase(), proof.password)
     const { provider, accessToken, idToken, profile } = proof
     await auth.signInWith(provider, { access: accessToken?.token, id: idToken ?? undefined, profile })
   } catch (error) {
     // Somebody else may still be signed in there, whose chats would open for this shopper.
-    if (!(await isSignedIn(email).catch(() => false))) await auth.signOut()
+    const known = await auth.user().catch(() => undefined)
+    if (known?.address !== user.email.toLowerCase()) await auth.signOut()
     throw error
   }
 }
@@ -38,13 +39,10 @@ export async function followAddress({ email }: User): Promise<void> {
 /** Lets the members of a marketplace reach each other, once they have confirmed their addresses. */
 export async function announce({ email }: User): Promise<void> {
   if (serverSettings.type !== 'dokan' && serverSettings.type !== 'wcfm') return
-  if (await isSignedIn(email)) await showInCloud(email.toLowerCase())
-}
-
-/** Whether the cloud lets the shopper act under this address. It knows addresses in small letters only. */
-async function isSignedIn(email: string): Promise<boolean> {
   const known = await (await openCloudAuth()).user()
-  return known?.isEmailVerified === true && known.email === email.toLowerCase()
+  // The cloud knows addresses in small letters only, and whoever came with a phone number has none there.
+  const isSame = known?.email === undefined || known.email === email.toLowerCase()
+  if (known?.address && isSame) await showInCloud(known.address)
 }
 
 /** Tells the cloud the phone for notices of chat messages, and whose chat is open: that one needs no notices. */
@@ -64,9 +62,9 @@ export async function signOut(): Promise<void> {
 
 /** The cloud sends no more notices of chats here. */
 async function forgetPhone(auth: CloudAuth): Promise<void> {
-  const { email, isEmailVerified } = (await auth.user()) ?? {}
-  if (!email || !isEmailVerified) return
-  await (await openCloudDocuments()).merge(`users/${email}`, { deviceToken: '', chatWith: null })
+  const { address } = (await auth.user()) ?? {}
+  if (!address) return
+  await (await openCloudDocuments()).merge(`users/${address}`, { deviceToken: '', chatWith: null })
 }
 
 /** Tells the shop to which phone it can send the shopper's messages. */

@@ -68,13 +68,11 @@ export interface BaseServices extends AccountServices, CatalogueServices, Checko
 
   /** The newest pictures of a hashtag on Instagram. Most of the time it refuses to tell. */
   getHashtagPosts(tag: string): Promise<HashtagPost[]>
-  /** Tells the receiver of a chat message, who may not have the app open. `idToken` is the cloud's word for the sender. */
-  pushNotification(notice: {
-    receiverEmail: string
-    senderName: string
-    message: string
-    idToken: string
-  }): Promise<void>
+  /**
+   * Has the receiver told of the latest chat message, who may not have the app open. `idToken` is the cloud's word for
+   * the sender.
+   */
+  pushNotification(notice: { receiverEmail: string; idToken: string }): Promise<void>
 }
 
 interface AccountServices {

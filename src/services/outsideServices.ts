@@ -60,10 +60,10 @@ export const outsideServices = {
     return list(edges).flatMap((edge) => HashtagPost.fromJson(record(edge).node) ?? [])
   },
 
-  async pushNotification({ receiverEmail: email, senderName, message, idToken }) {
+  async pushNotification({ receiverEmail: email, idToken }) {
     if (!chatPushFunctionUrl) return
     const address = joinAddress(chatPushFunctionUrl, 'pushNotification')
-    const { status } = await send(withQuery(address, { email, senderName, message }), {
+    const { status } = await send(withQuery(address, { email }), {
       headers: { Authorization: `Bearer ${idToken}` },
     })
     if (status !== 200) throw new ShopError('broken')

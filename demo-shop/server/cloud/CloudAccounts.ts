@@ -111,10 +111,15 @@ export class CloudAccounts {
     if (!account) throw new Refusal(400, 'bad-code', 'This link has expired or has already been used.')
     this.mailed.delete(secret)
     if (password === undefined) account.isEmailVerified = true
-    else {
-      this.verify(account)
-      account.password = password
-    }
+    else if (account.email) this.choosePassword(account.email, password)
+  }
+
+  /** Somebody has chosen it by a link from the shop's own mail to this address. */
+  choosePassword(email: string, password: string): void {
+    const account = this.find({ email: email.toLowerCase() })
+    if (!account) return
+    this.verify(account)
+    account.password = password
   }
 
   changePassword(account: CloudAccount | undefined, current: string, next: string): void {

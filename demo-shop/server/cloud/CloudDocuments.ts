@@ -62,16 +62,27 @@ export class CloudDocuments {
       }
     }
     const after = new Map(this.documents)
+    const now = { $time: new Date().toISOString() }
     for (const { kind, path, fields } of writes) {
       const before = after.get(path)
       if (kind === 'update' && !before) throw new Refusal(404, 'not-found', 'No document to update.')
       const merged = kind === 'merge' ? merge(before?.fields ?? {}, fields) : { ...before?.fields, ...fields }
-      after.set(path, { fields: withTime(merged) as Json, version: ++this.lastVersion })
+      after.set(path, { fields: withTime(merged, now) as Json, version: ++this.lastVersion })
     }
-    const isAllowed = writes.every(({ path }) => mayWrite(asker, path, this.view(), this.view(after)))
+    const isAllowed = writes.every(({ path }) => mayWrite(asker, path, this.view(), this.view(after), now))
     if (!isAllowed) throw forbidden()
     this.documents = after
     for (const listener of this.listeners) listener()
+  }
+
+  /** What a server of the shop's reads, for which no rules hold either. */
+  find(path: string): Json | undefined {
+    return this.documents.get(path)?.fields
+  }
+
+  /** What the shop's owner writes in the console of the cloud, where no rules hold. */
+  keep(path: string, fields: Json): void {
+    this.documents.set(path, { fields, version: ++this.lastVersion })
   }
 
   /** Calls after each change, until the answered function is called. */
@@ -106,9 +117,9 @@ function merge(before: Json, change: Json): Json {
   return merged
 }
 
-function withTime(value: unknown): unknown {
-  if (Array.isArray(value)) return value.map(withTime)
+function withTime(value: unknown, now: Json): unknown {
+  if (Array.isArray(value)) return value.map((one) => withTime(one, now))
   if (typeof value !== 'object' || value === null) return value
-  if (record(value)['$time'] === 'now') return { $time: new Date().toISOString() }
-  return Object.fromEntries(Object.entries(value).map(([name, one]) => [name, withTime(one)]))
+  if (record(value)['$time'] === 'now') return now
+  return Object.fromEntries(Object.entries(value).map(([name, one]) => [name, withTime(one, now)]))
 }

@@ -11,6 +11,8 @@ import type { Shop } from '../Shop.ts'
 import { originOf } from './asker.ts'
 
 const base = '/outside/cloud'
+/** How much of a message its notice shows. */
+const noticeLength = 200
 
 /** The cloud that the app uses where a real shop has a Firebase project. */
 export function cloudRoutes(app: Hono, shop: Shop): void {
@@ -30,8 +32,8 @@ export function cloudRoutes(app: Hono, shop: Shop): void {
     return c.json({})
   })
   app.post(`${base}/account`, (c) => {
-    const { email, isEmailVerified } = accountOf(c) ?? {}
-    return c.json({ account: accountOf(c) ? { email, isEmailVerified } : null })
+    const { email, isEmailVerified, phoneNumber } = accountOf(c) ?? {}
+    return c.json({ account: accountOf(c) ? { email, isEmailVerified, phoneNumber } : null })
   })
 
   app.post(`${base}/send-code`, async (c) =>
@@ -87,17 +89,19 @@ export function cloudRoutes(app: Hono, shop: Shop): void {
     return c.json({})
   })
 
-  /** Tells the receiver of a chat message, who may be away. Only whoever shares a chat with them can do that. */
+  /** Tells the receiver of a chat message, who may be away. Who has written what, it knows from the chat itself. */
   app.get(`${base}/pushNotification`, (c) => {
-    const { email: sender } = accounts.readToken(sessionOf(c))
-    const { email = '', senderName = '', message = '' } = c.req.query()
-    const isKnown = [`${sender}-${email}`, `${email}-${sender}`].some(
-      (room) => documents.read(email, `chatRooms/${room}`).fields !== null,
-    )
-    if (!sender || !isKnown) throw new Refusal(403, 'forbidden', 'There is no such chat.')
-    const { chatWith, deviceToken } = documents.read(email, `users/${email}`).fields ?? {}
+    const claims = accounts.readToken(sessionOf(c))
+    const sender = claims.email || claims.phoneNumber
+    const { email = '' } = c.req.query()
+    const rooms = [`${sender}-${email}`, `${email}-${sender}`].map((id) => documents.find(`chatRooms/${id}`))
+    const room = rooms.find((one) => one?.['userEmail'] === sender)
+    if (!sender || !room) throw new Refusal(403, 'forbidden', 'There is no such message.')
+    const { chatWith, deviceToken } = documents.find(`users/${email}`) ?? {}
     if (chatWith !== sender && text(deviceToken)) {
-      messages.send({ title: senderName, body: message, data: { chatWith: sender } }, text(deviceToken))
+      const title = text(documents.find(`staff/${sender}`)?.['name']) || sender
+      const body = [...text(room['lastestMessage'])].slice(0, noticeLength).join('')
+      messages.send({ title, body, data: { chatWith: sender } }, text(deviceToken))
     }
     return c.json({})
   })
@@ -157,7 +161,7 @@ export function cloudRoutes(app: Hono, shop: Shop): void {
 
 /** Whoever hasn't shown that an address is theirs can't act under it. */
 function askerOf(account: CloudAccount | undefined): Asker {
-  return account?.isEmailVerified ? account.email : undefined
+  return account?.isEmailVerified ? account.email : account?.phoneNumber
 }
 
 function readQuery(sent: unknown): DocumentQuery {

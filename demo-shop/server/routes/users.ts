@@ -101,7 +101,9 @@ export function userRoutes(app: Hono, shop: Shop): void {
     const account = passwordKeys.get(key)
     if (!account) throw new Refusal(400, 'invalid_key', 'This link has expired or has already been used.')
     passwordKeys.delete(key)
-    shop.changePassword(account, new URLSearchParams(await c.req.text()).get('password') ?? '')
+    const password = new URLSearchParams(await c.req.text()).get('password') ?? ''
+    shop.changePassword(account, password)
+    shop.cloud.accounts.choosePassword(account.email, password)
     return c.html(noticePage(shop, 'Thank you', 'Your password is saved. You can go back to the app.'))
   })
 

@@ -5,6 +5,7 @@ import { useModels } from '@/models/useModels'
 import { MainTabControlDelegate, type Navigator } from '@/routes'
 import { Badge } from '@/kit/Badge'
 import { ConfiguredIcon } from '@/kit/ConfiguredIcon'
+import { AccountBadge } from './AccountBadge'
 import styles from './TabBar.module.css'
 
 /** The bar at the bottom. The shop's configuration names its tabs and may set its colours. */
@@ -42,6 +43,7 @@ export const TabBar = observer(function TabBar() {
               <span className={styles.icon}>
                 <ConfiguredIcon icon={icon} />
                 {layout === 'cart' && <Badge count={cart.totalCartQuantity} className={styles.badge} />}
+                {layout === 'profile' && <AccountBadge className={styles.badge} />}
               </span>
               {label && <span className={styles.label}>{label}</span>}
             </button>

@@ -64,8 +64,9 @@ export interface CloudTransaction {
 export interface CloudUser {
   /** In small letters; absent for whoever signed in with a phone number. */
   readonly email: string | undefined
-  /** Only then may the shopper act under that address. */
   readonly isEmailVerified: boolean
+  /** What the shopper may act under: the verified e-mail address, or the phone number that got a code. */
+  readonly address: string | undefined
 }
 
 export interface CloudAuth {

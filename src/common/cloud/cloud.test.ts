@@ -3,7 +3,8 @@ import { createDemoShop, writeIdentity } from '@/../demo-shop/createDemoShop.ts'
 import { serverSettings } from '@/common/config'
 import { Services } from '@/services/Services'
 import { setAppConfig } from '@/services/setAppConfig'
-import { openCloudAuth, openCloudDocuments, serverTime } from '.'
+import { openCloudAuth, openCloudDocuments, serverTime, type Fields } from '.'
+import { list, number, record } from '../tools/read'
 
 const shop = createDemoShop()
 const { outbox } = shop.memory.cloud
@@ -58,7 +59,7 @@ test('an address belongs to whoever reads its mails', async () => {
   const write = () => documents.merge(path, { isOnline: true })
   // Somebody takes the address before its owner comes.
   await auth.signIn('Ann@shop.test', 'thief')
-  expect(await auth.user()).toEqual({ email, isEmailVerified: false })
+  expect(await auth.user()).toEqual({ email, isEmailVerified: false, address: undefined })
   await expect(write()).rejects.toMatchObject({ code: 'forbidden' })
 
   await auth.sendPasswordReset(email)
@@ -68,7 +69,7 @@ test('an address belongs to whoever reads its mails', async () => {
   expect(await auth.user()).toBeUndefined()
   await expect(auth.signIn(email, 'thief')).rejects.toMatchObject({ code: 'wrong-password' })
   await auth.signIn(email, 'own')
-  expect(await auth.refresh()).toEqual({ email, isEmailVerified: true })
+  expect(await auth.refresh()).toEqual({ email, isEmailVerified: true, address: email })
   await write()
 
   // A mail confirms an address as well, and so does Google.
@@ -84,31 +85,39 @@ test('an address belongs to whoever reads its mails', async () => {
 
 test('two people see at once what the other writes', async () => {
   const [auth, documents] = await Promise.all([openCloudAuth(), openCloudDocuments()])
+  shop.memory.cloud.documents.keep('staff/bob@shop.test', {})
   await auth.signInWith('google', google('ann@shop.test'))
   const people = ['ann@shop.test', 'bob@shop.test']
   const room = 'chatRooms/ann@shop.test-bob@shop.test'
-  const users = people.map((email) => ({ email, unread: 0 }))
+  const usersWith = (unread: number) => people.map((email, i) => ({ email, unread: i * unread }))
+  const unreadIn = (fields: Fields | undefined) => number(record(list(fields?.['users'])[1]).unread)
+  const [today = '', tomorrow = ''] = [0, 1].map((days) =>
+    new Date(Date.now() + days * 86_400_000).toISOString(),
+  )
   const seen: unknown[] = []
   const failed = vi.fn()
-  const stop = documents.watch(room, (fields) => seen.push(fields?.['count']), failed)
+  const stop = documents.watch(room, (fields) => seen.push(unreadIn(fields)), failed)
   await vi.waitFor(() => expect(seen).toEqual([undefined]))
-  await documents.merge(room, { users, members: people, count: 0, createdAt: serverTime })
+  await documents.merge(room, { users: usersWith(0), members: people, createdAt: today, sentAt: serverTime })
 
   // None of the additions gets lost, though all begin at once.
   const increase = () =>
     documents.transact(async (transaction) => {
-      const { count } = (await transaction.get(room)) ?? {}
-      transaction.merge(room, { count: Number(count) + 1 })
-      transaction.add(`${room}/chatScreen`, { sender: 'ann@shop.test', createdAt: count })
+      const count = unreadIn(await transaction.get(room)) ?? 0
+      transaction.merge(room, { users: usersWith(count + 1) })
+      const createdAt = count === 0 ? today : tomorrow
+      transaction.add(`${room}/chatScreen`, { text: String(count), sender: 'ann@shop.test', createdAt })
     })
   await Promise.all([increase(), increase(), increase()])
   await vi.waitFor(() => expect(seen.at(-1)).toBe(3))
   stop()
-  expect((await documents.get(room))?.['createdAt']).toBeInstanceOf(Date)
+  expect((await documents.get(room))?.['sentAt']).toBeInstanceOf(Date)
 
   await auth.signInWith('google', google('bob@shop.test'))
   const messages = { collection: `${room}/chatScreen`, orderBy: 'createdAt', descending: true, limit: 2 }
-  expect((await documents.list(messages)).map(({ fields }) => fields['createdAt'])).toEqual([2, 1])
+  expect((await documents.list(messages)).map(({ fields }) => fields['text'])).toEqual(
+    expect.arrayContaining(['2', '1']),
+  )
   const rooms = { collection: 'chatRooms', orderBy: 'createdAt' }
   const mine = { ...rooms, has: ['members', 'bob@shop.test'] } as const
   const listed = vi.fn()

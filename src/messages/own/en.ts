@@ -169,7 +169,7 @@ export const en = {
   showAllStores: 'Show all stores',
   showMenuTooltip: 'Show menu',
   showPassword: 'Show password',
-  signInDoesNotHelp: 'I have done that already',
+  signInDoesNotHelp: 'I have a new password',
   signInToChat: 'Please sign in again to chat',
   signedOutByShop: 'The shop has signed you out. Please sign in again: everything is as you left it.',
   skipToFoot: 'Skip to the bottom bar',
@@ -189,7 +189,7 @@ export const en = {
   waitForPost: 'Posting the product',
   whyConfirmEmail:
     'So that everybody knows who writes, chats need an address that is really yours. This is done once, for {value}.',
-  whySignInToChat: 'Chats go by email address, so sign in with yours.',
+  whySignInToChat: 'The chat has an account of its own. After a new password it may still know the old one.',
   writeFirstMessage: 'Write the first message',
   youHaveBeenSaveAddressYourLocal: 'The address has been saved on this device',
   yourAddressExistYourLocal: 'This address has been saved already',

@@ -2,7 +2,14 @@ import { actionBound, makeObservable, observable, observableRef, runInAction, co
 import { openCloudDocuments, type Fields } from '@/common/cloud'
 import { errorText } from '@/common/http/ShopError'
 import { printLog } from '@/common/log'
-import { readChatRoom, roomIds, unreadOf, type ChatRoom } from '@/entities/ChatRoom'
+import {
+  partnerOf,
+  readChatRoom,
+  roomIds,
+  unreadOf,
+  type ChatPerson,
+  type ChatRoom,
+} from '@/entities/ChatRoom'
 import { showInCloud } from '../cloudUser'
 import { latest } from '../tools/latest'
 import { chooseRoom, markRead, roomPath, sendMessage, tellTyping, type Chat } from './chatStore'
@@ -57,6 +64,7 @@ export class Conversation {
       error: observableRef,
       draft: observable,
       outgoing: observableRef,
+      partner: computed,
       waiting: computed,
       follow: actionBound,
       type: actionBound,
@@ -65,6 +73,13 @@ export class Conversation {
       show: actionBound,
       fail: actionBound,
     })
+  }
+
+  /** As they call themselves. Opened from a notice, the address is all that is known. */
+  get partner(): ChatPerson {
+    const { me, partner } = this.chat
+    const known = partner.name === partner.email && this.room ? partnerOf(this.room, me.email) : undefined
+    return known ?? partner
   }
 
   /** Outgoing messages that haven't come back from the cloud yet. */

@@ -23,9 +23,6 @@ interface Words {
   isRepeated: boolean
 }
 
-/** How much of a message its notice shows. */
-const NOTICE_LENGTH = 200
-
 export const roomPath = (id: string) => `chatRooms/${id}`
 export const messagesOf = (room: string) => `${roomPath(room)}/chatScreen`
 
@@ -40,7 +37,7 @@ export function chooseRoom(
 
 export async function sendMessage(chat: Chat, words: Words): Promise<void> {
   await writeMessage(await openCloudDocuments(), chat, words)
-  void notify(chat, words.text)
+  void notify(chat)
 }
 
 /** Writes a message and what the chat says of it, all or nothing. The first message makes the chat. */
@@ -81,15 +78,10 @@ export async function writeMessage(
   })
 }
 
-async function notify({ me, partner }: Chat, message: string): Promise<void> {
+async function notify({ partner }: Chat): Promise<void> {
   try {
     const idToken = await (await openCloudAuth()).idToken()
-    await Services.pushNotification({
-      receiverEmail: partner.email,
-      senderName: me.name,
-      message: [...message].slice(0, NOTICE_LENGTH).join(''),
-      idToken: idToken ?? '',
-    })
+    await Services.pushNotification({ receiverEmail: partner.email, idToken: idToken ?? '' })
   } catch (error) {
     printLog(`[chat] no notice was sent: ${String(error)}`)
   }

@@ -22,8 +22,7 @@ export const ChatGate = observer(function ChatGate({
   const { value } = account
   // The chat opens by itself once there is a user.
   if (!user) return <LoginScreen onLoggedIn={() => {}} />
-  if (value?.email && value.isEmailVerified)
-    return children({ email: value.email, name: user.name || value.email })
+  if (value?.address) return children({ email: value.address, name: user.name || value.address })
   return (
     <Page title={S.conversations} padded narrow>
       <LoadedView of={account} placeholder={<Spinner />} gone={<SignInAgain email={user.email} />}>

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { formatDateString } from '@/common/tools/relativeTime'
 import { partnerOf, unreadOf, type ChatPerson, type ChatRoom } from '@/entities/ChatRoom'
 import { S } from '@/messages/S'
+import { nameOf } from '@/models/chat/nameOf'
 import { useNavigator } from '@/routes'
 import { Badge } from '@/kit/Badge'
 import { classes } from '@/kit/classes'
@@ -20,22 +21,22 @@ export const ChatItem = observer(function ChatItem({ room, me }: ChatItemProps) 
   const partner = partnerOf(room, me.email) ?? me
   const isTyping = useIsTyping(room, partner.email)
   const unread = unreadOf(room, me.email)
-  const [account] = partner.email.split('@')
+  const name = nameOf(partner)
   return (
     <button
       type="button"
       className={classes(styles.item, unread > 0 && styles.unread, !room.isSeenByAdmin && styles.dimmed)}
       onClick={() => void navigator.pushNamed('/chat', partner)}
     >
-      <ChatAvatar email={partner.email} size={48} serviceSize={100} />
+      <ChatAvatar person={partner} size={48} serviceSize={100} />
       <span className={styles.texts}>
         <span className={styles.row}>
-          <span className={styles.name}>{partner.name}</span>
+          <span className={styles.name}>{name}</span>
           <time className={styles.time}>{formatDateString(room.time)}</time>
         </span>
         <span className={styles.row}>
           {isTyping ? (
-            <span className={styles.typing}>{S.isTyping(account ?? '')}</span>
+            <span className={styles.typing}>{S.isTyping(name)}</span>
           ) : (
             <span className={styles.latest}>{room.latestMessage}</span>
           )}

@@ -1,8 +1,9 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
-import { partnerOf, type ChatPerson } from '@/entities/ChatRoom'
+import type { ChatPerson } from '@/entities/ChatRoom'
 import { S } from '@/messages/S'
 import { conversationOf } from '@/models/chat/Conversation'
+import { nameOf } from '@/models/chat/nameOf'
 import { AppBar } from '@/kit/AppBar'
 import { Empty } from '@/kit/Empty'
 import { Failure } from '@/kit/Failure'
@@ -29,8 +30,10 @@ export const ChatScreen = observer(function ChatScreen({
   receiverEmail,
   receiverName,
 }: ChatScreenProps) {
-  const partner = { email: receiverEmail, name: receiverName }
-  const conversation = conversationOf({ me: senderUser, partner })
+  const conversation = conversationOf({
+    me: senderUser,
+    partner: { email: receiverEmail, name: receiverName },
+  })
   const isPresent = useIsPresent()
   const isOffline = useIsOffline()
   useEffect(() => conversation.follow(), [conversation])
@@ -49,13 +52,8 @@ export const ChatScreen = observer(function ChatScreen({
     { evenCovered: true },
   )
 
-  const { messages, isNew, waiting, error, room } = conversation
-  // Whoever answers for the shop is known by the address alone, until they write.
-  const name =
-    receiverName === receiverEmail && room
-      ? (partnerOf(room, senderUser.email)?.name ?? receiverName)
-      : receiverName
-  const isEmpty = isNew && waiting.length === 0
+  const { messages, isNew, waiting, error } = conversation
+  const name = nameOf(conversation.partner)
   return (
     <Page
       bar={
@@ -70,20 +68,20 @@ export const ChatScreen = observer(function ChatScreen({
       footer={<MessageField conversation={conversation} />}
       ownScroller
     >
-      {messages?.isLoaded || (isNew && !isEmpty) ? (
+      {messages?.isLoaded || waiting.length > 0 ? (
         <MessagesStream conversation={conversation} />
       ) : (
         <div className={styles.middle}>
           {error !== undefined ? (
             <Failure error={error} onRetry={() => void conversation.follow()} />
-          ) : isEmpty ? (
+          ) : isNew ? (
             <Empty icon="message_circle" title={S.writeFirstMessage} />
           ) : (
             <Spinner />
           )}
         </div>
       )}
-      <TypingStream conversation={conversation} name={name} />
+      <TypingStream conversation={conversation} />
       {isOffline && <div className={styles.noticeRoom} />}
     </Page>
   )

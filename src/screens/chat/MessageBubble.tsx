@@ -1,5 +1,6 @@
 import { memo } from 'react'
 import type { ChatMessage } from '@/entities/ChatMessage'
+import type { ChatPerson } from '@/entities/ChatRoom'
 import { S } from '@/messages/S'
 import { classes } from '@/kit/classes'
 import { Picture } from '@/kit/Picture'
@@ -13,19 +14,20 @@ interface MessageBubbleProps {
   message: ChatMessage
   /** The message above it. */
   before: ChatMessage | undefined
-  isOwn: boolean
+  /** Whoever wrote it; absent for the shopper's own. */
+  partner: ChatPerson | undefined
 }
 
 /** A message, the shopper's own at the end of the line. Messages of the same minute share the time above them. */
-export const MessageBubble = memo(function MessageBubble({ message, before, isOwn }: MessageBubbleProps) {
+export const MessageBubble = memo(function MessageBubble({ message, before, partner }: MessageBubbleProps) {
   const { sender, text, image, time } = message
   const label = formatChatTime(time)
   const isFirst = before?.sender !== sender || formatChatTime(before.time) !== label
   return (
-    <div className={classes(styles.message, isOwn ? styles.own : styles.theirs, isFirst && styles.first)}>
-      {!isOwn && (
+    <div className={classes(styles.message, partner ? styles.theirs : styles.own, isFirst && styles.first)}>
+      {partner && (
         <span className={styles.avatar}>
-          {isFirst && <ChatAvatar email={sender} size={32} serviceSize={60} />}
+          {isFirst && <ChatAvatar person={partner} size={32} serviceSize={60} />}
         </span>
       )}
       <div className={styles.column}>

@@ -17,7 +17,7 @@ export const MessagesStream = observer(function MessagesStream({
 }: {
   conversation: Conversation
 }) {
-  const { messages, waiting, chat } = conversation
+  const { messages, waiting, chat, partner } = conversation
   const items = messages?.items ?? []
   const scroller = useRef<HTMLDivElement>(null)
   const end = useRef<HTMLDivElement>(null)
@@ -61,7 +61,7 @@ export const MessagesStream = observer(function MessagesStream({
               key={message.id}
               message={message}
               before={items[i - 1]}
-              isOwn={message.sender === chat.me.email}
+              partner={message.sender === chat.me.email ? undefined : partner}
             />
           ))}
           {waiting.map((message, i) => (

@@ -8,8 +8,8 @@ import { useRequest } from '@/kit/useRequest'
 import styles from './SignInAgain.module.css'
 
 /**
- * For whoever the shop knows and the cloud doesn't: they came with a phone number, before the shop had a chat, or have
- * changed their password in the shop alone. `email` is no address where the shop knows none.
+ * For whoever the shop knows and the cloud doesn't: they signed in before the shop had a chat, or have changed their
+ * password in the shop alone. `email` is no address where the shop knows none.
  */
 export const SignInAgain = observer(function SignInAgain({ email }: { email: string }) {
   const navigator = useNavigator()

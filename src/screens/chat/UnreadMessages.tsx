@@ -7,14 +7,20 @@ import { usePageShown } from '@/kit/PageShown'
 import { useChatUser } from './useChatUser'
 
 /** How many messages of all chats the shopper hasn't seen, live while the page shows. */
-export const UnreadMessages = observer(function UnreadMessages() {
+export const UnreadMessages = observer(function UnreadMessages(props: { className?: string | undefined }) {
   const { value } = useChatUser(useModels().user.user)
-  return value?.email && value.isEmailVerified ? <Unread key={value.email} email={value.email} /> : null
+  return value?.address ? <Unread key={value.address} email={value.address} {...props} /> : null
 })
 
-const Unread = observer(function Unread({ email }: { email: string }) {
+const Unread = observer(function Unread({
+  email,
+  className,
+}: {
+  email: string
+  className?: string | undefined
+}) {
   const [rooms] = useState(() => new RoomList(email))
   const isShown = usePageShown()
   useEffect(() => (isShown ? rooms.follow() : undefined), [rooms, isShown])
-  return <Badge count={rooms.unread} />
+  return <Badge count={rooms.unread} className={className} />
 })

@@ -7,7 +7,9 @@ async function user(): Promise<CloudUser | undefined> {
   if (!(await session.get())) return undefined
   const { account } = await ask('account')
   if (!isRecord(account)) return undefined
-  return { email: text(account['email']), isEmailVerified: flag(account['isEmailVerified']) ?? false }
+  const email = text(account['email'])
+  const isEmailVerified = flag(account['isEmailVerified']) ?? false
+  return { email, isEmailVerified, address: isEmailVerified ? email : text(account['phoneNumber']) }
 }
 
 async function signIn(operation: string, proof: JsonRecord): Promise<JsonRecord> {

@@ -65,7 +65,9 @@ async function user(): Promise<CloudUser | undefined> {
   await auth.authStateReady()
   const { currentUser } = auth
   if (!currentUser) return undefined
-  return { email: currentUser.email?.toLowerCase(), isEmailVerified: currentUser.emailVerified }
+  const { emailVerified: isEmailVerified, phoneNumber } = currentUser
+  const email = currentUser.email?.toLowerCase()
+  return { email, isEmailVerified, address: (isEmailVerified ? email : phoneNumber) ?? undefined }
 }
 
 export const firebaseAuth: CloudAuth = {

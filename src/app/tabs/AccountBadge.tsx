@@ -1,0 +1,22 @@
+import { observer } from 'mobx-react-lite'
+import { useEffect, useState } from 'react'
+import { advancedSettings } from '@/common/config'
+import { afterPictures } from '@/common/tools/idle'
+import { useModels } from '@/models/useModels'
+import { lazyView } from '@/kit/lazyView'
+
+const UnreadMessages = lazyView(async () => (await import('@/screens/chat/UnreadMessages')).UnreadMessages)
+
+/** How many chat messages wait for whoever is signed in. The start doesn't wait for the cloud's large library. */
+export const AccountBadge = observer(function AccountBadge({
+  className,
+}: {
+  className?: string | undefined
+}) {
+  const { user } = useModels()
+  const [isWanted, setWanted] = useState(false)
+  useEffect(() => void afterPictures().then(() => setWanted(true)), [])
+  return isWanted && advancedSettings.EnableFirebase && user.loggedIn ? (
+    <UnreadMessages className={className} />
+  ) : null
+})
