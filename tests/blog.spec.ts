@@ -6,10 +6,10 @@ const posts = (page: Page) => scroller(page).locator('[data-list] li')
 const heading = (page: Page, name: string) => page.getByRole('heading', { name, level: 2 })
 
 /** Moves a finger across the page, to the left for a number below 0. */
-async function swipe(page: Page, way: number) {
+async function swipe(page: Page, way: number, y = 600) {
   const finger = await page.context().newCDPSession(page)
   const touch = (type: 'touchStart' | 'touchMove', x: number) =>
-    finger.send('Input.dispatchTouchEvent', { type, touchPoints: [{ x, y: 600 }] })
+    finger.send('Input.dispatchTouchEvent', { type, touchPoints: [{ x, y }] })
   await touch('touchStart', 195 - way / 2)
   for (let step = 1; step <= 8; step++) await touch('touchMove', 195 - way / 2 + (way * step) / 8)
   await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
@@ -52,6 +52,24 @@ test('an article far back in the blog opens from its address among its neighbour
     await swipe(page, -250)
     await expect(heading(page, 'Stars for beginners')).toBeInViewport({ timeout: 1000 })
   }).toPass()
+})
+
+test('a finger on a wide table moves the table, not the article', async ({ page }) => {
+  await openShop(page)
+  await page.goto('/detail-blog?id=7003&fromBlog=true')
+  const article = heading(page, 'Tea without drama')
+  await expect(async () => {
+    await swipe(page, -250)
+    await expect(article).toBeInViewport({ timeout: 1000 })
+  }).toPass()
+  const last = page.getByText('Goes with')
+  const table = page.getByRole('table').filter({ has: last })
+  await table.scrollIntoViewIfNeeded()
+  await expect(last).not.toBeInViewport()
+  const { y, height } = (await table.boundingBox())!
+  await swipe(page, -250, y + height / 2)
+  await expect(last).toBeInViewport()
+  await expect(table).toBeInViewport()
 })
 
 test('what a post brings along runs nothing', async ({ page }) => {

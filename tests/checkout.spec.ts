@@ -71,7 +71,7 @@ test('the order is what the steps have shown, and costs the same', async ({ page
   await expect(page.getByText("It's ordered!")).toBeVisible()
   const [order, ...earlier] = await orders(page)
   expect(earlier).toHaveLength(before.length)
-  await expect(page.getByText(`#${order?.number}`)).toBeVisible()
+  await expect(page.getByText(`Order No. ${order?.number}`)).toBeVisible()
   expect(`${Math.round(Number(order?.total)).toLocaleString('en-US')} AED`).toBe(shown)
   expect(order).toMatchObject({
     payment_method: 'cod',

@@ -91,3 +91,23 @@ test('Arabic in the middle of a cart turns the app round and leaves the cart as 
   await expect(total).toHaveText('520 AED')
   expect((await page.getByRole('button', { name: 'إفراغ السلة' }).boundingBox())!.x).toBeLessThan(100)
 })
+
+test('without a layout in the shopper’s language, the tabs and the dates of orders speak it all the same', async ({
+  page,
+}) => {
+  await openShop(page)
+  await signIn(page)
+  await changeShop(page, { settings: { advancedSettings: { DefaultLanguage: 'ru' } } })
+  await page.goto('/')
+  await expect(page.getByRole('tab')).toHaveText([
+    'Главная',
+    'Категории',
+    'Поиск',
+    'Корзина',
+    'Учётная запись',
+  ])
+  await page.goto('/orders')
+  await expect(
+    page.getByText(/\d+ (янв|февр|мар|апр|ма[йя]|июн|июл|авг|сент|окт|нояб|дек)/).first(),
+  ).toBeVisible()
+})

@@ -45,7 +45,7 @@ test('a new order is the first of the history, and can be cancelled once', async
   await expect(page.getByRole('button', { name: 'Cancel' })).toBeDisabled()
   expect(changes).toHaveLength(1)
   await page.reload()
-  await expect(page.getByRole('heading', { name: `#${number}` })).toBeVisible()
+  await expect(page.getByRole('heading', { name: `Order No. ${number}` })).toBeVisible()
   await expect(page.getByRole('button', { name: 'Cancel' })).toBeDisabled()
 })
 

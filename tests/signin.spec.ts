@@ -8,7 +8,7 @@ test('a wrong password is told beside its field, and the right one signs in once
   const password = page.getByRole('textbox', { name: 'Password' })
   const submit = page.locator('form').getByRole('button', { name: 'Sign In' })
   await submit.click()
-  await expect(page.getByLabel('Username')).toHaveAccessibleDescription('Username/Email is empty')
+  await expect(page.getByLabel('Username')).toHaveAccessibleDescription('Please enter your username or email')
 
   await page.getByLabel('Username').fill(' shopper ')
   await password.fill('wrong')
@@ -123,7 +123,7 @@ test('whoever registers on the way to the checkout comes back to the cart, signe
     .click()
   await tab(page, 'Cart').click()
   await page.getByRole('button', { name: 'Checkout' }).click()
-  await page.getByRole('button', { name: 'Sign up' }).click()
+  await page.getByRole('button', { name: 'Create an account' }).click()
   const submit = page.locator('form').getByRole('button', { name: 'Create an account' })
   await page.getByLabel('First Name').fill('Ann')
   await page.getByLabel('Last Name').fill('Lee')
@@ -162,7 +162,7 @@ test('a code that came by SMS signs in with its last digit', async ({ page }) =>
   await page.getByText('Enter the code sent to').waitFor()
   const [{ code }] = await (await page.request.get('/demo-shop/sent.json')).json()
   await page.keyboard.type(code === '000000' ? '111111' : '000000')
-  await expect(page.getByText('Invalid SMS Verification code')).toBeVisible()
+  await expect(page.getByText('This code is not valid')).toBeVisible()
 
   // The code is used up by then, and stays good for another try with the shop.
   await page.request.post('/demo-shop/fail', { data: { path: 'firebase_sms_login' } })

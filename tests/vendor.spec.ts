@@ -14,7 +14,7 @@ test('the owner of a store adds a product, which is for sale once it is publishe
   await page.getByLabel('Regular price').fill('40')
   await page.getByLabel('Sale price').fill('45')
   await post.click()
-  await expect(page.getByText('Please choose category')).toBeVisible()
+  await expect(page.getByText('Please choose a category')).toBeVisible()
   await expect(page.getByLabel('Sale price')).toHaveAccessibleDescription(/lower/)
   await page.getByLabel('Sale price').fill('32,5')
   await page.getByRole('button', { name: 'Categories' }).click()
@@ -58,5 +58,5 @@ test('the owner of a store sees how far its orders are, also after a reload', as
 
   await order.click()
   await page.reload()
-  await expect(page.getByRole('heading', { name: '#5105' })).toBeVisible()
+  await expect(page.getByRole('heading', { name: 'Order No. 5105' })).toBeVisible()
 })

@@ -35,7 +35,15 @@ test('a wish goes into the cart, leaves the list, and comes back when that was a
       .click()
     await expect(wishes).toHaveCount(left)
   }
-  await expect(page.getByText('No favorites yet.')).toBeVisible()
+  await expect(page.getByText('Your wishlist is empty')).toBeVisible()
   await tab(page, 'Cart').click()
   await expect(page.getByRole('button', { name, exact: true })).toBeVisible()
+})
+
+test('the heart on a tile saves the product, and leaves the page open', async ({ page }) => {
+  await openShop(page, { layout: { HorizonLayout: [{ layout: 'listTile', featured: true }] } })
+  const heart = page.getByRole('button', { name: /Wishlist/ }).first()
+  await heart.click()
+  await expect(heart).toHaveAttribute('aria-pressed', 'true')
+  await expect(tab(page, 'Home')).toBeVisible()
 })

@@ -26,6 +26,8 @@ export class Order {
   readonly dateModified?: Date
   readonly total: number = 0
   readonly totalTax: number = 0
+  /** The same by the names of the taxes. */
+  readonly taxes: readonly ExtraCost[] = []
   /** What coupons took off. The totals of the lines are without it already. */
   readonly discount: number = 0
   readonly paymentMethodTitle: string = ''
@@ -53,6 +55,12 @@ export class Order {
       dateModified: readShopDate(from, 'date_modified'),
       total: money(from.total) ?? 0,
       totalTax: money(from.total_tax) ?? 0,
+      taxes: list(from.tax_lines)
+        .map(record)
+        .map(({ label, tax_total: onGoods, shipping_tax_total: onShipping }) => ({
+          title: plainText(text(label) ?? ''),
+          cost: (money(onGoods) ?? 0) + (money(onShipping) ?? 0),
+        })),
       discount: money(from.discount_total) ?? 0,
       paymentMethodTitle: plainText(text(from.payment_method_title) ?? ''),
       shippingLines: readCosts(from.shipping_lines, 'method_title'),
@@ -116,6 +124,7 @@ const form: StoredForm<Order> = {
   dateModified: false,
   total: { ...or(money, 0), write: String },
   totalTax: false,
+  taxes: false,
   discount: false,
   paymentMethodTitle: { key: 'payment_method_title', ...or(text, '') },
   shippingLines: {

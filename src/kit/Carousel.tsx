@@ -180,7 +180,14 @@ export function Carousel({
       className={classes(styles.frame, vertical && styles.vertical, centered && styles.centered, className)}
       style={{ '--gap': `${gap}px`, '--inset': `${inset}px`, '--first': first } as CSSProperties}
     >
-      <div ref={view} className={styles.view}>
+      <div
+        ref={view}
+        className={styles.view}
+        onPointerDownCapture={({ target }) => {
+          if (swiper.current)
+            swiper.current.allowTouchMove = !scrollsSideways(target as Element, view.current)
+        }}
+      >
         <div className={styles.items}>
           {Array.from({ length: rounds * count }, (_, i) => (
             <div
@@ -211,6 +218,14 @@ export function Carousel({
       )}
     </section>
   )
+}
+
+/** Whether a finger there scrolls something within the item, such as a wide table: then the items stay. */
+function scrollsSideways(touched: Element, view: Element | null): boolean {
+  for (let part: Element | null = touched; part && part !== view; part = part.parentElement)
+    if (part.scrollWidth > part.clientWidth && /auto|scroll/.test(getComputedStyle(part).overflowX))
+      return true
+  return false
 }
 
 /** The nearer an item is to the shown one, the higher it lies. */

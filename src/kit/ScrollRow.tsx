@@ -40,7 +40,7 @@ export function ScrollRow({ children, snap, gap = 12, className }: ScrollRowProp
         ref={row}
         data-row
         className={classes(styles.row, snap && isTouched && styles.snap)}
-        style={{ gap }}
+        style={{ '--gap': `${gap}px` }}
         onScrollEnd={look}
       >
         {children}

@@ -31,3 +31,13 @@ const properties = Object.entries<string | Forms>(english).map(([key, text]) => 
  * that shows one is an observer, so that it follows a change of language. New texts go into `own/en.ts`.
  */
 export const S = Object.defineProperties({}, Object.fromEntries(properties)) as Texts
+
+const keys = new Map(
+  Object.entries<string | Forms>(english).map(([key, text]) => [String(text).toLowerCase(), key] as const),
+)
+
+/** A word that a shop wrote in English, in the current language if it is one of the app's own words, too. */
+export function inLanguage(word: string): string {
+  const text = translated(keys.get(word.trim().toLowerCase()) ?? '')
+  return (typeof text === 'string' && text) || word
+}

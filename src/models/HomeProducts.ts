@@ -10,9 +10,13 @@ import { uniqueById } from './tools/uniqueById'
 /** The sections of the first screen are among these. */
 const FIRST_ENTRIES = 5
 
+/** Whoever comes back to the home page after this time gets the prices of now. */
+const HOUR = 3_600_000
+
 /** The products of all sections of a home page. Sections that want the same products share one request. */
 export class HomeProducts {
   #models: Pick<Models, 'app'>
+  #askedAt = Date.now()
   #requests = new Map<string, { readonly section: ProductSection; readonly products: Loaded<Product[]> }>()
 
   constructor(models: Pick<Models, 'app'>) {
@@ -33,9 +37,29 @@ export class HomeProducts {
   /** Asks the shop, unless the products are there or on their way. */
   async load(section: ProductSection): Promise<void> {
     const products = this.of(section)
-    if (products.value || products.isLoading) return
+    if (!products.value && !products.isLoading) await this.renew(section)
+  }
+
+  /** Asks the shop again. What is there stays until the answer has come, and without an answer, too. */
+  async renew(section: ProductSection): Promise<void> {
+    const products = this.of(section)
+    const { value: before } = products
     const request = { config: section, lang: this.#models.app.langCode }
-    await products.load(async () => uniqueById(await Services.fetchProductsLayout(request)))
+    await products.load(async () => {
+      try {
+        return uniqueById(await Services.fetchProductsLayout(request))
+      } catch (error) {
+        if (before) return before
+        throw error
+      }
+    })
+  }
+
+  /** For a page that has been left open for long. */
+  renewOld(): void {
+    if (Date.now() - this.#askedAt < HOUR) return
+    this.#askedAt = Date.now()
+    for (const { section, products } of this.#requests.values()) if (products.value) void this.renew(section)
   }
 
   /** Asks for the products of the first screen before there are views to show them. */

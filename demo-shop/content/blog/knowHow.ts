@@ -26,7 +26,8 @@ export const knowHow: PostDraft[] = [
     tags: [62],
     picture: 'tea',
     excerpt: 'Water that is too hot, leaves that stay too long, and other crimes.',
-    content: `<p>Green tea wants 70 degrees. If you have no thermometer, boil the water and then tell somebody a short story.</p><p>Black tea wants it boiling and three minutes. Not five. Five is soup.</p><p>Herbs don't care. That is what's so relaxing about them.</p><p>Warm the pot first, always. Cold porcelain steals ten degrees, and you'll never know why it tasted of nothing.</p>`,
+    content: `<p>Green tea wants 70 degrees. If you have no thermometer, boil the water and then tell somebody a short story.</p><p>Black tea wants it boiling and three minutes. Not five. Five is soup.</p><p>Herbs don't care. That is what's so relaxing about them.</p><p>Warm the pot first, always. Cold porcelain steals ten degrees, and you'll never know why it tasted of nothing.</p>
+<figure class="wp-block-table"><table><thead><tr><th>Tea</th><th>Water</th><th>Minutes</th><th>Leaves for a cup</th><th>Second pot</th><th>Goes with</th></tr></thead><tbody><tr><td>Green</td><td>70 °C</td><td>2</td><td>One teaspoon</td><td>Yes, better</td><td>Rain, rice, silence</td></tr><tr><td>Black</td><td>100 °C</td><td>3</td><td>One teaspoon</td><td>No</td><td>Milk, gossip, mornings</td></tr><tr><td>Herbs</td><td>100 °C</td><td>8 or so</td><td>A small handful</td><td>If you must</td><td>Whatever hurts</td></tr></tbody></table></figure>`,
   },
   {
     title: 'Clean white sneakers, the calm way',

@@ -86,7 +86,7 @@ const SignInPanel = observer(function SignInPanel() {
         {S.signIn}
       </Button>
       <Button look="soft" onClick={() => void open('/register')}>
-        {S.signUp}
+        {S.createAnAccount}
       </Button>
     </div>
   )

@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite'
 import { useModels } from '@/models/useModels'
 import { IntroSlider } from './IntroSlider'
 import { LiquidSwipe } from './LiquidSwipe'
@@ -9,8 +10,8 @@ export interface OnBoardingProps {
 }
 
 /** What a new shopper sees first. */
-export default function OnBoardScreen({ onDone }: { onDone: () => void }) {
+export default observer(function OnBoardScreen({ onDone }: { onDone: () => void }) {
   const { isLiquid, pages } = readOnBoarding(useModels().app.appConfig?.OnBoarding)
   const Layout = isLiquid ? LiquidSwipe : IntroSlider
   return <Layout pages={pages} onDone={onDone} />
-}
+})

@@ -1,5 +1,6 @@
 import { shopName } from '@/common/config'
 import { filledText, isRecord, list, text } from '@/common/tools/read'
+import { S } from '@/messages/S'
 import type { LayoutEntry } from '@/models/LayoutConfig'
 
 export interface OnBoardingPage {
@@ -11,21 +12,21 @@ export interface OnBoardingPage {
 }
 
 /** Shown when the shop's configuration brings no pages of its own. */
-const onBoardingData: readonly OnBoardingPage[] = [
+const usualPages = (): readonly OnBoardingPage[] => [
   {
-    title: `Welcome to ${shopName}`,
+    title: S.welcomeTo(shopName),
     image: 'assets/images/onboarding-delivery.png',
-    desc: `${shopName} is on the way to serve you.`,
+    desc: S.welcomeToText,
   },
   {
-    title: 'Connect Surrounding World',
+    title: S.findYourThings,
     image: 'assets/images/onboarding-upload.png',
-    desc: 'See all things happening around you just by a click in your phone. Fast, convenient and clean.',
+    desc: S.findYourThingsText,
   },
   {
-    title: "Let's Get Started",
+    title: S.readyToStart,
     image: 'assets/images/onboarding-order-completed.png',
-    desc: "Waiting no more, let's see what we get!",
+    desc: S.readyToStartText,
   },
 ]
 
@@ -36,7 +37,7 @@ export interface OnBoarding {
 }
 
 export function readOnBoarding(entry: LayoutEntry | undefined): OnBoarding {
-  if (!entry) return { isLiquid: false, pages: onBoardingData }
+  if (!entry) return { isLiquid: false, pages: usualPages() }
   const pages = list(entry.data)
     .filter(isRecord)
     .map((page) => ({

@@ -1,12 +1,16 @@
 import { observer } from 'mobx-react-lite'
 import { useDeferredValue, type CSSProperties, type KeyboardEvent } from 'react'
 import { textDirection } from '@/messages/locale'
+import { inLanguage } from '@/messages/S'
 import { useModels } from '@/models/useModels'
 import { MainTabControlDelegate, type Navigator } from '@/routes'
 import { Badge } from '@/kit/Badge'
 import { ConfiguredIcon } from '@/kit/ConfiguredIcon'
 import { AccountBadge } from './AccountBadge'
 import styles from './TabBar.module.css'
+
+/** How a tab without a label is read out, where its kind isn't the word for it. */
+const names: Readonly<Record<string, string>> = { '': 'Home', category: 'Categories', profile: 'Account' }
 
 /** The bar at the bottom. The shop's configuration names its tabs and may set its colours. */
 export const TabBar = observer(function TabBar() {
@@ -15,6 +19,8 @@ export const TabBar = observer(function TabBar() {
   // Deferred: changing the bar together with the tab would make the browser lay out the new tab twice.
   const reachable = useDeferredValue(index)
   const { TabBar: entries, Setting: setting } = app.appConfig ?? {}
+  // A shop may have no layout in this language. One English word may be its own: Germans say "Home", too.
+  const isEnglish = (entries ?? []).filter(({ label }) => label && inLanguage(label) !== label).length > 1
   const colors = {
     '--tab-ground': setting?.ColorTabbar,
     '--tab-color': setting?.TabBarIconColor,
@@ -26,7 +32,8 @@ export const TabBar = observer(function TabBar() {
     <nav className={styles.bar} data-foot style={colors as CSSProperties}>
       <div className={styles.tabs} role="tablist" style={place as CSSProperties}>
         {tabs.map(({ layout, navigator }, i) => {
-          const { label, icon = '' } = entries?.[i] ?? {}
+          const { label: written, icon = '' } = entries?.[i] ?? {}
+          const label = written && isEnglish ? inLanguage(written) : written
           return (
             <button
               key={navigator.key}
@@ -35,7 +42,7 @@ export const TabBar = observer(function TabBar() {
               id={tabId(navigator)}
               tabIndex={i === reachable ? 0 : -1}
               aria-selected={i === index}
-              aria-label={label ? undefined : layout || 'home'}
+              aria-label={label ? undefined : inLanguage(names[layout] ?? layout)}
               className={styles.tab}
               onClick={() => MainTabControlDelegate.tap(i)}
               onKeyDown={stepAside}

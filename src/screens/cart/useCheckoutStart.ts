@@ -6,7 +6,7 @@ import { S } from '@/messages/S'
 import { useModels } from '@/models/useModels'
 import { VendeloNavigate } from '@/routes'
 import { showFlash } from '@/kit/showFlash'
-import { showSnackBar } from '@/kit/showSnackBar'
+import { greet } from '@/widgets/greet'
 
 /** Leads from the cart to the checkout, as soon as the cart is worth enough and the shop knows the shopper. */
 export function useCheckoutStart() {
@@ -45,5 +45,5 @@ export function useCheckoutStart() {
 
 async function signIn() {
   const user = await VendeloNavigate.pushNamed('/login', { fromCart: true })
-  if (user) showSnackBar(`${S.welcome} ${user.name}!`)
+  if (user) greet(user)
 }

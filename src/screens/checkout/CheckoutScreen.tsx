@@ -49,7 +49,7 @@ const SignInFirst = observer(function SignInFirst() {
   const { payment, user } = useModels()
   const isPaid = payment.news?.state === 'paid'
   return (
-    <Page title={S.checkout}>
+    <Page title={S.checkoutPage}>
       <Empty
         icon="user"
         title={S.loginToYourAccount}
@@ -98,7 +98,7 @@ const Checkout = observer(function Checkout({ checkout }: { checkout: CheckoutMo
 
   if (cart.lines.length === 0 && !isPlacing && !checkout.isPaid)
     return (
-      <Page title={S.checkout}>
+      <Page title={S.checkoutPage}>
         <EmptyCart />
       </Page>
     )
@@ -112,7 +112,7 @@ const Checkout = observer(function Checkout({ checkout }: { checkout: CheckoutMo
           grey
           bar={
             <AppBar
-              title={S.checkout}
+              title={S.checkoutPage}
               onBack={checkout.lastStep && checkout.back}
               end={
                 checkout.lastStep && <IconButton icon="x" label={S.close} onClick={() => navigator.pop()} />

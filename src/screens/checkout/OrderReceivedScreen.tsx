@@ -35,7 +35,7 @@ export default observer(function OrderReceivedScreen({ order }: Routes['/order-r
         <PageHeading className={styles.title}>{S.itsOrdered}</PageHeading>
         {order.number !== '0' && (
           <p className={styles.number}>
-            {S.orderNo} <b dir="ltr">#{order.number}</b>
+            {S.orderNo} <bdi>{order.number}</bdi>
           </p>
         )}
         {pictures.size > 0 && (

@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite'
+import { dateAndTime } from '@/common/tools/dates'
 import { S } from '@/messages/S'
 import { useModels } from '@/models/useModels'
 import { ListCard, ListRow } from '@/kit/ListRow'
-import { dayAndTime } from './orderDates'
 import styles from './GuestOrders.module.css'
 import { OrderedPicture } from './OrderedPicture'
 
@@ -19,8 +19,8 @@ export const GuestOrders = observer(function GuestOrders() {
           title={lineItems.map(({ name, quantity }) => `${quantity} × ${name}`).join(', ')}
           subtitle={
             <>
-              {S.orderNo} <span dir="ltr">#{number}</span>
-              {createdAt && <> · {dayAndTime(createdAt)}</>}
+              {S.orderNo} <bdi>{number}</bdi>
+              {createdAt && <> · {dateAndTime(createdAt)}</>}
             </>
           }
         />

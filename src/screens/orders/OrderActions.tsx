@@ -17,8 +17,7 @@ export const OrderActions = observer(function OrderActions({
   order: Order
 }) {
   const onDone = (changed: Order | undefined) => {
-    if (changed?.status)
-      showFlash(lookOf(changed.status).name(), { title: `${S.orderNo} #${changed.number}` })
+    if (changed?.status) showFlash(lookOf(changed.status).name(), { title: `${S.orderNo} ${changed.number}` })
   }
   const cancel = useRequest(detail.cancel, { onDone })
   const refund = useRequest(detail.refund, { onDone })

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { paymentSettings } from '@/common/config'
+import { dateAndTime } from '@/common/tools/dates'
 import { S } from '@/messages/S'
 import type { Order } from '@/entities/Order'
 import { useDownloads } from '@/models/useDownloads'
@@ -13,7 +14,6 @@ import { Tag } from '@/kit/Tag'
 import { AddressText } from '@/widgets/AddressText'
 import { OwnPage } from '@/widgets/OwnPage'
 import { OrderActions } from './OrderActions'
-import { dayAndTime } from './orderDates'
 import styles from './OrderDetail.module.css'
 import { OrderDetailModel } from './OrderDetailModel'
 import { OrderedItem, OrderedItemSkeleton } from './OrderedItem'
@@ -102,7 +102,7 @@ const OrderPage = observer(function OrderPage({ id, order: known, ofStore, pictu
 const OrderNumber = observer(function OrderNumber({ order }: { order: Order }) {
   return (
     <>
-      {S.orderNo} <span dir="ltr">#{order.number}</span>
+      {S.orderNo} <bdi>{order.number}</bdi>
     </>
   )
 })
@@ -113,7 +113,7 @@ const OrderHead = observer(function OrderHead({ order: { createdAt, status } }: 
       <span>
         {createdAt && (
           <>
-            {S.createdOn.trim()} <bdi>{dayAndTime(createdAt)}</bdi>
+            {S.createdOn.trim()} <bdi>{dateAndTime(createdAt)}</bdi>
           </>
         )}
       </span>

@@ -1,12 +1,12 @@
 import { observer } from 'mobx-react-lite'
 import { useId, type ReactNode } from 'react'
+import { dateAndTime } from '@/common/tools/dates'
 import type { Order } from '@/entities/Order'
 import { S } from '@/messages/S'
 import { useModels } from '@/models/useModels'
 import { SharedPicture, VendeloNavigate } from '@/routes'
 import { Skeleton } from '@/kit/Skeleton'
 import { Tag } from '@/kit/Tag'
-import { dayAndTime } from './orderDates'
 import { OrderedPicture } from './OrderedPicture'
 import styles from './OrderListItem.module.css'
 import { lookOf } from './orderStatus'
@@ -46,7 +46,7 @@ export const OrderListItem = observer(function OrderListItem({ order, ofStore }:
           <span className={styles.when}>
             {createdAt && (
               <span>
-                {S.createdOn.trim()} <bdi>{dayAndTime(createdAt)}</bdi>
+                {S.createdOn.trim()} <bdi>{dateAndTime(createdAt)}</bdi>
               </span>
             )}
             <b>

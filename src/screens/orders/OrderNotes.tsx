@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite'
+import { shortDate } from '@/common/tools/dates'
 import { S } from '@/messages/S'
 import type { Order } from '@/entities/Order'
 import type { OrderNote } from '@/entities/OrderNote'
 import { HtmlContent } from '@/kit/HtmlContent'
-import { shortDay } from './orderDates'
 import styles from './OrderNotes.module.css'
 
 interface OrderNotesProps {
@@ -20,7 +20,7 @@ export const OrderNotes = observer(function OrderNotes({ order, notes }: OrderNo
       {notes?.map(({ id, note, dateCreated }) => (
         <div key={id} className={styles.note}>
           <HtmlContent html={note} className={styles.bubble} />
-          {dateCreated && <time dateTime={dateCreated.toISOString()}>{shortDay(dateCreated)}</time>}
+          {dateCreated && <time dateTime={dateCreated.toISOString()}>{shortDate(dateCreated)}</time>}
         </div>
       ))}
       {order.customerNote && (

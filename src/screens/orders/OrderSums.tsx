@@ -10,7 +10,7 @@ import styles from './OrderDetail.module.css'
 /** How the total of an order comes about, and how it is paid. */
 export const OrderSums = observer(function OrderSums({ order }: { order: Order }) {
   const { app } = useModels()
-  const { lineItems, discount, shippingLines, fees, totalTax, total, paymentMethodTitle } = order
+  const { lineItems, discount, shippingLines, fees, taxes, totalTax, total, paymentMethodTitle } = order
   const rows = [
     {
       label: S.subtotal,
@@ -23,7 +23,11 @@ export const OrderSums = observer(function OrderSums({ order }: { order: Order }
       amount: cost,
     })),
     ...fees.map(({ title, cost }) => ({ label: title, note: undefined, amount: cost })),
-    { label: S.totalTax, note: undefined, amount: totalTax },
+    ...(taxes.length > 0 ? taxes : [{ title: S.tax, cost: totalTax }]).map(({ title, cost }) => ({
+      label: title,
+      note: undefined,
+      amount: cost,
+    })),
   ]
   const texts = app.billTexts(rows.map(({ amount }) => amount))
   return (

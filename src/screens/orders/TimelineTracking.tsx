@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
+import { shortDate } from '@/common/tools/dates'
 import type { Order } from '@/entities/Order'
 import { classes } from '@/kit/classes'
-import { dottedDay } from './orderDates'
 import { orderSteps } from './orderSteps'
 import styles from './TimelineTracking.module.css'
 
@@ -22,7 +22,7 @@ export const TimelineTracking = observer(function TimelineTracking({ order }: { 
             <span className={styles.title}>{title}</span>
             {date && (
               <time className={styles.date} dateTime={date.toISOString()}>
-                {dottedDay(date)}
+                {shortDate(date)}
               </time>
             )}
           </span>

@@ -18,7 +18,7 @@ export const CategoryStrip = observer(function CategoryStrip({ categoryId, onCho
   return (
     <ScrollRow gap={8} className={styles.strip}>
       <Chip selected={categoryId === group} onClick={() => onChoose(group)}>
-        {S.seeAll}
+        {S.all}
       </Chip>
       {members.map(({ id, name }) => (
         <Chip key={id} selected={id === categoryId} onClick={() => onChoose(id)}>

@@ -52,7 +52,7 @@ const LoginScreen = observer(function LoginScreen({ fromCart, onLoggedIn }: Rout
           <p className={styles.register}>
             {S.dontHaveAccount}
             <Button look="plain" onClick={() => void register()}>
-              {S.signup}
+              {S.createAnAccount}
             </Button>
           </p>
         </>

@@ -1,7 +1,6 @@
-import { S } from '@/messages/S'
 import type { User } from '@/entities/User'
 import { rootNavigator, useClosePage, type Routes } from '@/routes'
-import { showSnackBar } from '@/kit/showSnackBar'
+import { greet } from '@/widgets/greet'
 
 /** Where a shopper goes from the page that signed them in. What follows them there hangs on the user itself. */
 export function useWelcome({ fromCart, onLoggedIn }: Routes['/login'] = {}) {
@@ -11,7 +10,7 @@ export function useWelcome({ fromCart, onLoggedIn }: Routes['/login'] = {}) {
       onLoggedIn()
       return
     }
-    if (!fromCart && signedIn.name) showSnackBar(`${S.welcome} ${signedIn.name}!`)
+    if (!fromCart) greet(signedIn)
     // The app may have started with this page, when it requires a login; then there is none to go back to.
     if (rootNavigator.pages[0]?.name === '/dashboard') closePage(signedIn)
     else rootNavigator.reset('/dashboard', {}, { style: 'fade' })

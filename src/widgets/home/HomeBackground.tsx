@@ -13,6 +13,7 @@ export function HomeBackground({ isWave, height, color, image }: BackgroundProps
   return (
     <div
       className={styles.plain}
+      data-picture={image ? '' : undefined}
       style={{
         height: `${height * 100}vh`,
         '--tint': color,

@@ -45,6 +45,15 @@ export const HomeLayout = observer(function HomeLayout({ appConfig }: { appConfi
     return near.watch(end.current, () => setCount(count + 1))
   }, [near, count, sections.length])
 
+  useEffect(() => {
+    const renew = () => {
+      if (!document.hidden) products.renewOld()
+    }
+    renew()
+    document.addEventListener('visibilitychange', renew)
+    return () => document.removeEventListener('visibilitychange', renew)
+  }, [products])
+
   useOnline(() => {
     products.retry()
     if (models.app.showsLastVisit) void models.app.loadAppConfig()

@@ -11,5 +11,20 @@ export function useSectionProducts(section: ProductSection, cached?: Product[]):
   const home = useContext(HomeProductsContext)
   if (!home) throw new Error('A section with products needs a HomeProductsContext above it')
   useEffect(() => void home.load(section), [home, section])
-  return home.of(section, cached)
+  const products = home.of(section, cached)
+  const { value } = products
+  useEffect(() => {
+    const left = timeToNextEnd(value)
+    // By then the shop has the usual price again.
+    const timer = left === undefined ? undefined : setTimeout(() => void home.renew(section), left + 1000)
+    return () => clearTimeout(timer)
+  }, [home, section, value])
+  return products
+}
+
+/** Milliseconds until the first of their sales ends, if that is today. */
+function timeToNextEnd(products: readonly Product[] = []): number | undefined {
+  const times = products.map(({ dateOnSaleTo }) => (dateOnSaleTo?.getTime() ?? 0) - Date.now())
+  const next = Math.min(...times.filter((time) => time > 0))
+  return next < 24 * 3_600_000 ? next : undefined
 }

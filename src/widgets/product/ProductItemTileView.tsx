@@ -33,16 +33,16 @@ export const ProductItemTileView = observer(function ProductItemTileView({
   const flight = useId()
   const ratio = app.ratioProductImage
   if (item.isEmptyProduct) return <TileSkeleton ratio={ratio} />
-  const { price, regular, percent } = shownPrice(item, app)
+  const { price, regular, badge } = shownPrice(item, app)
   return (
     <article className={styles.tile}>
       <div className={styles.stage}>
         <SharedPicture name={flight}>
           <ProductPicture product={item} ratio={ratio} className={styles.picture} />
         </SharedPicture>
-        {percent !== undefined && (
+        {badge && (
           <Tag tone="sale" className={styles.sale}>
-            {percent} %
+            {badge}
           </Tag>
         )}
         <HeartButton product={item} className={styles.heart} />

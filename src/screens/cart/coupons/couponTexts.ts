@@ -1,15 +1,15 @@
+import { shortDate } from '@/common/tools/dates'
 import { formatTimeLeft } from '@/common/tools/relativeTime'
 import { S } from '@/messages/S'
 import type { Coupon } from '@/entities/Coupon'
 import type { AppModel } from '@/models/AppModel'
 import { isExpiringSoon, isForShopper } from './couponRules'
 
-/** What a coupon takes off: "10.0%", or an amount of money. */
+/** What a coupon takes off: "10%", or an amount of money. */
 export function couponAmount(coupon: Coupon, app: AppModel): string {
   const { amount, isFixedCartDiscount, isFixedProductDiscount } = coupon
   if (isFixedCartDiscount || isFixedProductDiscount) return app.priceText(amount)
-  const exact = Number.isInteger(amount) ? amount.toFixed(1) : String(amount)
-  return coupon.isPercentageDiscount ? `${exact}%` : exact
+  return coupon.isPercentageDiscount ? `${amount}%` : String(amount)
 }
 
 export function couponType({
@@ -39,6 +39,5 @@ export function couponDate(coupon: Coupon): string | undefined {
   const { dateExpires } = coupon
   if (!dateExpires) return undefined
   if (isExpiringSoon(coupon)) return S.expiringInTime(formatTimeLeft(dateExpires))
-  // Swedes write a day as 2026-01-31, which nobody takes for another one. Arabic would turn its parts round.
-  return S.validUntilDate(`\u2066${dateExpires.toLocaleDateString('sv')}\u2069`)
+  return S.validUntilDate(shortDate(dateExpires))
 }

@@ -187,6 +187,7 @@ export const ProductGallery = observer(function ProductGallery({
             pages={showsAll && hasThumbnails ? pages : []}
             shown={shown}
             onShow={open}
+            onEnlarge={(index) => enlarge(pages[index]?.src)}
             isOverlapping={place === 'above'}
           />
         )

@@ -3,6 +3,7 @@ import { useEffect, useRef } from 'react'
 import { S } from '@/messages/S'
 import { classes } from '@/kit/classes'
 import { Picture } from '@/kit/Picture'
+import { useHold } from '@/kit/useHold'
 import type { GalleryPage } from './ProductGallery'
 import styles from './Thumbnails.module.css'
 
@@ -11,6 +12,8 @@ interface ThumbnailsProps {
   /** Index of the page that the gallery shows. */
   shown: number
   onShow: (index: number) => void
+  /** Opens a page over the whole screen. */
+  onEnlarge: (index: number) => void
   isOverlapping: boolean
 }
 
@@ -18,6 +21,7 @@ export const Thumbnails = observer(function Thumbnails({
   pages,
   shown,
   onShow,
+  onEnlarge,
   isOverlapping,
 }: ThumbnailsProps) {
   const row = useRef<HTMLDivElement>(null)
@@ -31,18 +35,46 @@ export const Thumbnails = observer(function Thumbnails({
 
   return (
     <div ref={row} className={classes(styles.row, isOverlapping && styles.overlapping)}>
-      {pages.map(({ src, film }, index) => (
-        <button
-          type="button"
-          key={film ?? src}
-          className={styles.thumbnail}
-          aria-label={film ? S.video : String(index + 1)}
-          aria-current={index === shown || undefined}
-          onClick={() => onShow(index)}
-        >
-          <Picture src={src} alt="" size="medium" video={film !== undefined} height="100%" />
-        </button>
+      {pages.map((page, index) => (
+        <Thumbnail
+          key={page.film ?? page.src}
+          page={page}
+          number={index + 1}
+          isShown={index === shown}
+          onShow={() => onShow(index)}
+          onEnlarge={() => onEnlarge(index)}
+        />
       ))}
     </div>
+  )
+})
+
+interface ThumbnailProps {
+  page: GalleryPage
+  number: number
+  isShown: boolean
+  onShow: () => void
+  onEnlarge: () => void
+}
+
+/** A tap shows the picture on the page, a double tap or a long press over the whole screen. */
+const Thumbnail = observer(function Thumbnail({
+  page: { src, film },
+  number,
+  isShown,
+  onShow,
+  onEnlarge,
+}: ThumbnailProps) {
+  const taps = useHold({ onTap: onShow, onHold: film ? onShow : onEnlarge })
+  return (
+    <button
+      type="button"
+      className={styles.thumbnail}
+      aria-label={film ? S.video : String(number)}
+      aria-current={isShown || undefined}
+      {...taps}
+    >
+      <Picture src={src} alt="" size="medium" video={film !== undefined} height="100%" />
+    </button>
   )
 })

@@ -31,6 +31,7 @@ export const CategoryIcons = observer(function CategoryIcons({
   ))
   const more = isDisplayDesktop() ? 8 : isTablet() ? 3 : 0
   const style = {
+    '--between': isDisplayDesktop() ? '25px' : isTablet() ? '13px' : '8px',
     '--columns': columns + more,
     '--size': size,
     '--corner': `${radius}px`,
@@ -39,7 +40,7 @@ export const CategoryIcons = observer(function CategoryIcons({
   } as CSSProperties
   return (
     <div className={classes(styles.icons, isRow ? styles.inRow : styles.inBox)} style={style}>
-      {isRow ? <ScrollRow gap={isDisplayDesktop() ? 25 : isTablet() ? 13 : 8}>{icons}</ScrollRow> : icons}
+      {isRow ? <ScrollRow gap={0}>{icons}</ScrollRow> : icons}
     </div>
   )
 })

@@ -1,0 +1,8 @@
+import type { User } from '@/entities/User'
+import { S } from '@/messages/S'
+import { showSnackBar } from '@/kit/showSnackBar'
+
+/** Whoever signed in by phone has no name yet, only a number. */
+export function greet({ name }: User): void {
+  if (/\p{L}/u.test(name)) showSnackBar(`${S.welcome} ${name}!`)
+}
