@@ -106,6 +106,10 @@ describe('what the plugins of the shop add', () => {
   })
 })
 
+it('sells one at a time where the shop says so, whatever its other limits are', () => {
+  expect(Product.fromJson({ ...rich, sold_individually: true }).maxQuantity).toBe(1)
+})
+
 it('reads what older versions have stored, whose prices are texts', () => {
   const kept = { id: '7', price: '1,200.50', regularPrice: '1500', salePrice: '', onSale: true }
   const shirt = {

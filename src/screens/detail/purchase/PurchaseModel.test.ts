@@ -1,5 +1,10 @@
 import { runInAction } from 'mobx'
-import { expect, it } from 'vitest'
+import { expect, it, vi } from 'vitest'
+import { catalogue } from '@/../demo-shop/content/index.ts'
+import { withOddNames } from '@/../demo-shop/content/oddNames.ts'
+import { createDemoShop } from '@/../demo-shop/createDemoShop.ts'
+import { serverSettings } from '@/common/config'
+import { setAppConfig } from '@/services/setAppConfig'
 import { AppModel } from '@/models/AppModel'
 import { CartModel } from '@/models/cart/CartModel'
 import { DownloadModel } from '@/models/DownloadModel'
@@ -30,7 +35,14 @@ it.each<[what: string, fields: Partial<Product>, offer: Offer]>([
   ['a thing in stock', {}, 'buy'],
   ['a thing that is sold out', { inStock: false }, 'outOfStock'],
   ['a thing without a price', { price: undefined }, 'unavailable'],
-  ['a thing that needs a file from the shopper', { addOns: [wantsFile] }, 'unavailable'],
+  [
+    'a thing that needs a file from the shopper',
+    { addOns: [wantsFile], permalink: 'https://a/1' },
+    'website',
+  ],
+  ['a kind that only the website sells', { type: 'bundle', permalink: 'https://a/1' }, 'website'],
+  ['such a kind without a page', { type: 'bundle' }, 'unavailable'],
+  ['a subscription with variations, before they are known', { type: 'variable-subscription' }, 'loading'],
   ['a thing with variations, before they are known', { type: 'variable' }, 'loading'],
   ['a thing of another shop', { type: 'external' }, 'external'],
   ['a thing that the other shop has sold out', { type: 'external', inStock: false }, 'outOfStock'],
@@ -77,4 +89,23 @@ it.each<[what: string, fields: Partial<Product>, held: number, from: number, to:
   expect([purchase.quantity, purchase.leastQuantity]).toEqual([from, from])
   purchase.changeQuantity(99)
   expect([purchase.quantity, purchase.total, purchase.limitReached]).toEqual([to, to * 5, reason])
+})
+
+it.each([
+  ['900000', 'Красный'],
+  ['900050', 'Weiß'],
+])('opens product %s with the colour that the owner has preset: %s', async (id, preset) => {
+  const shop = createDemoShop({ catalogue: withOddNames(catalogue) })
+  vi.stubGlobal('fetch', async (url: string, init?: RequestInit) => shop.fetch(new Request(url, init)))
+  setAppConfig(serverSettings)
+  const user = new UserModel()
+  const models = { app: new AppModel(), cart: new CartModel({}, {}), download: new DownloadModel(user), user }
+  const purchase = new PurchaseModel({ id }, models)
+  await purchase.load()
+  expect(Object.values(purchase.choice.selection)).toEqual([preset])
+  expect(purchase.offer).toBe('buy')
+  const options = purchase.attributes.flatMap(({ name, options }) => options.map((one) => [name, one.name]))
+  expect(options.map(([name = '', option = '']) => purchase.optionState(name, option))).toEqual(
+    options.map(() => 'available'),
+  )
 })
