@@ -1,6 +1,6 @@
 import { expect, test } from '@playwright/test'
-import { Phone, putIntoPhone } from './openPhone'
 import { openShop, signIn, tab } from './openShop'
+import { Phone } from './phone'
 
 const partner = {
   TabBar: [
@@ -11,8 +11,8 @@ const partner = {
 }
 
 test('the phone app keeps the sign-in until it is deleted, and strangers out', async ({ page }) => {
-  const phone = new Phone()
-  await putIntoPhone(page, phone)
+  const phone = new Phone(page)
+  await phone.start()
   await openShop(page, { layout: partner })
   await tab(page, 'Partner').click()
   await expect.poll(() => phone.calls).toContain('Browser.open')
@@ -33,4 +33,26 @@ test('the phone app keeps the sign-in until it is deleted, and strangers out', a
   await tab(page, 'Account').click()
   await expect(page.getByRole('button', { name: 'Sign In' })).toBeVisible()
   expect(phone.keyChain.size).toBe(0)
+})
+
+test("a guest pays in the phone's web view, also when the bank has a window of its own", async ({ page }) => {
+  const phone = new Phone(page)
+  await phone.start()
+  await openShop(page)
+  await page
+    .getByRole('button', { name: /^Add to cart: /i })
+    .first()
+    .click()
+  await tab(page, 'Cart').click()
+  await page.getByRole('button', { name: 'Checkout' }).click()
+
+  const website = await phone.website()
+  const pay = website.getByRole('button', { name: 'Pay' })
+  await pay.waitFor()
+  const opened = website.waitForEvent('popup')
+  await website.evaluate(() => void window.open('about:blank'))
+  await (await opened).close()
+  await pay.click()
+  await expect(page.getByText("It's ordered!").first()).toBeVisible()
+  expect(website.isClosed()).toBe(true)
 })

@@ -3,7 +3,8 @@ import { useAfterFirstLayout } from '@/routes'
 import type { WebPageProps } from './ShopPageScreen'
 import { siteParts } from './siteParts'
 
-const loadBrowser = async () => (await import('@capgo/inappbrowser')).InAppBrowser
+// Its module, not the plugin: promises look for a method `then` in what they answer, and plugins throw for that.
+const loadBrowser = () => import('@capgo/inappbrowser')
 
 const hideSiteParts = `for (const part of document.querySelectorAll('${siteParts}')) part.style.display = 'none'`
 
@@ -24,7 +25,7 @@ export function DevicePage(props: WebPageProps) {
 async function open({ url, title, onState, onAddress, onPaying, onClose }: WebPageProps) {
   isWanted = true
   popups.clear()
-  const browser = await loadBrowser()
+  const { InAppBrowser: browser } = await loadBrowser()
   await browser.removeAllListeners()
   await browser.addListener('urlChangeEvent', (event) => event.url && onAddress(event.url))
   await browser.addListener('popupWindowOpened', ({ id }) => void popups.add(id))
@@ -49,22 +50,29 @@ async function open({ url, title, onState, onAddress, onPaying, onClose }: WebPa
     onClose()
   })
   if (!isWanted) return
-  const colors = getComputedStyle(document.documentElement)
   await browser.openWebView({
     url,
     title,
     showArrow: true,
-    toolbarColor: colors.getPropertyValue('--color-background'),
-    toolbarTextColor: colors.getPropertyValue('--color-text'),
+    toolbarColor: colorOf('--color-background'),
+    toolbarTextColor: colorOf('--color-text'),
     isPresentAfterPageLoad: true,
     preShowScript: hideSiteParts,
+    // Else the last button of a page can lie below the phone's own bar.
+    enabledSafeBottomMargin: true,
   })
+}
+
+/** Phones read a colour of the theme only in its long form, and the build shortens it: "#fff" would be black or blue. */
+function colorOf(property: string): string {
+  const color = getComputedStyle(document.documentElement).getPropertyValue(property)
+  return color.replace(/^#(\w)(\w)(\w)$/, '#$1$1$2$2$3$3')
 }
 
 export async function closeDevicePage() {
   if (!isWanted) return
   isWanted = false
-  const browser = await loadBrowser()
+  const { InAppBrowser: browser } = await loadBrowser()
   for (const id of popups) await browser.close({ id })
   await browser.close()
 }
