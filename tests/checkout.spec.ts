@@ -89,6 +89,16 @@ test('the order is what the steps have shown, and costs the same', async ({ page
   await expect(page.getByText('Your cart is empty')).toBeVisible()
 })
 
+test('a file is ordered without a way to ship it', async ({ page }) => {
+  await addToCart(page, 'tea-toast-breakfast-voucher')
+  await openCheckout(page)
+  await expect(page.getByRole('navigation', { name: 'Checkout' })).toHaveText('AddressReviewPayment')
+  await goOn(page, 'Review', 'Payment')
+  await page.getByRole('button', { name: 'Place My Order' }).click()
+  await expect(page.getByText("It's ordered!")).toBeVisible()
+  expect((await orders(page))[0]?.shipping_lines).toEqual([])
+})
+
 test('what was typed outlasts a reload, and an order whose answer is lost is found', async ({ page }) => {
   const { length } = await orders(page)
   await addToCart(page, 'mantel-clock')

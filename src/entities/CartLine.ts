@@ -19,6 +19,11 @@ export function isSoldOut({ product, variation }: CartLine): boolean {
   return !(variation ?? product).inStock
 }
 
+/** Whether there is something to ship. */
+export function isShipped({ product, variation }: CartLine): boolean {
+  return !(variation ?? product).isVirtual
+}
+
 /** A chosen extra as the product has it by now, perhaps at another price; nothing when it was renamed or taken away. */
 export function extraNow({ addOns }: Product, chosen: AddonsOption): AddonsOption | undefined {
   const group = addOns.find(({ name }) => name === chosen.parent)

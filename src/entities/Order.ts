@@ -38,6 +38,8 @@ export class Order {
   readonly shipping?: Address
   /** What the shopper wrote to the shop. */
   readonly customerNote: string = ''
+  /** The page of the website that has just confirmed it. */
+  readonly page?: string
   /** Absent for an order that wasn't made with the app, or by a shop that doesn't keep it. */
   readonly attemptId?: string
 
@@ -140,6 +142,7 @@ const form: StoredForm<Order> = {
   },
   shipping: false,
   customerNote: false,
+  page: false,
   attemptId: false,
   address: false,
   isCancelled: false,

@@ -80,6 +80,8 @@ export class Product {
   /** Where an external product is bought. */
   readonly affiliateUrl?: string
   readonly isDownloadable: boolean = false
+  /** A service or a file: there is nothing to ship. Variations say it for themselves. */
+  readonly isVirtual: boolean = false
 
   store?: Store
 

@@ -34,6 +34,8 @@ export class ProductVariation {
   readonly backOrdered: boolean = false
   /** Backorders are allowed: more than the stock can be ordered. */
   readonly backordersAllowed: boolean = false
+  /** There is nothing to ship. */
+  readonly isVirtual: boolean = false
   readonly imageFeature?: string
   /** What defines the variation; an attribute that isn't listed may have any value. */
   readonly attributes: readonly Attribute[] = []
@@ -58,6 +60,7 @@ export class ProductVariation {
       stockQuantity: inStock ? number(from.stock_quantity) : 0,
       sharesStock: from.manage_stock === 'parent',
       ...readBackorders(from),
+      isVirtual: flag(from.virtual) ?? false,
       imageFeature: readShopPicture(from.image),
       attributes: readAttributes(from),
     })
@@ -104,6 +107,7 @@ const form: StoredForm<ProductVariation> = {
   shownTax: or(number, 0),
   inStock: { key: 'in_stock', ...or(flag, false) },
   stockQuantity: { key: 'stock_quantity', read: number },
+  isVirtual: or(flag, false),
   sharesStock: {
     key: 'manage_stock',
     read: (json) => json === 'parent',

@@ -72,6 +72,7 @@ export function readShopProduct(json: unknown): Partial<Product> {
     groupedProducts: texts(from.grouped_products),
     affiliateUrl: filledText(from.external_url),
     isDownloadable: flag(from.downloadable) ?? false,
+    isVirtual: flag(from.virtual) ?? false,
 
     ...readMetaData(from.meta_data),
     ...(flag(from.sold_individually) && { maxQuantity: 1 }),

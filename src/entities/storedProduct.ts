@@ -63,6 +63,7 @@ const form: StoredForm<Product> = {
   groupedProducts: { read: texts },
   affiliateUrl: { read: text },
   isDownloadable: or(flag, false),
+  isVirtual: or(flag, false),
   store: {
     read: (json) => (json ? Store.fromLocalJson(json) : undefined),
     write: (store) => store?.toJson(),

@@ -137,6 +137,8 @@ interface CheckoutServices {
   getDiscount(request: { cartModel: OrderedCart; couponCode: string }): Promise<Discount>
   /** The address of the shop's own checkout page for an order body. */
   getCheckoutUrl(order: JsonRecord, lang: string): Promise<string>
+  /** HTML: the account for a bank transfer, from the page of the website that confirms the order. */
+  getBankDetails(page: string): Promise<string | undefined>
   syncCartToWebsite(cartModel: OrderedCart): Promise<void>
   /** The lines of the website's cart: "product", "quantity" and perhaps "variation". */
   getCartInfo(cookie: string): Promise<readonly unknown[]>

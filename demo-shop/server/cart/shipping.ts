@@ -43,7 +43,7 @@ export function ratesFor(shop: Shop, lines: readonly CartLine[], { country, free
     }))
 }
 
-/** What the shopper chose: each line of the cart must go into exactly one parcel. */
+/** What the shopper chose: each line of the cart must go into exactly one parcel, but for files. */
 export function chosenRates(shop: Shop, lines: readonly CartLine[], sent: unknown, to: Destination): Rate[] {
   const left = new Set(lines)
   const rates = records(sent).map((choice) => {
@@ -54,7 +54,7 @@ export function chosenRates(shop: Shop, lines: readonly CartLine[], sent: unknow
     if (!rate || parcel.length === 0 || parcel.some((line) => !left.delete(line))) throw shippingMissing()
     return rate
   })
-  if (left.size > 0) throw shippingMissing()
+  if (![...left].every(isFile)) throw shippingMissing()
   return rates
 }
 

@@ -44,9 +44,19 @@ export function receivedPage(shop: Shop, order: PlacedOrder): string {
     `<div class="tick" aria-hidden="true">✓</div>
 <h1>Thank you. Your order has been received.</h1>
 <p>Order number ${order.id}, ${escapeHtml(order.payment.title)}</p>
+${order.payment.id === 'bacs' ? bankDetails : ''}
 <section class="card">${lines(shop, order.lines)}${sums(shop, order.totals)}</section>`,
   )
 }
+
+/** In the form of WooCommerce, from which the app takes it. */
+const bankDetails = `<div><p>We ship when your payment has arrived.</p>
+<section class="woocommerce-bacs-bank-details"><h2 class="wc-bacs-bank-details-heading">Our bank details</h2>
+<h3 class="wc-bacs-bank-details-account-name">Lantern Quay:</h3>
+<ul class="wc-bacs-bank-details order_details bacs_details">
+<li class="bank_name">Bank: <strong>Harbour Bank</strong></li>
+<li class="iban">IBAN: <strong>AE07 0331 2345 6789 0123 456</strong></li>
+</ul></section></div>`
 
 function lines(shop: Shop, list: readonly CartLine[]): string {
   const rows = list.map(({ product, variation, quantity, unit, choices }) => {

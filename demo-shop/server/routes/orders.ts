@@ -2,7 +2,7 @@ import type { Context, Hono } from 'hono'
 import type { Account } from '../accounts.ts'
 import { checkBilling } from '../cart/address.ts'
 import { readBasket } from '../cart/basket.ts'
-import { shippingMissing } from '../cart/shipping.ts'
+import { isFile, shippingMissing } from '../cart/shipping.ts'
 import { attemptOf, orderOfAttempt, takePayment } from '../takePayment.ts'
 import { readBody } from '../http/body.ts'
 import { answerPage } from '../http/paging.ts'
@@ -82,7 +82,7 @@ export function orderRoutes(app: Hono, shop: Shop): void {
     }
     const basket = readBasket(shop, body, customer)
     const billing = checkBilling(shop, basket.billing)
-    if (basket.rates.length === 0 && hasShipping(shop)) throw shippingMissing()
+    if (basket.rates.length === 0 && hasShipping(shop) && !basket.lines.every(isFile)) throw shippingMissing()
     const payment = shop.catalogue.paymentMethods.find(({ id }) => id === body['payment_method'])
     if (!payment) throw new Refusal(400, 'woocommerce_rest_invalid_payment_method', 'Invalid payment method.')
     const order = placeOrder(shop, {

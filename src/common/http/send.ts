@@ -25,6 +25,8 @@ export interface Reply {
   status: number
   /** The JSON of the reply; `undefined` when it holds none. */
   data: unknown
+  /** As it came: pages of the website are no JSON. */
+  text: string
 }
 
 /** Sends a request and returns the reply, whatever its status. */
@@ -67,7 +69,8 @@ async function sendFromPage(address: string, { data, ...request }: Request, time
     })
     clearTimeout(timer)
     timer = setTimeout(cut, CONTENT_TIMEOUT)
-    return { status: reply.status, data: readJson(await reply.text()) }
+    const text = await reply.text()
+    return { status: reply.status, data: readJson(text), text }
   } finally {
     clearTimeout(timer)
   }
@@ -84,7 +87,8 @@ async function sendFromApp(address: string, request: Request, timeout: number): 
   const isJson = Object.entries(headers).some(
     ([name, value]) => name.toLowerCase() === 'content-type' && value.includes('json'),
   )
-  if (!isJson) return { status, data: readJson(String(data)) }
+  const text = String(data)
+  if (!isJson) return { status, data: readJson(text), text }
   // JSON that Android can't read comes as it is.
-  return { status, data: typeof data === 'string' ? (readJson(data) ?? data) : data }
+  return { status, data: typeof data === 'string' ? (readJson(data) ?? data) : data, text }
 }

@@ -6,7 +6,7 @@ import type { CurrencyRates } from '@/common/tools/money'
 import { number } from '@/common/tools/read'
 import type { Address } from '@/entities/Address'
 import type { OrderedCart } from '@/entities/buildOrderBody'
-import type { CartLine } from '@/entities/CartLine'
+import { isShipped, type CartLine } from '@/entities/CartLine'
 import type { Coupon } from '@/entities/Coupon'
 import type { PaymentMethod } from '@/entities/PaymentMethod'
 import type { Product } from '@/entities/Product'
@@ -243,7 +243,7 @@ export class CartModel implements OrderedCart {
     return cartTotal({
       subTotal: this.getSubTotal(),
       discount: this.getCouponCost(),
-      shipping: paymentSettings.EnableShipping ? this.getShippingCost() : 0,
+      shipping: this.needsShipping ? this.getShippingCost() : 0,
       taxes: this.taxesTotal,
       reward: this.reward,
     })
@@ -285,6 +285,11 @@ export class CartModel implements OrderedCart {
   setAddress(address: Address): void {
     this.knownAddress = address
     shippingAddress.keep(address)
+  }
+
+  /** Files and services go nowhere. */
+  get needsShipping(): boolean {
+    return paymentSettings.EnableShipping && this.lines.some(isShipped)
   }
 
   /** What the ways to ship and their costs depend on: another one each time that something of it has changed. */

@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react-lite'
-import { paymentSettings } from '@/common/config'
 import { S } from '@/messages/S'
 import { useModels } from '@/models/useModels'
 import { Button } from '@/kit/Button'
@@ -13,7 +12,7 @@ export const CheckoutBar = observer(function CheckoutBar() {
   const { isBusy, start } = useCheckoutStart()
   const { isUncertain } = cart.coupon
   const { total, isWithTax } = cartSums(cart)
-  const later = [paymentSettings.EnableShipping && S.shipping, !isWithTax && S.tax].filter(Boolean)
+  const later = [cart.needsShipping && S.shipping, !isWithTax && S.tax].filter(Boolean)
   return (
     <div className={styles.bar}>
       <div className={styles.texts}>

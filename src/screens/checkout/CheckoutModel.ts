@@ -28,7 +28,6 @@ type Basis = readonly unknown[] | undefined
  * shows it, and again whenever the cart has changed.
  */
 export class CheckoutModel {
-  readonly steps = checkoutSteps()
   readonly form = new AddressForm()
   readonly shipping: ShippingChoice
   readonly tax = new TaxModel()
@@ -57,7 +56,6 @@ export class CheckoutModel {
       {
         error: observableRef,
         customer: false,
-        steps: false,
         form: false,
         shipping: false,
         tax: false,
@@ -73,11 +71,18 @@ export class CheckoutModel {
     return this.#models.payment.news?.state === 'paid'
   }
 
+  get steps(): readonly CheckoutStep[] {
+    return checkoutSteps(this.#models.cart)
+  }
+
   /** The step that the shopper wants to see, unless one before it is still open. */
   get step(): CheckoutStep {
     if (this.isPaid) return 'payment'
     const open = this.steps.find((step) => !this.#isDone(step))
-    return open && this.#isAfter(this.wanted, open) ? open : this.wanted
+    if (open && this.#isAfter(this.wanted, open)) return open
+    // The last thing to ship may have left the cart.
+    const isThere = this.steps.includes(this.wanted)
+    return isThere ? this.wanted : (this.steps.find((step) => step !== 'address') ?? 'payment')
   }
 
   /** Whether all steps before it are done. */
@@ -192,7 +197,7 @@ export class CheckoutModel {
         () => this.refusal,
         (refusal) => refusal && void cart.refresh(),
       ),
-      reaction(() => basis(paymentSettings.EnableShipping, 'shippingBasis'), this.#followShipping, now),
+      reaction(() => basis(cart.needsShipping, 'shippingBasis'), this.#followShipping, now),
       reaction(
         () => basis(this.#isShippingChosen && !this.shipping.isOpen, 'taxBasis'),
         this.#followTaxes,
@@ -233,7 +238,8 @@ export class CheckoutModel {
   }
 
   get #isShippingChosen(): boolean {
-    return !paymentSettings.EnableShipping || this.#models.cart.selectedShippingMethods.length > 0
+    const { cart } = this.#models
+    return !cart.needsShipping || cart.selectedShippingMethods.length > 0
   }
 
   #isDone = (step: CheckoutStep): boolean => {

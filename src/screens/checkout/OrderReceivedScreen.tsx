@@ -1,11 +1,14 @@
 import { observer } from 'mobx-react-lite'
 import { isBigScreen } from '@/common/tools/screen'
 import { S } from '@/messages/S'
+import { useLoaded } from '@/models/tools/useLoaded'
 import { useModels } from '@/models/useModels'
 import { showHome, VendeloNavigate, type Routes } from '@/routes'
+import { Services } from '@/services/Services'
 import { AppBar } from '@/kit/AppBar'
 import { Button } from '@/kit/Button'
 import { ExpansionInfo } from '@/kit/ExpansionInfo'
+import { HtmlContent } from '@/kit/HtmlContent'
 import { Page } from '@/kit/Page'
 import { PageHeading } from '@/kit/PageHeading'
 import { Picture } from '@/kit/Picture'
@@ -49,6 +52,7 @@ export default observer(function OrderReceivedScreen({ order }: Routes['/order-r
             <b className={styles.total}>{app.priceText(order.total)}</b>
           </div>
         )}
+        {order.page && <BankDetails page={order.page} />}
         <p className={styles.text}>{S.orderSuccessMsg1}</p>
         <div className={styles.account}>
           <ExpansionInfo title={S.orderSuccessTitle2}>{S.orderSuccessMsg2}</ExpansionInfo>
@@ -57,6 +61,12 @@ export default observer(function OrderReceivedScreen({ order }: Routes['/order-r
       </div>
     </Page>
   )
+})
+
+/** Where the money for a bank transfer goes. Other ways to pay have nothing to show. */
+const BankDetails = observer(function BankDetails({ page }: { page: string }) {
+  const details = useLoaded(() => Services.getBankDetails(page)).value
+  return details && <HtmlContent html={details} className={styles.details} />
 })
 
 /** Draws itself, with a small burst of joy. */

@@ -1,12 +1,13 @@
 import { paymentSettings } from '@/common/config'
 import { S } from '@/messages/S'
+import type { CartModel } from '@/models/cart/CartModel'
 
 export type CheckoutStep = 'address' | 'shipping' | 'review' | 'payment'
 
-/** The steps that the shop wants. */
-export function checkoutSteps(): readonly CheckoutStep[] {
-  const { EnableAddress, EnableShipping, EnableReview } = paymentSettings
-  const wanted = { address: EnableAddress, shipping: EnableShipping, review: EnableReview, payment: true }
+/** The steps that the shop and the cart want. */
+export function checkoutSteps({ needsShipping }: Pick<CartModel, 'needsShipping'>): readonly CheckoutStep[] {
+  const { EnableAddress, EnableReview } = paymentSettings
+  const wanted = { address: EnableAddress, shipping: needsShipping, review: EnableReview, payment: true }
   return (['address', 'shipping', 'review', 'payment'] as const).filter((step) => wanted[step])
 }
 

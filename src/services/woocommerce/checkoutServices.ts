@@ -1,5 +1,6 @@
 import { paymentSettings } from '@/common/config'
 import { joinAddress, withQuery } from '@/common/http/address'
+import { send } from '@/common/http/send'
 import { isRefusal, ShopError } from '@/common/http/ShopError'
 import { list, record, type JsonRecord } from '@/common/tools/read'
 import { readAmount } from '@/common/tools/readAmount'
@@ -74,6 +75,19 @@ export function checkoutServices(api: WooCommerceAPI) {
       })
       if (typeof code !== 'string') throw new ShopError('refused', refusal)
       return withQuery(joinAddress(api.url, checkoutPage(lang)), { code, mobile: true })
+    },
+
+    async getBankDetails(page: string) {
+      const { text } = await send(page, { headers: { Accept: 'text/html' } })
+      const account = new DOMParser()
+        .parseFromString(text, 'text/html')
+        .querySelector('.woocommerce-bacs-bank-details')
+      if (!account) return undefined
+      // What the shop has to say about it stands right before.
+      const parts: Element[] = [account]
+      for (let at = account.previousElementSibling; at?.tagName === 'P'; at = at.previousElementSibling)
+        parts.unshift(at)
+      return parts.map(({ outerHTML }) => outerHTML).join('')
     },
 
     async syncCartToWebsite(cartModel: OrderedCart) {

@@ -1,4 +1,5 @@
 import { isOfShop } from '@/common/http/isOfShop'
+import { Order } from '@/entities/Order'
 
 /**
  * The number of the order that a page of the shop confirms; "0" when its address doesn't say the number. Only the path
@@ -10,4 +11,10 @@ export function readOrderNumber(address: string): string | undefined {
   const number = /\/order-received(?:\/([^/]*)|$)/.exec(pathname)
   if (number) return number[1] || '0'
   return /\/(?:checkout\/success|thank_you)(?![\w-])/.test(pathname) ? '0' : undefined
+}
+
+/** The order that a page of the shop confirms: all that a guest gets to know of it. */
+export function readOrder(page: string): Order | undefined {
+  const number = readOrderNumber(page)
+  return number === undefined ? undefined : new Order({ number, page })
 }

@@ -10,7 +10,7 @@ import { billOf } from '@/widgets/payment/bill'
 import type { Gateway } from '@/widgets/payment/Gateway'
 import { gatewayOf } from '@/widgets/payment/gateways'
 import { openShopPage } from '@/widgets/payment/openShopPage'
-import { readOrderNumber } from '@/widgets/payment/readOrderNumber'
+import { readOrder } from '@/widgets/payment/readOrderNumber'
 import { showSnackBar } from '@/kit/showSnackBar'
 import {
   askForMoney,
@@ -226,28 +226,29 @@ export class OrderPlacement {
     } catch (reason) {
       return this.#take(attempt, { says: 'refused', reason })
     }
-    const number = await openShopPage({
+    const seen = await openShopPage({
       url,
       title: S.payment,
-      readAddress: readOrderNumber,
+      readAddress: readOrder,
       onPaying: (isPaying) => {
         attempt = { ...attempt, state: isPaying ? 'sent' : 'paying', since: Date.now() }
         void orderAttempt.keep(attempt)
       },
     })
     // The shopper may have paid, and closed the page before it could say so.
-    if (number === undefined) return this.#goOn(attempt)
+    if (!seen) return this.#goOn(attempt)
     // Settled before the shop is asked for the rest, which takes a while: a reload would order the same again.
-    await this.#take(attempt, { says: 'ordered', order: new Order({ number }) })
-    const order = await this.#confirmed(attempt, number)
+    await this.#take(attempt, { says: 'ordered', order: seen })
+    const order = await this.#confirmed(attempt, seen)
     if (attempt.customer) void this.#followUp(attempt, order)
     return order
   }
 
   /** The page tells no more than the number, and that is all that a guest gets to know. */
-  async #confirmed(attempt: OrderAttempt, number: string): Promise<Order> {
+  async #confirmed(attempt: OrderAttempt, seen: Order): Promise<Order> {
     const orders = attempt.customer ? await loadOrders(attempt, this.#models.user).catch(() => []) : []
-    return orders.find((one) => one.number === number || isOrderOf(attempt, one)) ?? new Order({ number })
+    const known = orders.find((one) => one.number === seen.number || isOrderOf(attempt, one))
+    return known ? new Order({ ...known, page: seen.page }) : seen
   }
 
   async #finish(attempt: OrderAttempt, order: Order, next: OrderAttempt | undefined): Promise<Order> {

@@ -8,7 +8,7 @@ import type { Models } from '@/models/Models'
 import { askShopper } from '@/kit/askShopper'
 import { openShopPage } from '@/widgets/payment/openShopPage'
 import { openWebPage } from '@/widgets/payment/openWebPage'
-import { readOrderNumber } from '@/widgets/payment/readOrderNumber'
+import { readOrder } from '@/widgets/payment/readOrderNumber'
 import { isPlainChoice } from '@/entities/isPlainChoice'
 
 /**
@@ -27,14 +27,13 @@ export async function orderOnWebsite({ cart, guestOrder }: Models): Promise<Orde
     url,
     title: shopName,
     allowsFrame: isWatched,
-    readAddress: readOrderNumber,
+    readAddress: readOrder,
   })
   const isOrdered = seen !== undefined || (!isWatched && (await askShopper({ title: S.haveYouOrdered })))
   if (!isOrdered) return undefined
   cart.completeOrder(lines)
-  const order = new Order({ number: seen ?? '0' })
-  if (order.number !== '0') void guestOrder.add(order, lines)
-  return order
+  if (seen && seen.number !== '0') void guestOrder.add(seen, lines)
+  return seen ?? new Order({ number: '0' })
 }
 
 /** The number of a variation stands for its product, too. */

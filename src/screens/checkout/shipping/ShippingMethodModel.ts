@@ -1,7 +1,7 @@
 import { Config, vendorSettings } from '@/common/config'
 import { Services } from '@/services/Services'
 import type { OrderedCart } from '@/entities/buildOrderBody'
-import type { CartLine } from '@/entities/CartLine'
+import { isShipped, type CartLine } from '@/entities/CartLine'
 import type { Store } from '@/entities/Store'
 import type { VendorShippingMethod } from '@/entities/VendorShippingMethod'
 import { Loaded } from '@/models/tools/Loaded'
@@ -37,7 +37,7 @@ interface Parcel {
 export function parcelsOf(lines: readonly CartLine[]): Parcel[] {
   if (!Config.isVendorType || vendorSettings.DisableVendorShipping) return [{ lines }]
   const storeOf = ({ product }: CartLine) => product.store?.id
-  const ids = new Set(lines.map(storeOf))
+  const ids = new Set(lines.filter(isShipped).map(storeOf))
   return [...ids].map((id) => {
     const parcel = lines.filter((line) => storeOf(line) === id)
     return { store: parcel[0]?.product.store, lines: parcel }

@@ -1,4 +1,3 @@
-import { paymentSettings } from '@/common/config'
 import { S } from '@/messages/S'
 import type { CartModel } from '@/models/cart/CartModel'
 import { shownGoods } from '@/models/cart/totals'
@@ -56,8 +55,8 @@ function less(label: string, amount: number): Item[] {
 }
 
 /** `factor` counts the taxes in; it is absent until they are known. */
-function parcels({ selectedShippingMethods }: CartModel, factor: number | undefined): Item[] {
-  if (!paymentSettings.EnableShipping) return []
+function parcels({ needsShipping, selectedShippingMethods }: CartModel, factor: number | undefined): Item[] {
+  if (!needsShipping) return []
   if (selectedShippingMethods.length === 0) return [{ label: S.shipping, amount: undefined }]
   return selectedShippingMethods.flatMap(({ store, shippingMethods: [method] }) => {
     if (!method) return []
