@@ -72,7 +72,7 @@ test('the order is what the steps have shown, and costs the same', async ({ page
   const [order, ...earlier] = await orders(page)
   expect(earlier).toHaveLength(before.length)
   await expect(page.getByText(`Order No. ${order?.number}`)).toBeVisible()
-  expect(`${Math.round(Number(order?.total)).toLocaleString('en-US')} AED`).toBe(shown)
+  expect(`${Number(order?.total).toLocaleString('en-US')} AED`).toBe(shown)
   expect(order).toMatchObject({
     payment_method: 'cod',
     customer_note: 'Ring twice',

@@ -39,7 +39,11 @@ export function ListRow({
         <span className={styles.title}>{title}</span>
         {subtitle !== undefined && <span className={styles.subtitle}>{subtitle}</span>}
       </span>
-      {value !== undefined && <span className={styles.value}>{value}</span>}
+      {value !== undefined && (
+        <span className={styles.value} data-value>
+          {value}
+        </span>
+      )}
       {end}
       {selected && <Icon name="check" size={20} className={styles.check} />}
       {arrow && !selected && <Icon name="chevron_right" size={18} className={styles.arrow} />}

@@ -1,6 +1,7 @@
 import { createContext, useContext, useEffect, useRef, type ReactNode } from 'react'
 import { AppBar } from './AppBar'
 import { classes } from './classes'
+import { followReader } from './followReader'
 import { keepClear } from './keepClear'
 import styles from './Page.module.css'
 import { usePageShown } from './PageShown'
@@ -127,7 +128,11 @@ export function Page({
 function Corner({ children }: { children: ReactNode }) {
   const corner = useRef<HTMLDivElement>(null)
   const isShown = usePageShown()
-  useEffect(() => (isShown && corner.current ? keepClear(corner.current) : undefined), [isShown])
+  useEffect(() => {
+    if (!isShown || !corner.current) return
+    const stops = [keepClear(corner.current), followReader(corner.current)]
+    return () => stops.forEach((stop) => stop())
+  }, [isShown])
   return (
     <div ref={corner} className={styles.corner}>
       {children}

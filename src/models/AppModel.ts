@@ -134,9 +134,14 @@ export class AppModel {
     return getCurrencyFormatted(amount, this.currencyRate, { currency: this.currencyCode })
   }
 
+  /** The same for what an order costs, to the cent. */
+  chargeText(amount: number): string {
+    return getCurrencyFormatted(amount, this.currencyRate, { currency: this.currencyCode, isExact: true })
+  }
+
   /** The rows of a bill, which add up as they are written. What is taken off is below zero. */
-  billTexts(amounts: readonly number[]): string[] {
-    return getBillFormatted(amounts, this.currencyRate, { currency: this.currencyCode })
+  billTexts(amounts: readonly number[], { isExact = false } = {}): string[] {
+    return getBillFormatted(amounts, this.currencyRate, { currency: this.currencyCode, isExact })
   }
 
   async updateTheme(dark: boolean): Promise<void> {

@@ -37,6 +37,14 @@ test('the amounts of a bill add up as they are written', async () => {
     expect(getBillFormatted(bill)).toEqual(['995 AED', `${less('99')} AED`, `${less('1')} AED`, '45 AED'])
     expect(getCurrencyFormatted(bill.reduce((sum, amount) => sum + amount))).toBe('940 AED')
     const dollars = getBillFormatted(bill, { USD: 0.27 }, { currency: 'USD' })
+    // What is charged shows its cents, in all rows or in none.
+    expect([
+      getBillFormatted([10, 4.25], {}, { isExact: true }),
+      getBillFormatted([10, 4], {}, { isExact: true }),
+    ]).toEqual([
+      ['10.00 AED', '4.25 AED'],
+      ['10 AED', '4 AED'],
+    ])
     expect(dollars).toEqual(['$268.65', less('$26.86'), less('$0.03'), '$12.09'])
   })
 })

@@ -24,22 +24,33 @@ function rateOf(code: string, rates: CurrencyRates | undefined): number {
   return Number.isFinite(rate) ? Number(rate) : 1
 }
 
-/**
- * The text of a price: converted, grouped, with the symbol of the currency whose code is given. `isExact` is for
- * amounts that are charged: they show cents even in shops that hide them.
- */
+interface Form {
+  /** The code of a currency. */
+  currency?: string
+  /** For what is charged: it shows cents even in shops that hide them. */
+  isExact?: boolean
+}
+
+/** The text of a price: converted, grouped, with the symbol of its currency. */
 export function getCurrencyFormatted(
   price: number,
   rates?: CurrencyRates,
-  { currency: code, isExact = false }: { currency?: string; isExact?: boolean } = {},
+  { currency: code, isExact }: Form = {},
 ): string {
   const currency = currencyOf(code)
-  const withSymbol = (number: string) =>
-    currency.symbolBeforeTheNumber ? currency.symbol + number : number + currency.symbol
   const value = price * rateOf(currency.currencyCode, rates)
-  const isRounded = isExact && Number(value.toFixed(currency.decimalDigits)) !== value
-  const digits = isRounded ? Math.log10(currency.smallestUnitRate) : currency.decimalDigits
-  return withSymbol(written(value, digits))
+  return withSymbol(written(value, digitsOf([value], currency, isExact)), currency)
+}
+
+function withSymbol(number: string, { symbol, symbolBeforeTheNumber }: Currency): string {
+  return symbolBeforeTheNumber ? symbol + number : number + symbol
+}
+
+/** The decimals of amounts that stand below each other. */
+function digitsOf(values: readonly number[], currency: Currency, isExact = false): number {
+  const { decimalDigits, smallestUnitRate } = currency
+  const isWhole = (value: number) => Math.abs(value - Number(value.toFixed(decimalDigits))) < 0.001
+  return isExact && !values.every(isWhole) ? Math.log10(smallestUnitRate) : decimalDigits
 }
 
 /** Writes a number as "1,234.50". `Intl` does the same, but its first use holds up the start of a slow phone by 200 ms. */
@@ -62,17 +73,19 @@ function wholeUnits(amount: number, unit: number): number {
 export function getBillFormatted(
   amounts: readonly number[],
   rates?: CurrencyRates,
-  { currency: code }: { currency?: string } = {},
+  { currency: code, isExact }: Form = {},
 ): string[] {
-  const { currencyCode, decimalDigits } = currencyOf(code)
-  const unit = 10 ** decimalDigits
+  const currency = currencyOf(code)
+  const values = amounts.map((amount) => amount * rateOf(currency.currencyCode, rates))
+  const digits = digitsOf(values, currency, isExact)
+  const unit = 10 ** digits
   let due = 0
   let billed = 0
-  return amounts.map((amount) => {
-    due += amount * rateOf(currencyCode, rates)
+  return values.map((value) => {
+    due += value
     const row = wholeUnits(due, unit) - billed
     billed += row
-    const text = getCurrencyFormatted(Math.abs(row) / unit, undefined, { currency: currencyCode })
+    const text = withSymbol(written(Math.abs(row) / unit, digits), currency)
     // In right-to-left text the minus sign would jump to the other side. These characters keep it with its number.
     return row < 0 ? text.replace(/^\S+/, '\u2066−$&\u2069') : text
   })

@@ -15,11 +15,13 @@ import { Trouble } from './Trouble'
 
 /** What leads on from each step, and what stands in the way. */
 export const CheckoutFooter = observer(function CheckoutFooter({ onNext }: { onNext: () => void }) {
-  const { isPlacing, step, nextStep, wayOn, error, tax, retry, isPaid, shipping } = useCheckout()
+  const { isPlacing, step, nextStep, wayOn, error, tax, retry, isPaid, isTotalKnown, shipping } =
+    useCheckout()
   const { news } = useModels().payment
   const patience = isPlacing ? `${S.orderStatusProcessing}…` : undefined
   useTold(patience, SLOW)
-  const showsTotal = (step === 'review' || step === 'payment') && !isPaid
+  // Without an address nobody knows it yet.
+  const showsTotal = !isPaid && (step !== 'address' || isTotalKnown)
   return (
     <div className={styles.footer}>
       {patience && <p className={styles.patience}>{patience}</p>}
@@ -56,7 +58,7 @@ const Total = observer(function Total() {
       {S.total}
       <output aria-label={S.total}>
         {isTotalKnown
-          ? app.priceText(cart.getTotal())
+          ? app.chargeText(cart.getTotal())
           : (unknownAmount ?? <Skeleton width={96} height={20} />)}
       </output>
     </div>

@@ -56,8 +56,8 @@ export const OrderListItem = observer(function OrderListItem({ order, ofStore }:
         </span>
       </span>
       <span className={styles.cells}>
-        <OrderStatus label={S.total}>{app.priceText(order.total)}</OrderStatus>
-        <OrderStatus label={S.tax}>{app.priceText(order.totalTax)}</OrderStatus>
+        <OrderStatus label={S.total}>{app.chargeText(order.total)}</OrderStatus>
+        <OrderStatus label={S.tax}>{app.chargeText(order.totalTax)}</OrderStatus>
         <OrderStatus label={S.Qty}>{order.quantity}</OrderStatus>
         {status && (
           <OrderStatus label={S.status}>

@@ -11,16 +11,17 @@ import styles from './OrderDetail.module.css'
 export const OrderSums = observer(function OrderSums({ order }: { order: Order }) {
   const { app } = useModels()
   const { lineItems, discount, shippingLines, fees, taxes, totalTax, total, paymentMethodTitle } = order
-  const rows = [
+  const rows: { label: string; note?: string | undefined; amount: number; isShipping?: boolean }[] = [
     {
       label: S.subtotal,
       note: discount > 0 ? `${S.discount}: ${app.billTexts([-discount])[0]}` : undefined,
       amount: lineItems.reduce((sum, item) => sum + item.total, 0),
     },
     ...(paymentSettings.EnableShipping ? shippingLines : []).map(({ title, cost }) => ({
-      label: S.shippingMethod,
+      label: S.shipping,
       note: title,
       amount: cost,
+      isShipping: true,
     })),
     ...fees.map(({ title, cost }) => ({ label: title, note: undefined, amount: cost })),
     ...(taxes.length > 0 ? taxes : [{ title: S.tax, cost: totalTax }]).map(({ title, cost }) => ({
@@ -29,18 +30,21 @@ export const OrderSums = observer(function OrderSums({ order }: { order: Order }
       amount: cost,
     })),
   ]
-  const texts = app.billTexts(rows.map(({ amount }) => amount))
+  const texts = app.billTexts(
+    rows.map(({ amount }) => amount),
+    { isExact: true },
+  )
   return (
     <ListCard>
       <div className={styles.card}>
         <Bill
-          rows={rows.map(({ label, note, amount }, i) => ({
+          rows={rows.map(({ label, note, amount, isShipping }, i) => ({
             label,
             note,
-            amount: texts[i],
+            amount: isShipping && amount === 0 ? S.free : texts[i],
             less: amount < 0,
           }))}
-          total={{ label: S.total, note: paymentMethodTitle || undefined, amount: app.priceText(total) }}
+          total={{ label: S.total, note: paymentMethodTitle || undefined, amount: app.chargeText(total) }}
         />
       </div>
     </ListCard>

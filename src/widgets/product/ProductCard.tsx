@@ -23,8 +23,6 @@ interface ProductCardProps {
   showProgressBar?: boolean
   /** Loads the picture at once, not only when the card comes near. */
   eager?: boolean
-  /** Is only as high as its texts need. For grids, whose rows are as high as their highest card. */
-  snug?: boolean | undefined
   /** Shows the picture alone. */
   imageOnly?: boolean
   /** Height of the picture by its width; the shop's setting by default. */
@@ -38,7 +36,6 @@ export const ProductCard = observer(function ProductCard({
   item,
   showProgressBar,
   eager,
-  snug,
   imageOnly,
   ratioProductImage,
   originTag,
@@ -47,14 +44,7 @@ export const ProductCard = observer(function ProductCard({
   const flight = useId()
   const ratio = ratioProductImage ?? app.ratioProductImage
   if (item.isEmptyProduct)
-    return (
-      <ProductCardSkeleton
-        ratio={ratio}
-        snug={snug}
-        imageOnly={imageOnly}
-        showProgressBar={showProgressBar}
-      />
-    )
+    return <ProductCardSkeleton ratio={ratio} imageOnly={imageOnly} showProgressBar={showProgressBar} />
 
   const open = () => openProduct(item, { picture: flight })
   const picture = (
@@ -71,7 +61,7 @@ export const ProductCard = observer(function ProductCard({
 
   const { price, regular, badge } = shownPrice(item, app)
   return (
-    <article className={classes(styles.card, snug && styles.snug)}>
+    <article className={styles.card}>
       <div className={styles.stage}>
         {picture}
         {badge && (
@@ -86,29 +76,27 @@ export const ProductCard = observer(function ProductCard({
           </>
         )}
       </div>
-      <div className={classes(styles.texts, showProgressBar && styles.selling)}>
+      <div className={styles.texts}>
         <ProductName name={item.name} onOpen={open} className={styles.name} />
         <Price size="s" price={price} regular={regular} className={styles.price} />
         <ProductStatus product={item} showProgressBar={showProgressBar} />
-        <p className={styles.vendor}>
-          {item.store?.name && (
-            <>
-              {S.soldBy} <bdi>{item.store.name}</bdi>
-            </>
-          )}
-        </p>
+        {item.store?.name && (
+          <p className={styles.vendor}>
+            {S.soldBy} <bdi>{item.store.name}</bdi>
+          </p>
+        )}
       </div>
     </article>
   )
 })
 
-type SkeletonProps = Pick<ProductCardProps, 'snug' | 'imageOnly' | 'showProgressBar'> & { ratio: number }
+type SkeletonProps = Pick<ProductCardProps, 'imageOnly' | 'showProgressBar'> & { ratio: number }
 
 /** The placeholder of a card, in the same size. */
-function ProductCardSkeleton({ ratio, snug, imageOnly, showProgressBar }: SkeletonProps) {
+function ProductCardSkeleton({ ratio, imageOnly, showProgressBar }: SkeletonProps) {
   if (imageOnly) return <Skeleton height="100%" className={styles.picture} />
   return (
-    <div className={classes(styles.card, snug && styles.snug)} aria-hidden="true">
+    <div className={styles.card} aria-hidden="true">
       <div className={styles.stage}>
         <Skeleton ratio={ratio} className={styles.picture} />
       </div>
@@ -120,7 +108,6 @@ function ProductCardSkeleton({ ratio, snug, imageOnly, showProgressBar }: Skelet
           <Skeleton width={64} height={14} />
         </div>
         {showProgressBar && <Skeleton width="80%" className={styles.saleLine} />}
-        <p className={styles.vendor} />
       </div>
     </div>
   )

@@ -48,7 +48,7 @@ export const ProductList = observer(function ProductList({
     if (layout === 'listTile')
       return <ProductItemTileView item={item} showProgressBar={look.showProgressBar} />
     if (layout === 'pinterest') return <PinterestCard item={item} showCart />
-    return <ProductCard snug item={item} {...look} />
+    return <ProductCard item={item} {...look} />
   }
   return (
     <PagedItems

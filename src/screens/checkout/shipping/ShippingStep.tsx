@@ -82,7 +82,7 @@ const Methods = observer(function Methods({ offer }: { offer: VendorShippingMeth
       options={offer.shippingMethods.map(({ id, title, cost }) => ({
         value: id,
         label: title,
-        end: <span className={styles.cost}>{app.priceText(cost)}</span>,
+        end: <span className={styles.cost}>{cost > 0 ? app.priceText(cost) : S.free}</span>,
       }))}
       value={chosen?.shippingMethods[0]?.id}
       onChange={(id) => shipping.pick(offer, id)}

@@ -12,20 +12,23 @@ export const OrderBill = observer(function OrderBill() {
   const { app, cart } = useModels()
   const { tax, isTotalKnown, unknownAmount } = useCheckout()
   const { items, includedTax } = billOf(cart, tax)
-  const texts = app.billTexts(items.map(({ amount = 0 }) => amount))
-  const total = isTotalKnown ? app.priceText(cart.getTotal()) : unknownAmount
+  const texts = app.billTexts(
+    items.map(({ amount = 0 }) => amount),
+    { isExact: true },
+  )
+  const total = isTotalKnown ? app.chargeText(cart.getTotal()) : unknownAmount
   return (
     <>
       <Bill
-        rows={items.map(({ label, note, amount }, index) => ({
+        rows={items.map(({ label, note, amount, isShipping }, index) => ({
           label,
           note,
-          amount: amount === undefined ? unknownAmount : texts[index],
+          amount: amount === undefined ? unknownAmount : isShipping && amount === 0 ? S.free : texts[index],
           less: amount !== undefined && amount < 0,
         }))}
         total={isBigScreen() ? { label: S.total, amount: total } : undefined}
       />
-      {includedTax && <p className={styles.note}>{S.includesTax(app.priceText(includedTax))}</p>}
+      {includedTax && <p className={styles.note}>{S.includesTax(app.chargeText(includedTax))}</p>}
       {cart.coupon.refusal && <p className={styles.note}>{cart.coupon.refusal}</p>}
     </>
   )

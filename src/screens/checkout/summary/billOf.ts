@@ -8,6 +8,7 @@ interface Item {
   note?: string | undefined
   /** Absent until the shop has said it. */
   amount: number | undefined
+  isShipping?: boolean
 }
 
 interface OrderBill {
@@ -61,7 +62,7 @@ function parcels({ needsShipping, selectedShippingMethods }: CartModel, factor: 
   return selectedShippingMethods.flatMap(({ store, shippingMethods: [method] }) => {
     if (!method) return []
     const amount = factor && method.cost * factor
-    return { label: method.title, note: store?.name.trim() || undefined, amount }
+    return { label: method.title, note: store?.name.trim() || undefined, amount, isShipping: true }
   })
 }
 

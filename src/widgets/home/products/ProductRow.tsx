@@ -1,7 +1,6 @@
 import type { Product } from '@/entities/Product'
 import { LongList } from '@/kit/LongList'
 import { ProductCard } from '@/widgets/product/ProductCard'
-import styles from './ProductRow.module.css'
 
 /** How many cards are visible before the row is scrolled, at most. Their pictures load first. */
 const FIRST_CARDS = 3
@@ -25,10 +24,8 @@ interface ProductRowProps {
 /** Product cards side by side. A part of the next card is always visible, as a sign that the row scrolls. */
 export function ProductRow({ layout = '', isSnapping, showSaleBar = false, products }: ProductRowProps) {
   return (
-    <div className={styles.cards}>
-      <LongList items={products} layout="band" snap={isSnapping} {...(widths[layout] ?? usualWidth)}>
-        {(item, i) => <ProductCard item={item} eager={i < FIRST_CARDS} showProgressBar={showSaleBar} />}
-      </LongList>
-    </div>
+    <LongList items={products} layout="band" snap={isSnapping} {...(widths[layout] ?? usualWidth)}>
+      {(item, i) => <ProductCard item={item} eager={i < FIRST_CARDS} showProgressBar={showSaleBar} />}
+    </LongList>
   )
 }

@@ -66,7 +66,7 @@ const MenuProducts = observer(function MenuProducts({ category }: { category: Ca
   if (products?.length === 0) return <Empty icon="shopping_bag" title={S.noProduct} />
   const grid = (
     <LongList items={products ?? placeholders} layout="grid" itemWidth={230}>
-      {(item) => <ProductCard snug item={item} />}
+      {(item) => <ProductCard item={item} />}
     </LongList>
   )
   return (
