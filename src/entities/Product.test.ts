@@ -142,6 +142,13 @@ it.each([
   expect(Product.fromJson({ id: 1, price, price_html }).shownTax).toBe(shownTax)
 })
 
+it('knows what a product with variations cost before its sale', () => {
+  const price = (amount: string) => `<span><bdi>${amount}&nbsp;AED</bdi></span>`
+  const price_html = `<del aria-hidden="true">${price('1,319.00')}</del> <ins>${price('1,055.20')}</ins>`
+  const product = Product.fromJson({ id: 1, type: 'variable', price: '1055.2', on_sale: true, price_html })
+  expect(product.regularPrice).toBe(1319)
+})
+
 const plain = { ...fixtures.v2.counted, average_rating: '4.50' }
 
 it.each([

@@ -18,7 +18,7 @@ import { ProductAddons } from './ProductAddons'
 import { ProductAttribute } from './ProductAttribute'
 import { readBackorders, readInStock } from './readStock'
 import { readShopDate } from './readShopDate'
-import { readShownTax } from './readShownTax'
+import { readPriceBefore, readShownTax } from './readShownTax'
 import { readShopPicture } from './readShopPicture'
 import { Tag } from './Tag'
 
@@ -40,7 +40,7 @@ export function readShopProduct(json: unknown): Partial<Product> {
     isDraft: !/^publish(ed)?$/.test(text(from.status) ?? 'publish'),
 
     price: money(from.price),
-    regularPrice: money(from.regular_price),
+    regularPrice: money(from.regular_price) ?? readPriceBefore(from),
     salePrice: money(from.sale_price),
     onSale: readOnSale(from),
     shownTax: readShownTax(from),

@@ -10,8 +10,7 @@ export function readShownTax({ price_html: html, price: json }: JsonRecord): num
   const written = text(html)
   if (!price || !written) return 0
   // A sale also names the price before it.
-  const now = /<ins\b.*<\/ins>/s.exec(written)?.[0] ?? written
-  const words = now.replace(/<[^>]*>/g, '|').replace(/&[^;]*;/g, ' ')
+  const words = wordsIn(/<ins\b.*<\/ins>/s.exec(written)?.[0] ?? written)
   // "1.200 ₫" is 1200: what is far from the price was read in the wrong way.
   const shown = [money(words), money(words.replace(/[.,](?=\d{3})/g, ''))].find(
     (amount = 0) => amount > price && amount < price * 1.5,
@@ -25,4 +24,18 @@ function simplestPart(price: number, shown: number): number {
   const exact = shown / price - 1
   const parts = [2, 3, 4, 5].map((digits) => Number(exact.toFixed(digits)))
   return parts.find((part) => Math.abs(price * (1 + part) - shown) <= halfUnit) ?? exact
+}
+
+/** Of a product with variations that all cost the same, and less than before: the API has no other word of that. */
+export function readPriceBefore({ price_html: html, price: json }: JsonRecord): number | undefined {
+  const price = money(json)
+  const [, before = '', now = ''] = /<del\b(.*)<\/del>.*<ins\b(.*)<\/ins>/s.exec(text(html) ?? '') ?? []
+  const [was, is] = [money(wordsIn(`<del${before}`)), money(wordsIn(`<ins${now}`))]
+  if (!price || !was || !is || was <= is) return undefined
+  // The website may show taxes that the API leaves out.
+  return Math.round((price * was * 100) / is) / 100
+}
+
+function wordsIn(html: string): string {
+  return html.replace(/<[^>]*>/g, '|').replace(/&[^;]*;/g, ' ')
 }

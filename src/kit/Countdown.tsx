@@ -1,5 +1,6 @@
 import { Fragment, useEffect, useRef, useState } from 'react'
 import styles from './Countdown.module.css'
+import { formatDuration } from '@/common/tools/relativeTime'
 import { countdownParts } from './countdownParts'
 import { usePageShown } from './PageShown'
 
@@ -8,7 +9,9 @@ interface CountdownProps {
   duration: number
 }
 
-/** Hours, minutes and seconds that run down to nothing. */
+const DAY = 24 * 3_600_000
+
+/** Hours, minutes and seconds that run down to nothing; whole days while there are more than two. */
 export function Countdown({ duration }: CountdownProps) {
   const end = useRef({ duration: NaN, at: 0 })
   const [left, setLeft] = useState(duration)
@@ -29,6 +32,8 @@ export function Countdown({ duration }: CountdownProps) {
     return () => clearTimeout(timer)
   }, [duration, isShown])
 
+  if (left > 2 * DAY)
+    return <span className={styles.days}>{formatDuration(Math.floor(left / DAY), 'day')}</span>
   const parts = countdownParts(left)
   if (!parts) return null
   return (

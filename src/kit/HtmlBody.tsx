@@ -26,5 +26,11 @@ function followLink(event: MouseEvent) {
   const link = event.target instanceof Element && event.target.closest('a')
   if (!link) return
   event.preventDefault()
-  if (link.href) void launch(link.href)
+  const address = link.getAttribute('href')
+  // A table of contents leads to the headings, whose names got a prefix.
+  if (address?.startsWith('#'))
+    event.currentTarget
+      .querySelector(`#${CSS.escape(`user-content-${decodeURIComponent(address.slice(1))}`)}`)
+      ?.scrollIntoView({ behavior: 'smooth' })
+  else if (address) void launch(link.href)
 }

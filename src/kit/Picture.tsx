@@ -26,13 +26,20 @@ interface PictureProps {
   /** Marks the picture of a film. */
   video?: boolean
   className?: string | undefined
+  /** Once the picture is there, and its `pictureRatio` known. */
+  onShow?: (() => void) | undefined
 }
 
 /** How wide they show, about: the browser chooses among the shop's sizes. */
 const widths: Record<kSize, string> = { small: '80px', medium: '50vw', large: '100vw' }
 
-/** Of pictures that were shown at their own height: the next time they have it from the start. */
+/** Height over width of the pictures that have been shown: the next time they have their own height from the start. */
 const naturalRatios = new Map<string, number>()
+
+/** Of a picture that has been shown before, as on the card that led here. */
+export function pictureRatio(address: string | undefined): number | undefined {
+  return address === undefined ? undefined : naturalRatios.get(address)
+}
 
 export function Picture({
   src: address,
@@ -46,6 +53,7 @@ export function Picture({
   eager,
   video,
   className,
+  onShow,
 }: PictureProps) {
   const sizes = pictureSizes(address)
   const [failed, setFailed] = useState<readonly string[]>([])
@@ -66,11 +74,10 @@ export function Picture({
   // A page has many pictures. They show without being rendered again.
   const show = (image: HTMLImageElement, how: 'at once' | 'fading in') => {
     if (image.dataset['shown']) return
-    if (natural && src) {
-      const naturalRatio = image.naturalHeight / image.naturalWidth
-      naturalRatios.set(src, naturalRatio)
-      image.parentElement?.style.setProperty('aspect-ratio', String(1 / naturalRatio))
-    }
+    const naturalRatio = image.naturalHeight / image.naturalWidth
+    if (src) naturalRatios.set(src, naturalRatio)
+    if (natural) image.parentElement?.style.setProperty('aspect-ratio', String(1 / naturalRatio))
+    onShow?.()
     if (fit === 'whole' && cutsTooMuch(image)) image.dataset['whole'] = ''
     image.dataset['shown'] = how
   }

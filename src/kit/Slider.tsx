@@ -17,6 +17,8 @@ interface SliderProps<T extends number | readonly number[]> {
   /** The value in words, where the number alone says little. */
   valueText?: ((value: number) => string) | undefined
   disabled?: boolean
+  /** Runs from left to right in every language, as time does. */
+  isTime?: boolean
 }
 
 export function Slider<T extends number | readonly number[]>({
@@ -29,9 +31,10 @@ export function Slider<T extends number | readonly number[]>({
   labels,
   valueText,
   disabled,
+  isTime,
 }: SliderProps<T>) {
   return (
-    <DirectionProvider direction={textDirection()}>
+    <DirectionProvider direction={isTime ? 'ltr' : textDirection()}>
       <Base.Root<T>
         value={value}
         onValueChange={(next) => onChange(next as T)}

@@ -22,8 +22,14 @@ purify.addHook('uponSanitizeElement', (node, { tagName }) => {
     node.remove()
 })
 
-/** How the shop's editor aligns things. Any other class could be one of the app's own, and lay a text over the whole screen. */
-const knownClass = /^(has-text-)?align-?(center|right)$/
+/**
+ * How the shop's editor marks what it aligns, its buttons and its signs in the text. Any other class could be one of the
+ * app's own, and lay a text over the whole screen.
+ */
+const knownClass = /^((has-text-)?align-?(center|right)|wp-block-button__link|emoji|wp-smiley)$/
+
+/** A picture of so many pixels is a sign in a line of text. */
+const LARGEST_SIGN = 40
 
 purify.addHook('uponSanitizeAttribute', (_, attribute) => {
   if (attribute.attrName !== 'class') return
@@ -42,9 +48,12 @@ purify.addHook('afterSanitizeAttributes', (node) => {
     const address = node.getAttribute(name)
     if (address?.startsWith('/')) node.setAttribute(name, onShopSite(address))
   }
-  if (node.tagName === 'IMG') node.setAttribute('loading', 'lazy')
+  if (node.tagName === 'IMG') {
+    node.setAttribute('loading', 'lazy')
+    if (Number(node.getAttribute('width') ?? Infinity) <= LARGEST_SIGN) node.classList.add('emoji')
+  }
   const link = node.getAttribute('href')
-  if (link !== null && !isSafeLink(link)) node.removeAttribute('href')
+  if (link !== null && !link.startsWith('#') && !isSafeLink(link)) node.removeAttribute('href')
 })
 
 /** An address without a host is one of the shop's website, and not of the app, which may stand elsewhere. */
@@ -66,21 +75,11 @@ export function sanitizeHtml(html: string): string {
     USE_PROFILES: { html: true },
     ADD_TAGS: ['iframe'],
     ADD_ATTR: ['allowfullscreen'],
-    // The app finds its own parts by such names.
+    // The app finds its own parts by such names. Those of headings, which a table of contents leads to, get a prefix.
     ALLOW_DATA_ATTR: false,
+    SANITIZE_NAMED_PROPS: true,
     FORBID_TAGS: ['style', 'form', 'input', 'button', 'select', 'textarea', 'dialog'],
-    FORBID_ATTR: [
-      'style',
-      'color',
-      'bgcolor',
-      'face',
-      'border',
-      'id',
-      'name',
-      'autoplay',
-      'srcdoc',
-      'popover',
-    ],
+    FORBID_ATTR: ['style', 'color', 'bgcolor', 'face', 'border', 'name', 'autoplay', 'srcdoc', 'popover'],
   })
 }
 

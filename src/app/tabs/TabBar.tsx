@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useDeferredValue, type CSSProperties, type KeyboardEvent } from 'react'
+import { prefersStillness } from '@/common/tools/screen'
 import { textDirection } from '@/messages/locale'
 import { inLanguage } from '@/messages/S'
 import { useModels } from '@/models/useModels'
@@ -44,7 +45,10 @@ export const TabBar = observer(function TabBar() {
               aria-selected={i === index}
               aria-label={label ? undefined : inLanguage(names[layout] ?? layout)}
               className={styles.tab}
-              onClick={() => MainTabControlDelegate.tap(i)}
+              onClick={() => {
+                if (i === index && !navigator.canPop) scrollUp(navigator)
+                MainTabControlDelegate.tap(i)
+              }}
               onKeyDown={stepAside}
             >
               <span className={styles.icon}>
@@ -63,6 +67,12 @@ export const TabBar = observer(function TabBar() {
 })
 
 export const tabId = ({ key }: Navigator) => `tab-${key}`
+
+/** The tab is open, and its first page shows. */
+function scrollUp(navigator: Navigator) {
+  const scroller = document.querySelector(`[aria-labelledby="${tabId(navigator)}"] [data-scroller]`)
+  scroller?.scrollTo({ top: 0, behavior: prefersStillness() ? 'instant' : 'smooth' })
+}
 
 /** The arrow keys lead from tab to tab. */
 function stepAside({ key, currentTarget }: KeyboardEvent<HTMLElement>) {

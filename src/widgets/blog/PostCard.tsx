@@ -38,20 +38,17 @@ export const PostCard = observer(function PostCard({
 }: PostCardProps) {
   const flight = useId()
   const author = post instanceof Blog && post.author
+  const hasVideo = getVideoLink(post.content) !== undefined
   const excerpt = (look === 'wide' || look === 'row') && post.excerpt
   return (
     <article className={classes(styles.post, styles[look], pictureLast && styles.pictureLast)}>
-      <div className={styles.picture} style={{ borderRadius: radius }}>
-        <SharedPicture name={flight}>
-          <Picture
-            src={post.imageFeature}
-            alt=""
-            ratio={ratios[look]}
-            size="medium"
-            video={getVideoLink(post.content) !== undefined}
-          />
-        </SharedPicture>
-      </div>
+      {(post.imageFeature || hasVideo) && (
+        <div className={styles.picture} style={{ borderRadius: radius }}>
+          <SharedPicture name={flight}>
+            <Picture src={post.imageFeature} alt="" ratio={ratios[look]} size="medium" video={hasVideo} />
+          </SharedPicture>
+        </div>
+      )}
       <div className={styles.texts}>
         <ProductName name={post.title} onOpen={() => onOpen(flight)} className={styles.title} />
         <p className={styles.date}>

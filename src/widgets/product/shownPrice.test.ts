@@ -25,6 +25,11 @@ test.each<[string, Partial<Product>, ReturnType<typeof shownPrice>]>([
     { type: 'variable', price: 60, onSale: true },
     { price: '60 AED', badge: 'On Sale' },
   ],
+  [
+    'a variable one, all at one price',
+    { type: 'variable', price: 60, regularPrice: 80, onSale: true },
+    { price: '60 AED', regular: '80 AED', percent: 25, badge: '-25%' },
+  ],
   ['a group', { ...sale, type: 'grouped' }, { price: 'From 80 AED', percent: 20, badge: '-20%' }],
   ['without a price', {}, { price: '' }],
 ])('%s', (_, product, shown) => {

@@ -42,14 +42,16 @@ export function shownPrice(product: Offer, { currencyCode, currencyRate }: Shopp
 }
 
 function badgeOf({ isVariable, onSale }: Offer, percent: number | undefined): string | undefined {
-  // Its variations may have different discounts, or none.
-  if (isVariable && onSale) return S.onSale
-  return percent === undefined ? undefined : `${-percent}%`
+  if (percent !== undefined) return `${-percent}%`
+  // Its variations have different discounts, or none.
+  return isVariable && onSale ? S.onSale : undefined
 }
 
 /** Prices that differ only in their decimals don't count as a discount. */
-function percentOff({ onSale, salePrice, regularPrice }: Priced): number | undefined {
-  if (!onSale || salePrice === undefined || !regularPrice) return undefined
-  if (Math.trunc(salePrice) >= Math.trunc(regularPrice)) return undefined
-  return Math.trunc(((regularPrice - salePrice) * 100) / regularPrice)
+function percentOff({ onSale, salePrice, price, regularPrice }: Priced): number | undefined {
+  // A product with variations has no sale price of its own.
+  const now = salePrice ?? price
+  if (!onSale || now === undefined || !regularPrice) return undefined
+  if (Math.trunc(now) >= Math.trunc(regularPrice)) return undefined
+  return Math.trunc(((regularPrice - now) * 100) / regularPrice)
 }

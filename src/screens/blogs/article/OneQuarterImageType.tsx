@@ -1,6 +1,8 @@
 import { useMemo, useRef, useState } from 'react'
 import { getVideoLink } from '@/common/tools/getVideoLink'
+import { Blog } from '@/entities/Blog'
 import { SharedPicture } from '@/routes'
+import { classes } from '@/kit/classes'
 import { Page } from '@/kit/Page'
 import { usePageShown } from '@/kit/PageShown'
 import { Picture } from '@/kit/Picture'
@@ -22,6 +24,8 @@ export function OneQuarterImageType({ post, picture }: ArticleProps) {
     const link = getVideoLink(post.content)
     return { video: link, html: link ? withoutVideo(post.content, link) : post.content }
   }, [post])
+  // A date alone stands below the title, as in the other layouts.
+  const hasAuthor = post instanceof Blog && post.author !== ''
   const isShown = usePageShown()
   const [isPlaying, setPlaying] = useState(false)
   // The video stops when the shopper goes on.
@@ -29,7 +33,7 @@ export function OneQuarterImageType({ post, picture }: ArticleProps) {
   return (
     <div className={styles.quarter}>
       <Page bar={<PictureBar title={post.title} edge={edge} heading={heading} />}>
-        <div className={styles.head}>
+        <div className={classes(styles.head, video && styles.screen)}>
           <SharedPicture name={picture}>
             {video ? (
               <FeatureVideoPlayer
@@ -40,16 +44,16 @@ export function OneQuarterImageType({ post, picture }: ArticleProps) {
                 onPlay={() => setPlaying(true)}
               />
             ) : (
-              <Picture src={post.imageFeature} alt="" height="100%" eager />
+              <Picture src={post.imageFeature} alt="" ratio={0.6} natural eager />
             )}
           </SharedPicture>
         </div>
         <div ref={edge} />
         <div className={styles.below}>
-          <ArticleWords post={post} heading={heading} html={html} noByline />
+          <ArticleWords post={post} heading={heading} html={html} noByline={hasAuthor} />
         </div>
       </Page>
-      <Byline post={post} className={styles.card} />
+      {hasAuthor && <Byline post={post} className={styles.card} />}
     </div>
   )
 }

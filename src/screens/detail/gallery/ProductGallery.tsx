@@ -17,7 +17,7 @@ import { SharedPicture } from '@/routes'
 import { classes } from '@/kit/classes'
 import { Icon } from '@/kit/Icon'
 import { usePageShown } from '@/kit/PageShown'
-import { Picture } from '@/kit/Picture'
+import { Picture, pictureRatio } from '@/kit/Picture'
 import { showImageGallery } from '@/kit/showImageGallery'
 import { FeatureVideoPlayer } from '@/widgets/FeatureVideoPlayer'
 import styles from './ProductGallery.module.css'
@@ -69,6 +69,10 @@ export const ProductGallery = observer(function ProductGallery({
   // Some shops list the main picture in the gallery again.
   const images = [...new Set(isExtra ? [chosenPicture, ...product.images] : product.images)]
   const [first, ...others] = images
+  // Above the texts the place has the form of the first picture. Known from its card, it moves nothing when it comes.
+  const [, setArrived] = useState(false)
+  const usual = app.ratioProductImage
+  const ratio = place === 'above' ? Math.min(pictureRatio(first) ?? usual, usual) : usual
   const film = product.videoUrl
   const pages: GalleryPage[] = [
     { src: first },
@@ -126,10 +130,7 @@ export const ProductGallery = observer(function ProductGallery({
   }, [chosenPicture])
 
   return (
-    <div
-      className={styles[place]}
-      style={{ '--least': productDetailSettings.height, '--ratio': app.ratioProductImage }}
-    >
+    <div className={styles[place]} style={{ '--least': productDetailSettings.height, '--ratio': ratio }}>
       {place === 'behind' && first && <Picture src={first} alt="" height="100%" className={styles.ground} />}
       <div
         ref={row}
@@ -164,6 +165,7 @@ export const ProductGallery = observer(function ProductGallery({
                     eager={index === 0}
                     height="100%"
                     fit="whole"
+                    onShow={index === 0 ? () => setArrived(true) : undefined}
                   />
                 ) : (
                   <Icon name="image" size={48} />

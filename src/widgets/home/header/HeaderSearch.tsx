@@ -1,5 +1,5 @@
-import { rootNavigator } from '@/routes'
 import type { HeaderSearchProps } from './readHeaderSearch'
+import { openSearch } from './openSearch'
 import { safeAreaMargin } from './safeAreaMargin'
 import { SearchBox } from './SearchBox'
 
@@ -7,10 +7,7 @@ import { SearchBox } from './SearchBox'
 export function HeaderSearch({ text, height, padding, isSafeArea, box }: HeaderSearchProps) {
   return (
     <div style={{ height, padding, ...safeAreaMargin(isSafeArea) }}>
-      <SearchBox
-        look={box}
-        onClick={() => void rootNavigator.pushNamed('/home-search', {}, { style: 'fade' })}
-      >
+      <SearchBox look={box} onClick={openSearch}>
         {text}
       </SearchBox>
     </div>

@@ -1,6 +1,7 @@
 import { FittedText } from './FittedText'
 import styles from './HeaderType.module.css'
 import type { HeaderTextProps } from './readHeaderText'
+import { openSearch } from './openSearch'
 import { SearchBox } from './SearchBox'
 import { TurningText } from './TurningText'
 import { TypedText } from './TypedText'
@@ -28,7 +29,7 @@ export function HeaderType({ title, texts, animation, box }: HeaderTypeProps) {
     case 'animatedSearch':
       return (
         <div className={styles.search}>
-          <SearchBox look={box}>
+          <SearchBox look={box} onClick={openSearch}>
             <TypedText texts={texts} speed={150} rounds={50} />
           </SearchBox>
         </div>

@@ -8,8 +8,7 @@ import styles from './SearchBox.module.css'
 interface SearchBoxProps {
   look: SearchBoxLook
   children: ReactNode
-  /** Without it the box is no button. */
-  onClick?: () => void
+  onClick: () => void
 }
 
 /** A box that looks like a search field. Nobody can type into it. */
@@ -19,13 +18,7 @@ export const SearchBox = observer(function SearchBox({ look, children, onClick }
     '--blur': `${look.shadowBlur}px`,
     '--drop': `${look.shadowOffset}px`,
   }
-  const content = (
-    <>
-      <Icon name="search" size={20} />
-      <span className={styles.text}>{children}</span>
-    </>
-  )
-  return onClick ? (
+  return (
     <button
       type="button"
       className={styles.box}
@@ -33,11 +26,8 @@ export const SearchBox = observer(function SearchBox({ look, children, onClick }
       aria-label={children ? undefined : S.search}
       onClick={onClick}
     >
-      {content}
+      <Icon name="search" size={20} />
+      <span className={styles.text}>{children}</span>
     </button>
-  ) : (
-    <div className={styles.box} style={style}>
-      {content}
-    </div>
   )
 })

@@ -34,7 +34,8 @@ export const VideoController = observer(function VideoController({
   const isKnown = duration > 0 && Number.isFinite(duration)
   const seek = (time: number) => void (player.currentTime = time)
   return (
-    <div className={styles.bar}>
+    // As on all players, time runs from left to right in every language.
+    <div className={styles.bar} dir="ltr">
       <IconButton
         icon={isPlaying ? 'pause' : 'play'}
         label={isPlaying ? S.pauseVideo : S.playVideo}
@@ -45,6 +46,7 @@ export const VideoController = observer(function VideoController({
       <div className={styles.slider}>
         {isKnown && (
           <Slider
+            isTime
             value={position}
             max={duration}
             step={duration / 100}
