@@ -96,8 +96,9 @@ export class Phone {
       success: this.keyChain.delete(prefixedKey),
     }),
     'SecureStorage.internalClearItemsWithPrefix': () => this.keyChain.clear(),
-    'CapacitorHttp.request': async ({ url = '', ...request }) => {
-      const reply = await this.#page.request.fetch(url, request as object)
+    'CapacitorHttp.request': async ({ url = '', data, ...request }) => {
+      const body = JSON.stringify(request).includes('urlencoded') ? { form: data } : { data }
+      const reply = await this.#page.request.fetch(url, { ...request, ...body } as object)
       return { status: reply.status(), headers: reply.headers(), data: await reply.json().catch(() => '') }
     },
     'CapacitorCookies.clearAllCookies': () => {},
