@@ -57,7 +57,8 @@ test('a section that breaks, and one without an answer, leave the others alone',
     const layout = await (await route.fetch()).json()
     await route.fulfill({ json: { ...layout, HorizonLayout: [broken, ...layout.HorizonLayout] } })
   })
-  await page.route(/products\?.*on_sale=true/, (route) => route.fulfill({ status: 503 }), { times: 1 })
+  // The app tries each question twice.
+  await page.route(/products\?.*on_sale=true/, (route) => route.fulfill({ status: 503 }), { times: 2 })
   await openShop(page)
 
   await expect(products(page, 'Bestsellers')).toBeVisible()

@@ -58,9 +58,8 @@ test('a page that fails is asked for again, and none is skipped', async ({ page 
   await page.route(/v3\/products\?/, (route) => {
     const number = new URL(route.request().url()).searchParams.get('page')
     pages.push(number)
-    return number === '3' && pages.filter((one) => one === '3').length === 1
-      ? route.abort()
-      : route.continue()
+    // The app tries each question twice.
+    return number === '3' && pages.filter((one) => one === '3').length <= 2 ? route.abort() : route.continue()
   })
   await page.goto('/products?order=cheapest')
   await cards(page).first().waitFor()
@@ -70,5 +69,5 @@ test('a page that fails is asked for again, and none is skipped', async ({ page 
   await scrollToEnd(page)
   await page.getByRole('button', { name: 'Refresh' }).click()
   await expect(places(page)).toHaveCount(60)
-  expect(pages.slice(0, 4)).toEqual(['1', '2', '3', '3'])
+  expect(pages.slice(0, 5)).toEqual(['1', '2', '3', '3', '3'])
 })
