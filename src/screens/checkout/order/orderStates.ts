@@ -1,6 +1,6 @@
 import { errorText } from '@/common/http/ShopError'
 import type { Order } from '@/entities/Order'
-import { mayStillBePaid, openPayment, type OrderAttempt } from './orderAttempt'
+import { mayStillBePaid, openPayment, paymentOf, type OrderAttempt } from './orderAttempt'
 
 /** What the shop or the payment server has said about an attempt. */
 export type Answer =
@@ -22,7 +22,9 @@ export type Answer =
   | { readonly says: 'unknown' }
 
 type State = OrderAttempt['state']
-type Row = Partial<Record<Answer['says'], State | 'over'>>
+/** `waiting`: stays as it is for an hour. A page that was closed can still be paid on, in another window or in the app of a bank. */
+type Next = State | 'waiting' | 'over'
+type Row = Partial<Record<Answer['says'], Next>>
 
 /** What becomes of an attempt. An answer that isn't here leaves it as it is. */
 const table: Readonly<Record<OrderAttempt['way'], Partial<Record<State, Row>>>> = {
@@ -33,11 +35,11 @@ const table: Readonly<Record<OrderAttempt['way'], Partial<Record<State, Row>>>> 
     paying: { paid: 'paid', 'not paid': 'returning', refused: 'over' },
     paid: { refused: 'returning' },
     sent: { ordered: 'over', refused: 'returning', 'not ordered': 'paid' },
-    returning: { returned: 'returned', used: 'sent' },
+    returning: { returned: 'returned', used: 'sent', 'not paid': 'waiting' },
     returned: { refused: 'over' },
   },
   website: {
-    paying: { ordered: 'over', refused: 'over' },
+    paying: { ordered: 'over', refused: 'over', 'not ordered': 'waiting' },
     sent: { ordered: 'over', 'not ordered': 'paying' },
   },
 }
@@ -45,21 +47,19 @@ const table: Readonly<Record<OrderAttempt['way'], Partial<Record<State, Row>>>> 
 /** The attempt as it stands after an answer. Once it is over, what it had taken the place of comes up again. */
 export function nextAttempt(attempt: OrderAttempt, answer: Answer): OrderAttempt | undefined {
   const { way, before } = attempt
-  const state = table[way][attempt.state]?.[answer.says] ?? attempt.state
+  const next = table[way][attempt.state]?.[answer.says]
+  const isOpen = mayStillBePaid(attempt) || paymentOf(attempt) !== undefined
+  if (next === undefined || (next === 'waiting' && isOpen)) return attempt
   if (answer.says === 'ordered') {
     // It is paid for already: what comes in for another payment of the same goes back.
     const open = openPayment(before)
     return open && { ...open, state: 'returning' }
   }
-  if (state === 'over') return before
-  const next: OrderAttempt = {
+  if (next === 'over' || next === 'waiting') return before
+  return {
     ...attempt,
-    state,
+    state: next,
     ...('reference' in answer && { order: { ...attempt.order, transaction_id: answer.reference } }),
     ...(answer.says === 'refused' && answer.reason !== undefined && { reason: errorText(answer.reason) }),
   }
-  // A page that was closed can still be paid on: in the app of a bank, or in another window.
-  const isQuiet = answer.says === 'not paid' || answer.says === 'not ordered'
-  const isWaiting = state === 'paying' || state === 'returning'
-  return isQuiet && isWaiting && !mayStillBePaid(attempt) ? before : next
 }
