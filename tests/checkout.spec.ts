@@ -167,7 +167,7 @@ test('what somebody else bought meanwhile is marked in the cart, and the rest ca
   await goOn(page, 'Shipping', 'Review', 'Payment')
   await buyElsewhere(page, 'panelled-door-reclaimed')
   await page.getByRole('button', { name: 'Place My Order' }).click()
-  await expect(page.getByRole('alert')).toContainText('Out of stock: Panelled Door, Reclaimed')
+  await expect(page.getByRole('alert')).toContainText('"Panelled Door, Reclaimed" is not in stock')
   await page.getByRole('alert').getByRole('button', { name: 'My Cart' }).click()
 
   const door = page.getByRole('listitem').filter({ hasText: 'Panelled Door' })

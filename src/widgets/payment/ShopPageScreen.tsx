@@ -4,7 +4,6 @@ import { useClosePage } from '@/routes'
 import { AppBar } from '@/kit/AppBar'
 import { Failure } from '@/kit/Failure'
 import { Spinner } from '@/kit/Spinner'
-import { useHeldBack } from '@/kit/useHeldBack'
 import { DevicePage } from './DevicePage'
 import { FramedPage } from './FramedPage'
 import styles from './ShopPageScreen.module.css'
@@ -47,7 +46,6 @@ export function ShopPageScreen<T>({
   const closePage = useClosePage()
   const [state, setState] = useState<PageState>('loading')
   const [isPaying, setPaying] = useState(false)
-  useHeldBack(isPaying, tellToWait)
   const WebPage = platform.isDevice ? DevicePage : allowsFrame ? FramedPage : WindowPage
   return (
     <div className={styles.page}>

@@ -60,6 +60,7 @@ const NoShipping = observer(function NoShipping({ refusal }: { refusal: ShopErro
   const { icon, title, label, go } = useRemedy()(refusal)
   return (
     <Empty
+      isAlert
       icon={icon}
       title={title}
       text={refusal.message}
