@@ -50,7 +50,7 @@ test("a guest pays on the shop's website; a refusal and leaving keep the cart", 
   await tab(page, 'Account').click()
   await page.getByRole('button', { name: 'Order History' }).click()
   await expect(page.getByText(`1 × ${product}`)).toBeVisible()
-  await expect(page.getByText(`#${(await orders(page)).last}`)).toBeVisible()
+  await expect(page.getByText((await orders(page)).last)).toBeVisible()
 })
 
 /** Signs in, puts something into the cart, and leaves only the last button to press. */
@@ -85,7 +85,7 @@ test('a signed-in shopper pays there by what the app has no steps for', async ({
   await website.getByRole('button', { name: 'Pay' }).click()
   await expect(page.getByText("It's ordered!")).toBeVisible()
   const { last } = await orders(page)
-  await expect(page.getByText(`#${last}`)).toBeVisible()
+  await expect(page.getByText(last)).toBeVisible()
   // The website's page has closed, and what the shopper needs of it shows here.
   await expect(page.getByText('IBAN: AE07')).toBeVisible()
   expect((await orders(page)).count).toBe(count + 1)
