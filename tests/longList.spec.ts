@@ -2,7 +2,7 @@ import { expect, test } from '@playwright/test'
 import { productId } from '../demo-shop/content/products/index.ts'
 import { openShop, tab } from './openShop'
 
-/** Runs in the page: puts the cart's only line there 500 times, each with an engraving of its own. */
+/** Runs in the page: puts the cart's only line there 500 times, each with an engraving of its own, some of them long. */
 function fillCart(): Promise<void> {
   return new Promise((done) => {
     indexedDB.open('storefront').onsuccess = ({ target }) => {
@@ -10,11 +10,24 @@ function fillCart(): Promise<void> {
       const items = database.transaction('texts', 'readwrite').objectStore('texts')
       items.get('vendelo/cart').onsuccess = ({ target }) => {
         const [line] = JSON.parse((target as IDBRequest<string>).result)
-        const lines = Array.from({ length: 500 }, (_, i) => ({ ...line, options: { Engraving: `No. ${i}` } }))
+        const wishes = ' with all good wishes for the many years that are still to come'
+        const lines = Array.from({ length: 500 }, (_, i) => ({
+          ...line,
+          options: { Engraving: `No. ${i}${i % 3 ? '' : wishes}` },
+        }))
         items.put(JSON.stringify(lines), 'vendelo/cart').onsuccess = () => done()
       }
     }
   })
+}
+
+/** Runs in the page, which then lets go of what it shows when something above grows, as Safari does before 27. */
+function letGo() {
+  const { supports } = CSS
+  CSS.supports = (...asked: [string]) => asked[0] !== 'overflow-anchor' && supports(...asked)
+  const style = new CSSStyleSheet()
+  style.replaceSync('* { overflow-anchor: none }')
+  document.adoptedStyleSheets.push(style)
 }
 
 test('of 500 lines only those near the screen are in the document, and each is in its place', async ({
@@ -25,6 +38,7 @@ test('of 500 lines only those near the screen are in the document, and each is i
   await page.getByRole('button', { name: 'Add To Cart', exact: true }).click()
   await expect(page.getByRole('button', { name: 'Shopping cart, 1 item' })).toBeVisible()
   await page.evaluate(fillCart)
+  await page.addInitScript(letGo)
   await page.goto('/')
   await tab(page, 'Cart').click()
 
@@ -35,7 +49,14 @@ test('of 500 lines only those near the screen are in the document, and each is i
     await lines.nth(place).scrollIntoViewIfNeeded()
     await expect(lines.nth(place)).toContainText(`No. ${place}`)
     await expect(lines.nth(place)).toBeInViewport()
+    // As soon as all that shows is there, nothing moves it any more.
+    for (let near = 1; near < 5; near++) await expect(lines.nth(Math.abs(place - near))).toContainText('No.')
+    const top = async () => Math.round((await lines.nth(place).boundingBox())!.y)
+    const before = await top()
     await expect.poll(() => rendered.count()).toBeLessThan(80)
+    await expect(lines.nth(Math.abs(place - 12))).toContainText('No.')
+    await page.waitForTimeout(600)
+    expect(Math.abs((await top()) - before), 'pixels that the line has moved').toBeLessThan(2)
   }
 })
 

@@ -1,4 +1,5 @@
 import { freeMoment, idle } from '@/common/tools/idle'
+import { holdView } from './holdView'
 
 /**
  * How far beyond the visible part items are rendered, above and below, and to the sides. This is done while nothing
@@ -55,6 +56,7 @@ const deferred = new Queue(idle)
 export class NearItems {
   #tell = new Map<Element, Tell>()
   #observers: IntersectionObserver[] = []
+  #hasUsualHeight = false
 
   /** Starts to watch an item. The answer ends it. */
   watch(item: HTMLElement, tell: Tell): () => void {
@@ -87,44 +89,51 @@ export class NearItems {
   }
 
   #sort = (entries: IntersectionObserverEntry[]) => {
-    this.#setUsualHeight()
+    // A covered page stays as it is. Safari says that its items have left the screen.
+    if (entries[0]?.target.closest('[data-covered]')) return
     for (const { target, isIntersecting, boundingClientRect } of entries) {
-      // The page is hidden: its items stay as they are.
-      if (boundingClientRect.width === 0) continue
+      const { width, height } = boundingClientRect
+      // So does one that is hidden otherwise.
+      if (width === 0) continue
       const isRendered = target.childElementCount > 0
+      if (isRendered) this.#setUsualHeight(target, height)
       if (isIntersecting === isRendered) deferred.remove(target)
-      else if (isIntersecting) deferred.add(target, () => this.#tell.get(target)?.(true))
-      else deferred.add(target, () => this.#empty(target as HTMLElement))
+      else if (isIntersecting) deferred.add(target, () => this.#change(target, true))
+      else deferred.add(target, () => this.#empty(target as HTMLElement, height))
     }
   }
 
   #hurry = (entries: IntersectionObserverEntry[]) => {
     for (const { target, isIntersecting } of entries) {
       if (!isIntersecting) urgent.remove(target)
-      else if (target.childElementCount === 0) urgent.add(target, () => this.#tell.get(target)?.(true))
+      else if (target.childElementCount === 0) urgent.add(target, () => this.#change(target, true))
     }
   }
 
-  #empty(item: HTMLElement) {
+  #empty(item: HTMLElement, height: number) {
     // Whoever moves through the page with the keyboard would lose the place.
     if (item.contains(document.activeElement)) return
-    item.style.setProperty('--height', `${item.offsetHeight}px`)
-    this.#tell.get(item)?.(false)
+    item.style.setProperty('--height', `${height}px`)
+    this.#change(item, false)
   }
 
-  /** For the items that have never been rendered. */
-  #setUsualHeight() {
-    for (const item of this.#tell.keys()) {
-      if (item.childElementCount === 0) continue
-      const list = item.closest<HTMLElement>('[data-list]')
-      list?.style.setProperty('--usual-height', `${(item as HTMLElement).offsetHeight}px`)
-      return
-    }
+  #change(item: Element, isNear: boolean) {
+    holdView(item, () => this.#tell.get(item)?.(isNear))
+  }
+
+  /** For the items that have never been rendered. It stays: another one would move the whole list. */
+  #setUsualHeight(item: Element, height: number) {
+    if (this.#hasUsualHeight) return
+    this.#hasUsualHeight = true
+    item.closest<HTMLElement>('[data-list]')?.style.setProperty('--usual-height', `${height}px`)
   }
 
   /** Texts wrap differently after the phone was turned. */
   #forgetHeights = () => {
-    for (const item of this.#tell.keys()) (item as HTMLElement).style.removeProperty('--height')
-    this.#setUsualHeight()
+    const items = [...this.#tell.keys()]
+    for (const item of items) (item as HTMLElement).style.removeProperty('--height')
+    this.#hasUsualHeight = false
+    const rendered = items.find((item) => item.childElementCount > 0)
+    if (rendered) this.#setUsualHeight(rendered, rendered.getBoundingClientRect().height)
   }
 }

@@ -4,10 +4,18 @@ import { pause } from './pause'
 const SCROLL_END_MS = 250
 
 let scrolledAt = -SCROLL_END_MS
-globalThis.document?.addEventListener('scroll', () => (scrolledAt = performance.now()), {
-  capture: true,
-  passive: true,
-})
+let shifted: Element | undefined
+const follow = ({ target }: Event) => {
+  if (target === shifted) shifted = undefined
+  else scrolledAt = performance.now()
+}
+globalThis.document?.addEventListener('scroll', follow, { capture: true, passive: true })
+
+/** Corrects a scroll position by some pixels. That doesn't count as scrolling. */
+export function shift(scroller: Element, pixels: number) {
+  shifted = scroller
+  scroller.scrollTop += pixels
+}
 
 /** Waits until the browser is idle, for work that can be deferred; after `timeout` milliseconds at the latest. */
 export function freeMoment(timeout = 1000): Promise<void> {
