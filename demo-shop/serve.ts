@@ -14,7 +14,9 @@ const hostname = process.env['HOST'] ?? '127.0.0.1'
 const root = process.argv[2] ?? 'dist'
 const policy = readFileSync(`${root}/${policyFile}`, 'utf8')
 const shop = createDemoShop({ loadSettings: async () => settings })
-const server = new Hono()
+/** Where the build wants to be: `VITE_APP_FOLDER`. */
+const [, base = '/'] = /<base href="([^"]+)"/.exec(readFileSync(`${root}/index.html`, 'utf8')) ?? []
+const server = new Hono({ getPath: (request) => new URL(request.url).pathname.replace(base, '/') })
 
 server.use(compress())
 server.use(async (c, next) => {
@@ -34,6 +36,7 @@ server.use(async (c, next) => {
   await next()
   c.res = await shop.adapt(c.req.raw, c.res)
 })
+server.get('/', (c, next) => (new URL(c.req.url).pathname.startsWith(base) ? next() : c.redirect(base)))
 server.use(serveStatic({ root, precompressed: true }))
 // A page of the app has an address of its own, but no file; a missing file stays missing.
 const app = serveStatic({ path: `${root}/index.html` })
@@ -44,12 +47,12 @@ server.use(async (c, next) => (/\.\w+$/.test(c.req.path) ? next() : app(c, next)
  * the demo shop plays.
  */
 function policyAt(origin: string): string {
-  const scripts = [...ownScripts(`${origin}/`), origin + changesScript, `${origin}/outside/`]
+  const scripts = [...ownScripts(origin + base), origin + changesScript, `${origin}/outside/`]
   return policy.replace(/(?<=script-src ).*(?= 'wasm)/, scripts.join(' '))
 }
 
 serve({ fetch: server.fetch, hostname, port }, (at) =>
-  console.log(`The shop is open at http://localhost:${at.port}`),
+  console.log(`The shop is open at http://localhost:${at.port}${base.slice(0, -1)}`),
 ).on('error', ({ message }) => {
   console.error(`No shop at port ${port} (${message}). Choose another: PORT=8080 npm start`)
   process.exit(1)

@@ -77,6 +77,17 @@ function originsOf(env: Env): string[] {
   return addresses.map(([, value]) => new URL(value).origin)
 }
 
+/** A page of the app has an address of its own, but no file. WordPress lets Apache read such rules, too. */
+const apacheRules = (policy: string) => `RewriteEngine On
+RewriteCond %{REQUEST_FILENAME} !-f
+RewriteRule !\\.\\w+$ index.html [L]
+<IfModule mod_headers.c>
+<Files index.html>
+Header set Content-Security-Policy "${policy}"
+</Files>
+</IfModule>
+`
+
 /** Has the development server send the policy, and writes it down for the server of the built app. */
 export function securityPolicy(): Plugin {
   let config: ResolvedConfig
@@ -97,7 +108,9 @@ export function securityPolicy(): Plugin {
       const { base, env } = config
       const shop = env['VITE_SHOP_URL']
       const scripts = shop ? ownScripts(new URL(base, shop).href) : ["'self'"]
-      this.emitFile({ type: 'asset', fileName: policyFile, source: contentSecurityPolicy(env, scripts) })
+      const policy = contentSecurityPolicy(env, scripts)
+      this.emitFile({ type: 'asset', fileName: policyFile, source: policy })
+      this.emitFile({ type: 'asset', fileName: '.htaccess', source: apacheRules(policy) })
     },
   }
 }

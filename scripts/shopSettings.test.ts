@@ -33,10 +33,15 @@ afterEach(() => {
 
 test("tests never see the owner's shop; the app does as soon as it is named", () => {
   write(own)
-  expect(shopSettings('production', folder)).toEqual({ envDir: folder })
+  expect(shopSettings('production', folder)).toEqual({ envDir: folder, base: '/' })
   expect(shopSettings('test', folder)).toEqual({ envDir: false })
   expect(process.env).toMatchObject({ VITE_CONSUMER_KEY: 'ck_demo' })
   expect(process.env['VITE_SHOP_URL']).toBeUndefined()
+})
+
+test.each(['app', '/app', '/app/'])('the app can lie in a folder of its address: %s', (name) => {
+  write(`${own}VITE_APP_FOLDER=${name}`)
+  expect(shopSettings('production', folder)).toMatchObject({ base: '/app/' })
 })
 
 test.each([
@@ -62,7 +67,7 @@ test.each([
 
 test('plain http is good enough for a shop on this computer', () => {
   write(own.replace('https://shop.example.com', 'http://localhost:8080'))
-  expect(shopSettings('production', folder)).toEqual({ envDir: folder })
+  expect(shopSettings('production', folder)).toEqual({ envDir: folder, base: '/' })
 })
 
 test.each([

@@ -8,17 +8,22 @@ import { isPriceExample } from '../src/common/config/readCurrency.ts'
  * Chooses whose settings the app is built with: those of the shop that `.env.local` names, or the demo shop's. Tests
  * sign in, order and change things, so they never see another shop than the demo one.
  */
-export function shopSettings(mode: string, folder = process.cwd()): Pick<UserConfig, 'envDir'> {
+export function shopSettings(mode: string, folder = process.cwd()): Pick<UserConfig, 'envDir' | 'base'> {
   const own = loadEnv(mode, folder, 'VITE_')
   if (mode !== 'test' && (own['VITE_CONSUMER_KEY'] || own['VITE_SHOP_URL'])) {
     const mistakes = findMistakes(own, join(folder, 'public'))
     if (mistakes.length > 0) throw new Error(`The app can't be built like this:\n- ${mistakes.join('\n- ')}`)
-    return { envDir: folder }
+    return { envDir: folder, base: withSlashes(own['VITE_APP_FOLDER']) }
   }
   // Environment variables override every file.
   for (const name of Object.keys(own)) Reflect.deleteProperty(process.env, name)
   Object.assign(process.env, parseEnv(readFileSync(join(folder, '.env.test'), 'utf8')))
   return { envDir: false }
+}
+
+/** `app` is "/app/". */
+function withSlashes(folder = ''): string {
+  return `/${folder}/`.replace(/\/+/g, '/')
 }
 
 /** The settings that the app for shoppers is built with. */

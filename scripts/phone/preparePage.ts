@@ -1,3 +1,4 @@
+import { mkdirSync, readdirSync, readFileSync, renameSync } from 'node:fs'
 import { join } from 'node:path'
 import { contentSecurityPolicy, ownScripts } from '../contentSecurityPolicy.ts'
 import { editFile } from './editFile.ts'
@@ -10,12 +11,21 @@ export function preparePage(
   platform: keyof typeof origins,
   env: Readonly<Record<string, string>>,
 ): void {
-  const policy = contentSecurityPolicy(env, ownScripts(origins[platform] + '/')).replace(
-    /; frame-ancestors.*/,
-    '',
-  )
+  const page = join(files, 'index.html')
+  const [, folder = '/'] = /<base href="([^"]+)"/.exec(readFileSync(page, 'utf8')) ?? []
+  if (folder !== '/') moveInto(folder, files)
+  const scripts = ownScripts(origins[platform] + folder)
+  const policy = contentSecurityPolicy(env, scripts).replace(/; frame-ancestors.*/, '')
   const tags = [`<meta http-equiv="Content-Security-Policy" content="${policy}">`]
   // An iPhone has shown the first picture by then.
   if (platform === 'ios') tags.push('<style>#splash > * { animation: none !important }</style>')
-  editFile(join(files, 'index.html'), [[/(?<=<meta charset="utf-8"[^>]*>)/, tags.join('')]])
+  editFile(page, [[/(?<=<meta charset="utf-8"[^>]*>)/, tags.join('')]])
+}
+
+/** The page looks for its files where they lie on the shop's server: in the folder of `VITE_APP_FOLDER`. */
+function moveInto(folder: string, files: string): void {
+  // Capacitor looks for its own in the place where it has put them.
+  const names = readdirSync(files).filter((name) => !/^(index\.html|cordova.*|plugins)$/.test(name))
+  mkdirSync(join(files, folder), { recursive: true })
+  for (const name of names) renameSync(join(files, name), join(files, folder, name))
 }

@@ -7,6 +7,7 @@ import { afterEach, beforeEach, expect, test } from 'vitest'
 import { editFile } from './editFile.ts'
 import { prepareAndroid } from './prepareAndroid.ts'
 import { prepareIos } from './prepareIos.ts'
+import { preparePage } from './preparePage.ts'
 
 const name = `Tom & Ann's "$&" <3`
 const shop = { env: { VITE_SHOP_NAME: name }, id: 'com.example.shop', name }
@@ -96,4 +97,17 @@ test('an iPhone project gets what the app needs, and keeps what somebody has cha
   expect(read('App/App/SceneDelegate.swift') + read('App/App/Base.lproj/Main.storyboard')).not.toContain(
     'CAPBridge',
   )
+})
+
+test('the page finds its files also where the build is for a folder of the shop', () => {
+  mkdirSync(fileOf('code'))
+  const files = {
+    'index.html': '<meta charset="utf-8" /><base href="/app/" />',
+    'code/a.js': '1',
+    'cordova.js': '',
+  }
+  for (const [name, content] of Object.entries(files)) writeFileSync(fileOf(name), content)
+  preparePage(project, 'android', {})
+  expect([read('app/code/a.js'), read('cordova.js')]).toEqual(['1', ''])
+  expect(read('index.html')).toContain('script-src https://localhost/app/code/')
 })

@@ -65,7 +65,8 @@ const relay = (name: string) => (paymentServerUrl ? `${paymentServerUrl}/${name}
  * Where a payment on the page of a gateway or a bank ends. The app closes that page as soon as it comes here; in browsers
  * the address shows an empty page of the app.
  */
-export const paymentReturnUrl: string = new URL('payment-return.html', shopUrl).href
+export const paymentReturnUrl: string = new URL(`${import.meta.env.BASE_URL}payment-return.html`, shopUrl)
+  .href
 
 export const paypalSettings: Readonly<RelayedGateway> = {
   serverEndpoint: relay('paypal'),

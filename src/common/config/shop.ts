@@ -15,7 +15,7 @@ function withSlash(address: string): string {
 
 /** An address of the build. One that begins with "/" lies on the shop; an absent one is the empty text. */
 function address(value = ''): string {
-  return value.startsWith('/') ? new URL(value, shopUrl).href : value
+  return value.startsWith('/') ? new URL(value.slice(1), shopUrl).href : value
 }
 
 export const shop = {

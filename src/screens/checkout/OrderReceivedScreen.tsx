@@ -54,9 +54,11 @@ export default observer(function OrderReceivedScreen({ order }: Routes['/order-r
         )}
         {order.page && <BankDetails page={order.page} />}
         <p className={styles.text}>{S.orderSuccessMsg1}</p>
-        <div className={styles.account}>
-          <ExpansionInfo title={S.orderSuccessTitle2}>{S.orderSuccessMsg2}</ExpansionInfo>
-        </div>
+        {!app.lacksPlugin && (
+          <div className={styles.account}>
+            <ExpansionInfo title={S.orderSuccessTitle2}>{S.orderSuccessMsg2}</ExpansionInfo>
+          </div>
+        )}
         {isWide && actions}
       </div>
     </Page>
