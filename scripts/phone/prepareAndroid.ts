@@ -63,6 +63,10 @@ export async function prepareAndroid(folder: string, { env, id, name }: Phone): 
     ],
   ])
 
+  await drawIcons(resources, env)
+}
+
+async function drawIcons(resources: string, env: Phone['env']): Promise<void> {
   // The phone shows the icon while the app starts. Capacitor's own picture would be stretched to the screen.
   editFile(join(resources, 'values/styles.xml'), [
     [

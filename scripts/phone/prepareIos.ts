@@ -53,6 +53,10 @@ export async function prepareIos(folder: string, { env, id, name }: Phone): Prom
     ],
   ])
 
+  await drawPictures(app, env)
+}
+
+async function drawPictures(app: string, env: Phone['env']): Promise<void> {
   const pictures = join(app, 'Assets.xcassets')
   await (await drawIcon(env, 1024)).toFile(join(pictures, 'AppIcon.appiconset/AppIcon-512@2x.png'))
   editFile(join(app, 'Base.lproj/LaunchScreen.storyboard'), [
