@@ -147,6 +147,7 @@ test('categories follow the layout configuration and the language', async () => 
   pending.at(-1)?.answer()
   await changed
   expect(category.categoryList?.map(({ id }) => id)).toEqual(['12', '7'])
+  expect(category.categories.size).toBe(4)
 })
 
 vi.mock('@/messages/own/hu.json', () => {

@@ -6,6 +6,7 @@ import { list } from '@/common/tools/read'
 import { Blog } from '@/entities/Blog'
 import { BlogNews } from '@/entities/BlogNews'
 import type { BaseServices } from './BaseServices'
+import { noneIfRefused, sectionSize } from './layoutSection'
 
 /** The blog is a WordPress site of its own: it gets neither the shop's key nor the shopper's cookie. */
 export const blogServices = {
@@ -20,12 +21,13 @@ export const blogServices = {
   },
 
   async fetchBlogLayout({ config, lang, page }) {
-    const posts = await readPosts({
+    const query = {
       lang: advancedSettings.isMultiLanguages ? lang : undefined,
       categories: config.category,
-      per_page: config.limit,
+      per_page: sectionSize(config.limit),
       page,
-    })
+    }
+    const posts = await readPosts(query).catch(noneIfRefused(config))
     return posts.map(BlogNews.fromJson)
   },
 

@@ -28,7 +28,7 @@ export const ProductVariant = observer(function ProductVariant({ purchase, produ
       {attributes.map((attribute) => (
         <AttributeSelection key={attribute.name} attribute={attribute} purchase={purchase} />
       ))}
-      <AddonsSelection product={product} purchase={purchase} />
+      {offer !== 'website' && <AddonsSelection product={product} purchase={purchase} />}
       {productDetailSettings.showStockQuantity !== false && isCounted && (
         <QuantitySelection purchase={purchase} />
       )}

@@ -1,14 +1,12 @@
 import { advancedSettings } from '@/common/config'
-import { isRefusal } from '@/common/http/ShopError'
-import { printMistake } from '@/common/log'
 import { isRecord, list, record, type JsonRecord } from '@/common/tools/read'
 import { isShownIn } from '@/entities/isShownIn'
 import type { Product } from '@/entities/Product'
 import { readProductSection, type ProductSection } from '@/entities/ProductSection'
 import { keepAnswer, lastAnswer } from '../lastAnswers'
 import { listProducts } from './listProducts'
+import { noneIfRefused, sectionSize } from '../layoutSection'
 import type { ProductReader } from './productReader'
-import { maxPageSize } from './readPages'
 import { shopLanguage } from './shopLanguage'
 import type { WooCommerceAPI } from './WooCommerceAPI'
 
@@ -83,28 +81,13 @@ export function homeServices(api: WooCommerceAPI, { readProducts }: ProductReade
         tag: config.tag,
         featured: config.featured,
         on_sale: config.onSale,
-        page: atLeastOne(config.page),
-        per_page: atLeastOne(config.limit, maxPageSize),
+        page: config.page || undefined,
+        per_page: sectionSize(config.limit),
       }
-      const rows = await listProducts(api, query).catch((error) => {
-        // No other try can help. Whoever writes the layout has to know, and shoppers see the other sections.
-        if (!isRefusal(error) || error.code !== 'rest_invalid_param') throw error
-        printMistake(`[layout] the shop refuses the products of ${JSON.stringify(config)}: ${error.message}`)
-        return []
-      })
-      if (config.limit && config.limit > maxPageSize) {
-        printMistake(
-          `[layout] "limit": ${config.limit} is more than the ${maxPageSize} products that a section can have`,
-        )
-      }
+      const rows = await listProducts(api, query).catch(noneIfRefused(config))
       return readProducts(rows, config.category).filter(isShownIn('catalog'))
     },
   }
-}
-
-/** The shop refuses smaller and larger ones. */
-function atLeastOne(count: number | undefined, most = Infinity): number | undefined {
-  return count ? Math.min(Math.max(Math.trunc(count), 1), most) : undefined
 }
 
 /** A cache key: sections that show the same products have the same one. */

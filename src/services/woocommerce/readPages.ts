@@ -1,5 +1,4 @@
-/** More than this the shop refuses to send at once. */
-export const maxPageSize = 100
+const maxPageSize = 100
 
 /** Reads a whole list page by page, in the largest pages that the shop allows. A page that isn't full is the last. */
 export async function readPages(
