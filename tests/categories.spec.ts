@@ -26,10 +26,9 @@ for (const [categoryLayout, [steps, product]] of Object.entries(roads)) {
 }
 
 test('categories come on the second try, and are found by a part of their names', async ({ page }) => {
-  await openShop(page)
   const categories = /products\/categories/
   await page.route(categories, (route) => route.abort())
-  await page.reload()
+  await openShop(page)
   await tab(page, 'Categories').click()
   const screen = page.getByRole('tabpanel')
   const refresh = screen.getByRole('button', { name: 'Refresh' })

@@ -22,6 +22,7 @@ test('a search is as it was left after a look at a product', async ({ page }) =>
   // The title comes back as soon as the field loses the focus, and moves the button.
   await field.click()
   await expect.poll(async () => (await field.boundingBox())?.y).toBeLessThan(20)
+  await page.request.post('/demo-shop/fail', { data: { path: 'products/tags', status: 503, times: 2 } })
   await page.getByRole('button', { name: 'Filter' }).click()
   const sheet = page.getByRole('dialog')
   await sheet.getByRole('button', { name: 'Bags & Travel' }).click()
@@ -38,11 +39,8 @@ test('a search is as it was left after a look at a product', async ({ page }) =>
   await expect(results.filter({ hasText: 'Commuter Roll-Top' })).toBeVisible()
   expect(searches).toHaveLength(asked)
 
-  // Its address opens it again. What the shop fails to send for the filter meanwhile is asked for again.
-  await page.request.post('/demo-shop/fail', { data: { path: 'products/tags', status: 503 } })
-  const failure = page.waitForResponse((response) => response.status() === 503)
+  // Its address opens it again. What the shop has failed to send for the filter is asked for again.
   await page.reload()
-  await failure
   await expect(field).toHaveValue('ra')
   await expect(results.filter({ hasText: 'Commuter Roll-Top' })).toBeVisible()
   await expect(results.filter({ hasText: 'Cloud Trainer' })).toBeHidden()

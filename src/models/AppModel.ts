@@ -9,7 +9,6 @@ import { pause } from '@/common/tools/pause'
 import { flag, number, record, text, texts } from '@/common/tools/read'
 import { loadLocale } from '@/messages/locale'
 import { Services } from '@/services/Services'
-import { keepCountries } from './countries'
 import { fetchLayoutConfig, lastLayoutConfig } from './fetchLayoutConfig'
 import { type LayoutConfig, readLayoutConfig } from './LayoutConfig'
 import { latest } from './tools/latest'
@@ -78,7 +77,6 @@ export class AppModel {
   async loadAppConfig(): Promise<LayoutConfig | undefined> {
     await this.ready
     const isWanted = this.#startLoad()
-    if (platform.kind !== 'web' && !this.lacksPlugin) void keepCountries()
     const loading = this.#fetchAppConfig(isWanted)
     const lastVisit = this.appConfig ? undefined : this.#showLastVisit(isWanted)
     await Promise.race([loading, lastVisit])

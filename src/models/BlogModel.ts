@@ -7,7 +7,7 @@ const MAX_PAGES = 8
 
 /** The posts of the shop's blog, the newest first. */
 export class BlogModel {
-  readonly list = new PagedList<Blog>({ load: (_, page) => Services.getBlogs({ page }) })
+  readonly list = new PagedList<Blog>({ load: (_, page, isFresh) => Services.getBlogs({ page, isFresh }) })
 
   /** The next page; the first one at the start. */
   getBlogs(): Promise<void> {

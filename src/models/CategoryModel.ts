@@ -3,6 +3,7 @@ import { Services } from '@/services/Services'
 import type { AppModel } from './AppModel'
 import type { Category } from '@/entities/Category'
 import { Loaded } from './tools/Loaded'
+import { loadWhenSeen } from './tools/loadWhenSeen'
 import { uniqueById } from './tools/uniqueById'
 
 /** The shop's categories, in the language of the app and the order of its layout configuration. */
@@ -14,6 +15,7 @@ export class CategoryModel {
     this.#app = app
     makeObservable(this, { categoryList: computed, categories: computed })
     reaction(() => app.langCode, this.loaded.reload)
+    loadWhenSeen(this.loaded, () => this.getCategories())
   }
 
   /** Absent until the shop has answered. */

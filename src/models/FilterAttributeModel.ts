@@ -3,12 +3,17 @@ import { Services } from '@/services/Services'
 import type { FilterAttribute } from '@/entities/FilterAttribute'
 import type { SubAttribute } from '@/entities/SubAttribute'
 import { Loaded } from './tools/Loaded'
+import { loadWhenSeen } from './tools/loadWhenSeen'
 import { uniqueById } from './tools/uniqueById'
 
 /** The attributes that the filters offer, and the terms of those that somebody has looked at. */
 export class FilterAttributeModel {
   readonly loaded = new Loaded<FilterAttribute[]>()
   readonly #terms = observable.map<string, Loaded<SubAttribute[]>>({}, { deep: false })
+
+  constructor() {
+    loadWhenSeen(this.loaded, () => this.getFilterAttributes())
+  }
 
   get lstProductAttribute(): readonly FilterAttribute[] | undefined {
     return this.loaded.value

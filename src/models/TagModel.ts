@@ -3,6 +3,7 @@ import { Services } from '@/services/Services'
 import type { AppModel } from './AppModel'
 import type { Tag } from '@/entities/Tag'
 import { Loaded } from './tools/Loaded'
+import { loadWhenSeen } from './tools/loadWhenSeen'
 
 /** The shop's product tags, in the language of the app. */
 export class TagModel {
@@ -12,6 +13,7 @@ export class TagModel {
   constructor(app: AppModel) {
     this.#app = app
     reaction(() => app.langCode, this.loaded.reload)
+    loadWhenSeen(this.loaded, () => this.getTags())
   }
 
   get tagList(): readonly Tag[] | undefined {

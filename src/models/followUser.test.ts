@@ -45,8 +45,7 @@ test('the next shopper finds the cart, the wishes and what was looked at, and no
   const { user, cart, download, order, recent, wishList } = createModels()
 
   await user.login({ username: 'ann', password: '' })
-  await settle()
-  expect([cart.user?.id, cart.address?.firstName]).toEqual(['7', 'customer 7'])
+  expect([cart.user?.id, (await cart.getAddress())?.firstName]).toEqual(['7', 'customer 7'])
 
   cart.addProductToCart({ product: cap })
   cart.setAddress(new Address({ firstName: 'Ann', address1: 'High Street 1' }))
@@ -76,8 +75,7 @@ test('the next shopper finds the cart, the wishes and what was looked at, and no
   expect([wishList.products, recent.products].map(([product]) => product?.id)).toEqual(['16', '16'])
 
   await user.login({ username: 'bob', password: '' })
-  await settle()
-  expect([cart.user?.id, cart.address?.firstName]).toEqual(['8', 'customer 8'])
+  expect([cart.user?.id, (await cart.getAddress())?.firstName]).toEqual(['8', 'customer 8'])
   expect(download.filesOf('16')).toBeUndefined()
   await order.getMyOrder()
   expect(order.list.items.map(({ id }) => id)).toEqual(['order of Bob'])
@@ -96,8 +94,7 @@ test('an expired sign-in keeps everything for its owner, and for nobody else', a
   const { user, cart, wishList } = createModels()
   await user.ready
   await user.login({ username: 'ann', password: '' })
-  await settle()
-  expect([cart.address?.firstName, wishList.products.length]).toEqual(['Ann', 1])
+  expect([(await cart.getAddress())?.firstName, wishList.products.length]).toEqual(['Ann', 1])
   cart.addProductToCart({ product: cap })
   cart.setOrderNotes('Ring twice')
   cart.setRewardTotal(5)
@@ -107,8 +104,7 @@ test('an expired sign-in keeps everything for its owner, and for nobody else', a
   expect([user.loggedIn, cart.address, cart.notes]).toEqual([false, undefined, 'Ring twice'])
   expect(cart.rewardTotal).toBe(0)
   await user.login({ username: 'ann', password: '' })
-  expect([cart.address?.firstName, cart.rewardTotal]).toEqual(['Ann', 5])
+  expect([(await cart.getAddress())?.firstName, cart.rewardTotal]).toEqual(['Ann', 5])
   await user.login({ username: 'bob', password: '' })
-  await settle()
-  expect([cart.address?.firstName, cart.notes]).toEqual(['customer 8', undefined])
+  expect([(await cart.getAddress())?.firstName, cart.notes]).toEqual(['customer 8', undefined])
 })

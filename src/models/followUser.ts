@@ -56,7 +56,6 @@ export function followUser(followers: Followers): void {
       point.loaded.clear()
       if (id === undefined) return
       const cookie = user.user?.cookie ?? ''
-      void cart.getAddress()
       void tellCloud((cloud) => cloud.tellShop(cookie, 'comes'))
       if (advancedSettings.EnablePointReward) void point.getMyPoint(cookie)
       if (advancedSettings.EnableSyncCartFromWebsite) void takeWebsiteCart(cart, cookie)

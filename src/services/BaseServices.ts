@@ -46,7 +46,7 @@ export interface BaseServices extends AccountServices, CatalogueServices, Checko
   getNearbyPlaces(position: Position): Promise<NearbyPlace[]>
 
   /** A page of the blog, newest posts first; empty past the last one. */
-  getBlogs(request: { page: number; categories?: string }): Promise<Blog[]>
+  getBlogs(request: { page: number; categories?: string; isFresh?: boolean }): Promise<Blog[]>
   /** `undefined` when there is no such post. */
   getBlog(id: string): Promise<BlogNews | undefined>
   /** The posts of a blog section of the layout configuration; empty past the last page. */
@@ -100,7 +100,7 @@ interface AccountServices {
 }
 
 interface CatalogueServices {
-  /** Kept for the life of the app; `isFresh` asks the shop again. */
+  /** Kept for some hours, as are tags, attributes, countries and rates; `isFresh` asks the shop again. */
   getCategories(request?: { lang?: string; isFresh?: boolean }): Promise<Category[]>
   getTags(request?: { lang?: string }): Promise<Tag[]>
   getFilterAttributes(): Promise<FilterAttribute[]>

@@ -1,23 +1,24 @@
 import { advancedSettings, serverSettings } from '@/common/config'
-import { joinAddress, type Query } from '@/common/http/address'
+import { joinAddress, queryText, type Query } from '@/common/http/address'
 import { requestJson } from '@/common/http/requestJson'
 import { ShopError } from '@/common/http/ShopError'
 import { list } from '@/common/tools/read'
 import { Blog } from '@/entities/Blog'
 import { BlogNews } from '@/entities/BlogNews'
 import type { BaseServices } from './BaseServices'
+import { keptAnswer } from './keptAnswer'
 import { noneIfRefused, sectionSize } from './layoutSection'
 
 /** The blog is a WordPress site of its own: it gets neither the shop's key nor the shopper's cookie. */
 export const blogServices = {
-  async getBlogs({ page, categories }) {
+  async getBlogs({ page, categories, isFresh }) {
     if (serverSettings.type === 'strapi') {
       const { url } = serverSettings
       // A Strapi server is read without pagination: page 1 holds every post.
       const posts = page === 1 ? list(await requestJson(joinAddress(url, 'posts'))) : []
       return posts.map((post) => Blog.fromStrapiJson(post, url))
     }
-    return (await readPosts({ page, categories })).map(Blog.fromJson)
+    return (await readPosts({ page, categories }, isFresh)).map(Blog.fromJson)
   },
 
   async fetchBlogLayout({ config, lang, page }) {
@@ -35,9 +36,12 @@ export const blogServices = {
   getPageById: (id) => readOne('pages', String(id)),
 } satisfies Partial<BaseServices>
 
-async function readPosts(query: Query): Promise<readonly unknown[]> {
+/** The newest posts are kept for some hours: no other list costs a shop as much. */
+async function readPosts(query: Query, isFresh = false): Promise<readonly unknown[]> {
+  const ask = () => read('posts', query)
   try {
-    return list(await read('posts', query))
+    const isFirst = (query.page ?? 1) === 1
+    return list(await (isFirst ? keptAnswer(`posts ${queryText(query)}`, ask, isFresh) : ask()))
   } catch (error) {
     if (error instanceof ShopError && error.code === 'rest_post_invalid_page_number') return []
     throw error
@@ -57,6 +61,6 @@ async function readOne(kind: 'posts' | 'pages', id: string): Promise<BlogNews | 
 /** Authors and pictures come with the posts only when they are asked for. */
 function read(endPoint: string, query: Query = {}): Promise<unknown> {
   return requestJson(joinAddress(serverSettings.blog, `wp-json/wp/v2/${endPoint}`), {
-    query: { _embed: 1, ...query },
+    query: { _embed: 'author,wp:featuredmedia', ...query },
   })
 }

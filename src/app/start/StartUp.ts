@@ -1,4 +1,12 @@
-import { compareStructural, makeAutoObservable, observableRef, reaction, runInAction, when } from 'mobx'
+import {
+  compareStructural,
+  makeAutoObservable,
+  observableRef,
+  observe,
+  reaction,
+  runInAction,
+  when,
+} from 'mobx'
 import { advancedSettings, loginSettings, shopSplash } from '@/common/config'
 import { printLog } from '@/common/log'
 import { platform } from '@/common/platform'
@@ -127,12 +135,9 @@ export class StartUp {
     await afterPictures()
     // Most shoppers tap a product first, some of them at once.
     void ProductDetailScreen.fetch().catch(() => undefined)
-    const { app, blog, category, filterAttribute, tag } = this.#models
-    void category.getCategories().then(() => tellMissingCategories(config, category.loaded.value))
+    const { app, category } = this.#models
+    observe(category.loaded, 'value', ({ newValue }) => tellMissingCategories(config, newValue))
     void app.loadCurrency()
-    void tag.getTags()
-    void blog.getBlogs()
-    void filterAttribute.getFilterAttributes()
     await preferences.set('splash', config.SplashScreen)
     setTimeout(() => void prefetchScreens(), 2000)
   }

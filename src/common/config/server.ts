@@ -48,7 +48,6 @@ export const localStorageKeys = {
   wishlist: 'wishlist',
   home: 'home',
   cart: 'cart',
-  countries: 'countries',
   shopify: 'shopify',
 } as const
 

@@ -271,11 +271,14 @@ export class CartModel implements OrderedCart {
     this.selectedShippingMethods = methods
   }
 
-  /** Where to send the order: at first where the last one went, or what the shop knows of the customer. */
+  /**
+   * Where to send the order: at first where the last one went, or what the shop knows of the customer. Rejects when the shop
+   * doesn't say.
+   */
   async getAddress(): Promise<Address | undefined> {
     if (this.address) return this.address
     const { user } = this
-    const restored = await shippingAddress.load(user).catch(() => undefined)
+    const restored = await shippingAddress.load(user)
     runInAction(() => {
       if (user?.id === this.user?.id) this.knownAddress ??= restored
     })

@@ -3,8 +3,8 @@ import { Requests } from './Requests'
 import { uniqueById } from './uniqueById'
 
 interface PagedListOptions<Item, Query> {
-  /** Asks for one page; the first is 1. */
-  load: (query: Query, page: number) => Promise<Item[]>
+  /** Asks for one page; the first is 1. With `isFresh` an answer that was kept won't do. */
+  load: (query: Query, page: number, isFresh: boolean) => Promise<Item[]>
   /** Whether the list ends with this page. Left out, only an empty page ends it. */
   isLast?: (page: Item[]) => boolean
   /** Items for which this is false are left out. They still count for `isLast`. */
@@ -69,7 +69,7 @@ export class PagedList<Item extends { id: string }, Query = void> extends Reques
 
   /** Loads the first page again. The old items stay until it arrives. */
   refresh(): Promise<void> {
-    return this.#request(1)
+    return this.#request(1, true)
   }
 
   /** Shows an item as it is by now, if it is in the list. */
@@ -86,12 +86,12 @@ export class PagedList<Item extends { id: string }, Query = void> extends Reques
     this.isEnded = false
   }
 
-  #request(page: number): Promise<void> {
+  #request(page: number, isFresh = false): Promise<void> {
     if (this.#options.needsQuery && this.#query === undefined) return Promise.resolve()
     this.#asked = page
     this.isEnded = false
     this.#running = this.request(
-      () => this.#options.load(this.#query as Query, page),
+      () => this.#options.load(this.#query as Query, page, isFresh),
       (items) => this.#take(page, items),
     )
     return this.#running

@@ -6,6 +6,7 @@ import { S } from '@/messages/S'
 import type { Order } from '@/entities/Order'
 import type { Models } from '@/models/Models'
 import { hideSnackBar } from '@/kit/showSnackBar'
+import { Loaded } from '@/models/tools/Loaded'
 import { totalChanged } from '@/widgets/payment/bill'
 import { TaxModel } from './TaxModel'
 import { AddressForm } from './address/AddressForm'
@@ -29,6 +30,8 @@ type Basis = readonly unknown[] | undefined
  */
 export class CheckoutModel {
   readonly form = new AddressForm()
+  /** The address that the form begins with. */
+  readonly opening = new Loaded<unknown>()
   readonly shipping: ShippingChoice
   readonly tax = new TaxModel()
   readonly payment: PaymentChoice
@@ -57,6 +60,7 @@ export class CheckoutModel {
         error: observableRef,
         customer: false,
         form: false,
+        opening: false,
         shipping: false,
         tax: false,
         payment: false,
@@ -155,7 +159,7 @@ export class CheckoutModel {
   async start(): Promise<Order | undefined> {
     await this.#models.cart.ready
     runInAction(() => (this.error = undefined))
-    void this.#openForm()
+    void this.opening.load(this.#openForm)
     void this.#refreshPrices()
     return (this.#resumed = this.#resume())
   }
@@ -232,6 +236,7 @@ export class CheckoutModel {
 
   /** Asks again for whatever didn't come. */
   retry(): void {
+    if (this.opening.message) void this.opening.reload()
     if (this.shipping.offers.loaded.message) void this.#loadShipping()
     if (this.tax.loaded.message) void this.#loadTaxes()
     if (this.payment.offers.loaded.message) void this.payment.load()
@@ -337,10 +342,14 @@ export class CheckoutModel {
     }
   }
 
-  async #openForm(): Promise<void> {
+  #openForm = async (): Promise<void> => {
     const { cart, user } = this.#models
     const { address, notes } = await draft.load(this.customer)
     if (notes && !cart.notes) cart.setOrderNotes(notes)
-    await this.form.open(address ?? (await cart.getAddress()), user.user)
+    const known = await cart.getAddress().catch((error) => {
+      if (!address) throw error
+      return undefined
+    })
+    await this.form.open(address ?? known, user.user)
   }
 }

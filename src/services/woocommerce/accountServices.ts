@@ -1,5 +1,5 @@
 import { joinAddress, withQuery } from '@/common/http/address'
-import { ShopError } from '@/common/http/ShopError'
+import { isRefusal, ShopError } from '@/common/http/ShopError'
 import { printLog } from '@/common/log'
 import { isRecord, record, text, type JsonRecord } from '@/common/tools/read'
 import { S } from '@/messages/S'
@@ -139,6 +139,7 @@ export function accountServices(api: WooCommerceAPI, vendorRole?: string) {
       try {
         return record(await api.getAsync(`customers/${encodeURIComponent(id)}`, {}, { cookie }))
       } catch (error) {
+        if (!isRefusal(error)) throw error
         printLog(`[Customer] ${String(error)}`)
         return undefined
       }

@@ -1,53 +1,48 @@
 import { serverSettings } from '@/common/config'
-import { number, record } from '@/common/tools/read'
+import { list, number, record } from '@/common/tools/read'
 import { Category } from '@/entities/Category'
 import { FilterAttribute } from '@/entities/FilterAttribute'
 import { SubAttribute } from '@/entities/SubAttribute'
 import { Tag } from '@/entities/Tag'
+import { keptAnswer } from '../keptAnswer'
 import { byMenuOrder } from './byMenuOrder'
-import { perLanguage } from './perLanguage'
 import { readPages } from './readPages'
 import { shopLanguage } from './shopLanguage'
 import type { WooCommerceAPI } from './WooCommerceAPI'
 
 /** What products are sorted by: categories, tags, attributes. */
 export function categoryServices(api: WooCommerceAPI) {
-  const allCategories = perLanguage(async (lang) => {
-    const rows = await readPages((page) =>
-      api.getList('products/categories', {
-        ...page,
+  return {
+    async getCategories({ lang = 'en', isFresh }: { lang?: string; isFresh?: boolean } = {}) {
+      const query = {
         exclude: serverSettings.excludedCategory,
         hide_empty: true,
         lang: shopLanguage(lang),
-      }),
-    )
-    return rows
-      .toSorted(byMenuOrder)
-      .map(Category.fromJson)
-      .filter((category) => category.id)
-  })
+        _fields: 'id,name,slug,parent,image,menu_order,count',
+      }
+      const ask = () => readPages((page) => api.getList('products/categories', { ...page, ...query }))
+      const rows = list(await keptAnswer(`categories ${lang}`, ask, isFresh))
+      return rows
+        .toSorted(byMenuOrder)
+        .map(Category.fromJson)
+        .filter((category) => category.id)
+    },
 
-  const allTags = perLanguage(async (lang) => {
-    const rows = await readPages((page) =>
-      api.getList('products/tags', { ...page, hide_empty: true, lang: shopLanguage(lang) }),
-    )
-    return rows.map(Tag.fromJson)
-  })
-
-  return {
-    getCategories: ({ lang = 'en', isFresh }: { lang?: string; isFresh?: boolean } = {}) =>
-      allCategories({ lang, isFresh }),
-
-    getTags: ({ lang }: { lang?: string } = {}) => allTags({ lang }),
+    async getTags({ lang = 'en' }: { lang?: string } = {}) {
+      const query = { hide_empty: true, lang: shopLanguage(lang), _fields: 'id,name,slug,description,count' }
+      const ask = () => readPages((page) => api.getList('products/tags', { ...page, ...query }))
+      return list(await keptAnswer(`tags ${lang}`, ask)).map(Tag.fromJson)
+    },
 
     async getFilterAttributes() {
-      return (await api.getList('products/attributes')).map(FilterAttribute.fromJson)
+      const ask = () => api.getList('products/attributes')
+      return list(await keptAnswer('attributes', ask)).map(FilterAttribute.fromJson)
     },
 
     async getSubAttributes({ id, productId }: { id: string; productId?: string }) {
       const endPoint = `products/attributes/${encodeURIComponent(id)}/terms`
-      const rows = await readPages((page) => api.getList(endPoint, { ...page, product: productId }))
-      return rows
+      const ask = () => readPages((page) => api.getList(endPoint, { ...page, product: productId }))
+      return list(await keptAnswer(`terms ${id} ${productId ?? ''}`, ask))
         .filter((row) => (number(record(row).count) ?? 0) > 0)
         .toSorted(byMenuOrder)
         .map(SubAttribute.fromJson)

@@ -3,6 +3,9 @@ import { ProductAddons } from '@/entities/ProductAddons'
 import { createWooCommerce } from './createWooCommerce'
 import { WooCommerceAPI } from './WooCommerceAPI'
 
+// Each answer counts, however soon it comes after the last one.
+vi.mock('../keptAnswer', () => ({ keptAnswer: (_: string, ask: () => unknown) => ask() }))
+
 const access = { url: 'https://shop.test/', consumerKey: '', consumerSecret: '' }
 const cartModel = { lines: [], selectedShippingMethods: [], rewardTotal: 0 } as never
 type Shop = ReturnType<typeof createWooCommerce>

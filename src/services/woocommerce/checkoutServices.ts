@@ -15,6 +15,7 @@ import { PaymentMethod } from '@/entities/PaymentMethod'
 import { Point } from '@/entities/Point'
 import { ShippingMethod } from '@/entities/ShippingMethod'
 import { Tax } from '@/entities/Tax'
+import { keptAnswer } from '../keptAnswer'
 import { readPages } from './readPages'
 import { listReply, type WooCommerceAPI } from './WooCommerceAPI'
 
@@ -48,12 +49,13 @@ export function checkoutServices(api: WooCommerceAPI) {
     },
 
     async hasCoupons() {
-      try {
-        return (await api.getList('coupons', { per_page: 1, _fields: 'id' }, { isOptional: true })).length > 0
-      } catch (error) {
-        if (isRefusal(error)) return false
-        throw error
-      }
+      const query = { per_page: 1, _fields: 'id' }
+      const ask = () =>
+        api.getList('coupons', query, { isOptional: true }).catch((error) => {
+          if (isRefusal(error)) return []
+          throw error
+        })
+      return list(await keptAnswer('coupons', ask)).length > 0
     },
 
     async getCoupons() {

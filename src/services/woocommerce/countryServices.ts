@@ -1,12 +1,15 @@
 import { ShopError } from '@/common/http/ShopError'
-import { isRecord, record } from '@/common/tools/read'
+import { isRecord, list, record } from '@/common/tools/read'
 import { readAmount } from '@/common/tools/readAmount'
 import { readCountryStates } from '@/entities/Country'
+import { keptAnswer } from '../keptAnswer'
 import type { WooCommerceAPI } from './WooCommerceAPI'
 
 export function countryServices(api: WooCommerceAPI) {
   return {
-    getCountries: () => api.askRouteForList('api/plumo_user/get_countries'),
+    async getCountries() {
+      return list(await keptAnswer('countries', () => api.askRouteForList('api/plumo_user/get_countries')))
+    },
 
     async getStatesByCountryId(countryCode: string) {
       const query = { country_code: countryCode }
@@ -14,13 +17,21 @@ export function countryServices(api: WooCommerceAPI) {
     },
 
     async getCurrencyRate(): Promise<Record<string, number>> {
-      const currencies = await api.askRoute('api/plumo_user/get_currency_rates')
-      if (!isRecord(currencies)) throw new ShopError('broken')
-      return Object.fromEntries(
-        Object.entries(currencies).map(([code, currency]) => [code.toUpperCase(), readRate(currency)]),
-      )
+      const ask = async () => {
+        const currencies = await api.askRoute('api/plumo_user/get_currency_rates')
+        readRates(currencies)
+        return currencies
+      }
+      return readRates(await keptAnswer('currency rates', ask))
     },
   }
+}
+
+function readRates(currencies: unknown): Record<string, number> {
+  if (!isRecord(currencies)) throw new ShopError('broken')
+  return Object.fromEntries(
+    Object.entries(currencies).map(([code, currency]) => [code.toUpperCase(), readRate(currency)]),
+  )
 }
 
 /**

@@ -71,7 +71,8 @@ export const HomeLayout = observer(function HomeLayout({ appConfig }: { appConfi
             bar={isPinned ? bar : undefined}
             onRefresh={() => {
               products.retry()
-              return models.blog.getBlogs()
+              const { list } = models.blog
+              return list.page > 0 ? list.refresh() : Promise.resolve()
             }}
           >
             <PageHeading className="visually-hidden">{shopName}</PageHeading>

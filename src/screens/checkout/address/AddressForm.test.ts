@@ -1,7 +1,6 @@
-import { expect, it, vi } from 'vitest'
-import { localStorageKeys } from '@/common/config'
-import { openStorage } from '@/common/storage'
+import { expect, it } from 'vitest'
 import { Address } from '@/entities/Address'
+import { Services } from '@/services/Services'
 import { AddressForm } from './AddressForm'
 
 it.each([
@@ -13,9 +12,8 @@ it.each([
     'SG',
   ],
 ])('%s', async (_, known, country, state) => {
-  vi.stubGlobal('fetch', async () => Response.json([]))
   const countries = ['AE', 'OM'].map((code) => ({ country_id: code, iso_code_2: code, status: '1' }))
-  await openStorage('vendelo').set(localStorageKeys.countries, countries)
+  Services.install({ getCountries: async () => countries, getStatesByCountryId: async () => [] })
   const form = new AddressForm()
   await form.open(new Address({ country: 'VN', state: 'SG', ...known }))
   expect(form.address).toMatchObject({ country, state })
@@ -26,8 +24,7 @@ it.each([
   ['US', '', false],
   ['US', 'CA', true],
 ])('asks for a state where the shop wants one: %s %s', async (country, state, isAccepted) => {
-  vi.stubGlobal('fetch', async () => Response.json([]))
-  await openStorage('vendelo').remove(localStorageKeys.countries)
+  Services.install({ getCountries: async () => [], getStatesByCountryId: async () => [] })
   const form = new AddressForm()
   const names = { firstName: 'Ann', lastName: 'Lee', phone: '050', email: "o'brien@example.com" }
   await form.open(

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { S } from '@/messages/S'
 import { Button } from '@/kit/Button'
 import { CountryFlag } from '@/kit/CountryFlag'
+import { Failure } from '@/kit/Failure'
 import { Form } from '@/kit/Form'
 import { Select } from '@/kit/Select'
 import { showSnackBar } from '@/kit/showSnackBar'
@@ -16,7 +17,9 @@ import styles from './AddressStep.module.css'
 export const addressFormId = 'checkout-address'
 
 export const AddressStep = observer(function AddressStep() {
-  const { form, next } = useCheckout()
+  const { form, next, opening } = useCheckout()
+  if (!form.isReady && opening.message)
+    return <Failure error={opening.message} onRetry={() => void opening.reload()} />
   return (
     <Form id={addressFormId} onSubmit={next}>
       <div className={styles.fields}>{form.isReady ? <Fields /> : <FieldSkeletons />}</div>

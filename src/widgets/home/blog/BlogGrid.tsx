@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { inGroups } from '@/common/tools/inGroups'
 import { useModels } from '@/models/useModels'
-import { VendeloNavigate } from '@/routes'
+import { useAfterFirstLayout, VendeloNavigate } from '@/routes'
 import { LongList } from '@/kit/LongList'
 import { useOnline } from '@/kit/useOnline'
 import { BlogGridItem } from '@/widgets/blog/BlogListItem'
@@ -16,9 +16,11 @@ const ROWS = 3
 
 const placeholders = [{ id: '', items: ['0', '1', '2'] }]
 
-/** The newest posts of the blog, which the app has loaded at its start. */
+/** The newest posts of the blog. */
 export const BlogGrid = observer(function BlogGrid({ title }: BlogGridProps) {
   const { list } = useModels().blog
+  const isStarted = list.page > 0 || list.isLoading
+  useAfterFirstLayout(() => void (isStarted || list.loadMore()))
   useOnline(() => list.error !== undefined && void list.loadMore())
   const isLoading = list.items.length === 0
   if (isLoading && (list.isEmpty || list.error !== undefined)) return null
