@@ -24,8 +24,8 @@ export function preparePage(
 
 /** The page looks for its files where they lie on the shop's server: in the folder of `VITE_APP_FOLDER`. */
 function moveInto(folder: string, files: string): void {
-  // Capacitor looks for its own in the place where it has put them.
-  const names = readdirSync(files).filter((name) => !/^(index\.html|cordova.*|plugins)$/.test(name))
+  // Capacitor looks for these where they are.
+  const names = readdirSync(files).filter((name) => !/^(index|old-browser|cordova|plugins)\b/.test(name))
   mkdirSync(join(files, folder), { recursive: true })
   for (const name of names) renameSync(join(files, name), join(files, folder, name))
 }

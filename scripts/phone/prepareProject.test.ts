@@ -105,9 +105,10 @@ test('the page finds its files also where the build is for a folder of the shop'
     'index.html': '<meta charset="utf-8" /><base href="/app/" />',
     'code/a.js': '1',
     'cordova.js': '',
+    'old-browser.html': '',
   }
   for (const [name, content] of Object.entries(files)) writeFileSync(fileOf(name), content)
   preparePage(project, 'android', {})
-  expect([read('app/code/a.js'), read('cordova.js')]).toEqual(['1', ''])
+  expect([read('app/code/a.js'), read('cordova.js'), read('old-browser.html')]).toEqual(['1', '', ''])
   expect(read('index.html')).toContain('script-src https://localhost/app/code/')
 })
