@@ -46,6 +46,12 @@ test.each(['app', '/app', '/app/'])('the app can lie in a folder of its address:
 
 test.each([
   ['without "https://"', own.replace('https://', ''), 'VITE_SHOP_URL is "shop.example.com"'],
+  ['with a blank in its address', own.replace('shop.', 'shop .'), 'there is a blank'],
+  ['with a misspelt setting', `${own}VITE_LOGOS=a.png`, 'VITE_LOGOS in .env.local is no setting'],
+  ['whose colour is a comment', `${own}VITE_MAIN_COLOR=#8E2F5C`, '"#" begins a comment'],
+  ['whose logo is missing', `${own}VITE_LOGO=logo.png`, 'VITE_LOGO is "logo.png", and there is no such file'],
+  ['in an unknown language', `${own}VITE_LANGUAGE=english`, 'The app speaks ar, de, en'],
+  ['in an unknown country', `${own}VITE_COUNTRY=Germany`, 'VITE_COUNTRY is "Germany"'],
   ['over plain http', own.replace('https', 'http'), 'plain http'],
   ['whose key has no secret', own.replace('cs_own', ''), 'VITE_CONSUMER_SECRET is missing'],
   ['of an unknown kind', own.replace('woo', 'shopware'), 'VITE_SHOP_TYPE is "shopware"'],

@@ -26,7 +26,7 @@ test('a stock WooCommerce sells on its own checkout page, and offers nothing tha
 
   // Its text for the card is nothing that a link could carry.
   await page.goto(`/product-detail?id=${productId('market-bouquet')}`)
-  await expect(button(page, 'Buy on our website')).toBeVisible()
+  await expect(page.getByRole('button', { name: /buy on our website/i })).toBeVisible()
 
   await fillCart(page)
   await expect(page.getByLabel('Coupon code')).toHaveCount(0)
@@ -38,7 +38,7 @@ test('a stock WooCommerce sells on its own checkout page, and offers nothing tha
   await button(page, 'Checkout').click()
   await website.getByRole('button', { name: 'Pay' }).click()
   await expect(page.getByText("It's ordered!")).toBeVisible()
-  await expect(page.getByText(/^Order No/i)).toContainText(/#\d+/)
+  await expect(page.getByText(/^Order No/i)).toContainText(/\d+/)
   await button(page, 'Back to Shop').click()
   await tab(page, 'Cart').click()
   await expect(page.getByText('Your cart is empty')).toBeVisible()

@@ -1,3 +1,5 @@
+import { useEffect } from 'react'
+import { printMistake } from '@/common/log'
 import { Glyph } from './Icon'
 import { VendeloImage } from './VendeloImage'
 
@@ -12,6 +14,15 @@ export function ConfiguredIcon({ icon, size = 22 }: ConfiguredIconProps) {
   return icon.includes('/') ? (
     <VendeloImage url={icon} width={size + 2} tinted />
   ) : (
-    <Glyph name={icon} size={size} />
+    // On the website of Feather the names are written with hyphens.
+    <NamedIcon name={icon.replaceAll('-', '_')} size={size} />
   )
+}
+
+function NamedIcon(glyph: { name: string; size: number }) {
+  const { name } = glyph
+  useEffect(() => {
+    if (name && !document.getElementById(`icon-${name}`)) printMistake(`[layout] no icon is called "${name}"`)
+  }, [name])
+  return <Glyph {...glyph} />
 }

@@ -51,9 +51,16 @@ test.each([
 })
 
 test.each([
-  ['no connection', { '/files/config_fr.json': undefined, '/files/config_en.json': layout('en') }, 'offline'],
-  ['no document anywhere', {}, 'broken'],
-])('fails with %s', async (_, files, kind) => {
+  [
+    'no connection',
+    { '/files/config_fr.json': undefined, '/files/config_en.json': layout('en') },
+    'offline',
+    0,
+  ],
+  ['no document anywhere, which the owner is told', {}, 'broken', 1],
+])('fails with %s', async (_, files, kind, mistakes) => {
+  const tell = vi.spyOn(console, 'error').mockImplementation(() => {})
   serve(files)
   await expect(fetchLayoutConfig('fr', remote)).rejects.toMatchObject({ kind })
+  expect(tell).toHaveBeenCalledTimes(mistakes)
 })

@@ -1,6 +1,7 @@
 import { appConfigLocation } from '@/common/config'
 import { requestJson } from '@/common/http/requestJson'
 import { ShopError } from '@/common/http/ShopError'
+import { printMistake } from '@/common/log'
 import { openStorage } from '@/common/storage'
 import { keepAnswer, lastAnswer } from '@/services/lastAnswers'
 import { isLayout, type LayoutConfig, readLayoutConfig } from './LayoutConfig'
@@ -23,14 +24,24 @@ export async function lastLayoutConfig(lang: string): Promise<LayoutConfig | und
 
 async function fetchDocument(lang: string, location: string): Promise<unknown> {
   const ownLocation = locationOf(lang, location)
+  if (ownLocation !== location) {
+    try {
+      return await fetchConfig(ownLocation)
+    } catch (error) {
+      // Many shops have one layout for all languages.
+      if (isOffline(error)) throw error
+    }
+  }
   try {
-    return await fetchConfig(ownLocation)
+    return await fetchConfig(location)
   } catch (error) {
-    const isOffline = error instanceof ShopError && error.kind === 'offline'
-    if (isOffline || ownLocation === location) throw error
-    return fetchConfig(location)
+    if (!isOffline(error))
+      printMistake(`[layout] ${location} must be JSON, with "Setting" and "TabBar" in it`)
+    throw error
   }
 }
+
+const isOffline = (error: unknown) => error instanceof ShopError && error.kind === 'offline'
 
 function locationOf(lang: string, location: string): string {
   const name = `config_${lang}.json`

@@ -17,9 +17,9 @@ export interface PaymentSettings {
   GuestCheckout: boolean
   /** The shop's web checkout replaces the native steps. */
   EnableOnePageCheckout: boolean
-  /** The web checkout runs inside the app. */
+  /** Without this and the two above, the web checkout is at `/tarvik-checkout`. It always opens inside the app. */
   NativeOnePageCheckout: boolean
-  /** The shop's checkout page by language. */
+  /** The shop's checkout page by language; the first one counts for all others. */
   CheckoutPageSlug: Readonly<Record<string, string>>
   EnableCreditCard: boolean
   /** A new order's status is set on the shop afterwards. */

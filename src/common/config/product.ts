@@ -1,7 +1,7 @@
 export type ProductDetailLayout = 'simpleType' | 'halfSizeImageType' | 'fullSizeImageType'
 
 export interface ProductDetailSettings {
-  /** Height of the picture area by the height of the screen. */
+  /** The least height of the picture area, as a part of the screen's. Tall pictures take more. */
   height: number
   /** Keep clear of the status bar. */
   safeArea: boolean

@@ -46,9 +46,7 @@ export const localStorageKeys = {
   shippingAddress: 'shippingAddress',
   recentSearches: 'recentSearches',
   wishlist: 'wishlist',
-  home: 'home',
   cart: 'cart',
-  shopify: 'shopify',
 } as const
 
 /** Shown where the app speaks of the shop. */

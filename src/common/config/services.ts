@@ -11,15 +11,24 @@ export const smartChatSettings: Readonly<SmartChatSettings> = { EnableSmartChat:
 export const clickToChatHost = 'wa.me'
 export const messengerHost = 'm.me'
 
-export type ContactIcon = 'whatsapp' | 'phone' | 'sms' | 'chat' | 'messenger'
+export type ContactIcon = 'whatsapp' | 'phone' | 'sms' | 'chat' | 'messenger' | 'email'
+
+interface ContactLink {
+  app: string
+  iconData: ContactIcon
+}
+
+const link = (value: string, app: string, iconData: ContactIcon): ContactLink[] =>
+  value ? [{ app, iconData }] : []
 
 /** What the contact menu offers. "firebase" is the chat inside the app, every other one a link. */
-export const smartChatContacts: readonly { app: string; iconData: ContactIcon }[] = [
-  { app: `https://${clickToChatHost}/${shop.phone.replace(/\D/g, '')}`, iconData: 'whatsapp' },
-  { app: `tel:${shop.phone}`, iconData: 'phone' },
-  { app: `sms://${shop.phone}`, iconData: 'sms' },
+export const smartChatContacts: readonly ContactLink[] = [
+  ...link(shop.phone, `https://${clickToChatHost}/${shop.phone.replace(/\D/g, '')}`, 'whatsapp'),
+  ...link(shop.phone, `tel:${shop.phone}`, 'phone'),
+  ...link(shop.phone, `sms://${shop.phone}`, 'sms'),
   { app: 'firebase', iconData: 'chat' },
-  { app: `https://${messengerHost}/${shop.messengerPage}`, iconData: 'messenger' },
+  ...link(shop.messengerPage, `https://${messengerHost}/${shop.messengerPage}`, 'messenger'),
+  ...link(shop.chatAdminEmail, `mailto:${shop.chatAdminEmail}`, 'email'),
 ]
 
 export const chatAdminEmail: string = shop.chatAdminEmail
@@ -32,7 +41,6 @@ export const avatarServiceUrl: string = shop.avatarUrl
 export const googleApiKeys = {
   android: shop.googleApiKey,
   ios: shop.googleApiKey,
-  web: shop.googleApiKey,
 } as const
 
 /** Base address of place search and geocoding. */

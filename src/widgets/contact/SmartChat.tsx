@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useRef, useState } from 'react'
 import { S } from '@/messages/S'
+import { useModels } from '@/models/useModels'
 import { classes } from '@/kit/classes'
 import { Icon } from '@/kit/Icon'
 import { useOverlay } from '@/kit/useOverlay'
@@ -16,7 +17,9 @@ interface SmartChatProps {
 const RING_DURATION = 400
 
 /** The ways to reach the shop or a store, in a ring around a button. For the `corner` of a `Page`. */
-export const SmartChat = observer(function SmartChat({ contacts: offered = contacts() }: SmartChatProps) {
+export const SmartChat = observer(function SmartChat(props: SmartChatProps) {
+  const { app } = useModels()
+  const offered = props.contacts ?? contacts(app)
   const [isOpen, setOpen] = useState(false)
   const movedAt = useRef(-RING_DURATION)
   const toggle = () => {

@@ -1,6 +1,7 @@
 import { advancedSettings, clickToChatHost, smartChatContacts, type ContactIcon } from '@/common/config'
 import { S } from '@/messages/S'
 import { VendeloNavigate } from '@/routes'
+import type { AppModel } from '@/models/AppModel'
 import type { IconName } from '@/kit/featherIcons'
 import { launch } from '@/kit/launch'
 import { openWebPage } from '@/widgets/payment/openWebPage'
@@ -20,13 +21,17 @@ export const looks: Readonly<Record<ContactIcon, Look>> = {
   sms: { name: () => 'SMS', icon: 'message_square' },
   chat: { name: () => S.message, icon: 'send' },
   messenger: { name: () => 'Messenger', icon: 'message_circle', inner: 'zap' },
+  email: { name: () => S.email, icon: 'mail' },
 }
 
 const chatInApp = 'firebase'
 
-/** The contacts of `smartChatContacts`; the chat inside the app only where it works. */
-export function contacts(): Contact[] {
-  return smartChatContacts.filter(({ app }) => app !== chatInApp || advancedSettings.EnableFirebase)
+/** The contacts of `smartChatContacts`: the chat inside the app where it works, and otherwise the e-mail address. */
+export function contacts({ lacksPlugin }: Pick<AppModel, 'lacksPlugin'>): Contact[] {
+  // Nobody chats without an account.
+  const hasChat = advancedSettings.EnableFirebase && !lacksPlugin
+  const hidden: ContactIcon = hasChat ? 'email' : 'chat'
+  return smartChatContacts.filter(({ iconData }) => iconData !== hidden)
 }
 
 /** Other apps open on their own, and web pages inside this one. */

@@ -1,0 +1,102 @@
+import { existsSync, readdirSync, readFileSync } from 'node:fs'
+import { dirname, join } from 'node:path'
+import { parseEnv } from 'node:util'
+import { isPriceExample } from '../src/common/config/readCurrency.ts'
+
+/** What is wrong with an owner's settings, each in a sentence. */
+export function findMistakes(settings: Record<string, string>, folder: string): string[] {
+  const publicFolder = join(folder, 'public')
+  const missing = ['VITE_CONSUMER_KEY', 'VITE_CONSUMER_SECRET']
+    .filter((name) => !settings[name])
+    .map((name) => `${name} is missing. The README says how to make it.`)
+  const addresses = Object.entries(settings)
+    .filter(([name]) => name.endsWith('_URL') && name !== 'VITE_CONFIG_URL')
+    .map(([name, value]) => mistakeOfAddress(name, value))
+  const type = settings['VITE_SHOP_TYPE'] ?? ''
+  const color = settings['VITE_MAIN_COLOR'] ?? ''
+  const price = settings['VITE_PRICE_FORMAT'] ?? ''
+  const country = settings['VITE_COUNTRY'] ?? ''
+  return [
+    ...mistakesOfWriting(join(folder, '.env.local')),
+    ...missing,
+    ...addresses,
+    ...['VITE_LOGO', 'VITE_SPLASH', 'VITE_ICON'].map((name) =>
+      mistakeOfPicture(name, settings[name] ?? '', publicFolder),
+    ),
+    mistakeOfLanguage(settings['VITE_LANGUAGE'] ?? ''),
+    /^([A-Z]{2})?$/.test(country)
+      ? ''
+      : `VITE_COUNTRY is "${country}": it must be a code of two capital letters, such as DE.`,
+    ['woo', 'dokan', 'wcfm'].includes(type) ? '' : `VITE_SHOP_TYPE is "${type}", and not woo, dokan or wcfm.`,
+    /^([\da-f]{6})?$/i.test(color)
+      ? ''
+      : `VITE_MAIN_COLOR is "${color}": it must be six hex digits, such as 0E7C7B.`,
+    mistakeOfCurrency(settings['VITE_CURRENCY'] ?? ''),
+    price === '' || isPriceExample(price)
+      ? ''
+      : `VITE_PRICE_FORMAT is "${price}": it must show a price of 0 with its currency, such as $0.00 or 0 AED.`,
+    ...mistakesOfLayouts(settings['VITE_CONFIG_URL'] ?? '', publicFolder),
+  ].filter(Boolean)
+}
+
+/** What nobody can see in the settings any more, once they are read. */
+function mistakesOfWriting(file: string): string[] {
+  if (!existsSync(file)) return []
+  const known = parseEnv(readFileSync('.env', 'utf8'))
+  const lines = readFileSync(file, 'utf8').matchAll(/^\s*(VITE_\w+)\s*=\s*(#?)/gm)
+  return [...lines].map(([, name = '', sign]) => {
+    if (!(name in known)) return `${name} in .env.local is no setting: .env has them all.`
+    return sign ? `${name} is empty, since "#" begins a comment. Leave that sign out.` : ''
+  })
+}
+
+function mistakeOfPicture(name: string, value: string, publicFolder: string): string {
+  const isThere = value === '' || /^(https:|\/)/.test(value) || existsSync(join(publicFolder, value))
+  return isThere ? '' : `${name} is "${value}", and there is no such file in public/.`
+}
+
+function mistakeOfLanguage(code: string): string {
+  const codes = readdirSync('src/messages/own').map((name) => name.replace(/\..*/, ''))
+  return code === '' || codes.includes(code)
+    ? ''
+    : `VITE_LANGUAGE is "${code}". The app speaks ${codes.join(', ')}.`
+}
+
+function mistakeOfAddress(name: string, value: string): string {
+  if (/\s/.test(value)) return `${name} is "${value}": there is a blank in it.`
+  if (value === '' || value.startsWith('/') || value.startsWith('https://')) return ''
+  if (!value.startsWith('http://')) return `${name} is "${value}": it must begin with "https://".`
+  const isThisComputer = /^http:\/\/(localhost|127\.0\.0\.1|\[::1\])([:/]|$)/.test(value)
+  return isThisComputer
+    ? ''
+    : `${name} is "${value}": over plain http anybody on the way can read along. It must begin with "https://".`
+}
+
+function mistakeOfCurrency(code: string): string {
+  const isKnown = Intl.supportedValuesOf('currency').includes(code)
+  return isKnown ? '' : `VITE_CURRENCY is "${code}": it must be a code of three letters, such as USD.`
+}
+
+/** A layout on the web is read when the app starts; one that is built in can be read now. */
+function mistakesOfLayouts(location: string, publicFolder: string): string[] {
+  if (location.startsWith('/') || location.startsWith('http')) {
+    return [mistakeOfAddress('VITE_CONFIG_URL', location)]
+  }
+  if (!existsSync(join(publicFolder, location))) {
+    return [`VITE_CONFIG_URL is "${location}", and there is no such file in public/.`]
+  }
+  // Those of the other languages stand beside it.
+  const folder = join(publicFolder, dirname(location))
+  const layouts = readdirSync(folder).filter((name) => /^config_.*\.json$/.test(name))
+  return layouts.map((name) => mistakeOfLayout(join(folder, name)))
+}
+
+function mistakeOfLayout(file: string): string {
+  try {
+    const layout: unknown = JSON.parse(readFileSync(file, 'utf8'))
+    const isWhole = typeof layout === 'object' && layout && 'Setting' in layout && 'TabBar' in layout
+    return isWhole ? '' : `${file} needs "Setting" and "TabBar": docs/layout.md tells what they hold.`
+  } catch (error) {
+    return `${file} is no JSON: ${error instanceof Error ? error.message : String(error)}`
+  }
+}
