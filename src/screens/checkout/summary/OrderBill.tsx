@@ -28,7 +28,7 @@ export const OrderBill = observer(function OrderBill() {
         }))}
         total={isBigScreen() ? { label: S.total, amount: total } : undefined}
       />
-      {includedTax && <p className={styles.note}>{S.includesTax(app.chargeText(includedTax))}</p>}
+      {includedTax > 0 && <p className={styles.note}>{S.includesTax(app.chargeText(includedTax))}</p>}
       {cart.coupon.refusal && <p className={styles.note}>{cart.coupon.refusal}</p>}
     </>
   )

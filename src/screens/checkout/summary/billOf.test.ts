@@ -6,23 +6,24 @@ import { Tax } from '@/entities/Tax'
 import { CartModel } from '@/models/cart/CartModel'
 import { billOf } from './billOf'
 
-/** Two things for 89 and 8 each, which the shop shows with a tax of 8 %. */
-function order({
-  discount = 0,
-  ship = 5,
-  tax,
-}: {
+interface Ordered {
+  shownTax?: number
   discount?: number
-  ship?: number
+  /** On top of the prices; absent until the shop has said it. */
   tax: number | undefined
-}) {
+  /** What the shop lists. */
+  listed?: number
+}
+
+/** Two things for 89 and 8, which the shop shows with a tax of 8 %. */
+function order({ shownTax = 0.08, discount = 0, tax, listed = tax }: Ordered) {
   const cart = new CartModel({}, {})
-  cart.addProductToCart({ product: new Product({ id: '1', price: 89, shownTax: 0.08 }) })
-  cart.addProductToCart({ product: new Product({ id: '2', price: 8, shownTax: 0.08 }) })
+  cart.addProductToCart({ product: new Product({ id: '1', price: 89, shownTax }) })
+  cart.addProductToCart({ product: new Product({ id: '2', price: 8, shownTax }) })
   if (discount) Object.assign(cart.coupon, { couponObj: new Coupon({ code: 'save' }), discount })
-  cart.setSelectedMethods([{ shippingMethods: [new ShippingMethod({ title: 'Post', cost: ship })] }])
+  cart.setSelectedMethods([{ shippingMethods: [new ShippingMethod({ title: 'Post', cost: 5 })] }])
   cart.setTaxesTotal(tax ?? 0)
-  const items = tax ? [new Tax({ title: 'VAT', amount: tax })] : []
+  const items = listed ? [new Tax({ title: 'VAT', amount: listed })] : []
   const bill = billOf(cart, { items, total: tax })
   const sum = bill.items.reduce((sum, { amount = 0 }) => sum + amount, 0)
   if (tax !== undefined) expect(sum).toBeCloseTo(cart.getTotal(), 6)
@@ -31,7 +32,7 @@ function order({
     .concat(bill.includedTax ? `with ${bill.includedTax}` : [])
 }
 
-it.each<[what: string, cart: Parameters<typeof order>[0], rows: string[]]>([
+it.each<[what: string, cart: Ordered, rows: string[]]>([
   ['with its taxes', { tax: 8.16 }, ['Subtotal 104.76', 'Post 5.4', 'with 8.16']],
   ['before they are known', { tax: undefined }, ['Subtotal 104.76', 'Post undefined']],
   ['with shipping that is not taxed', { tax: 7.76 }, ['Subtotal 104.76', 'Post 5', 'with 7.76']],
@@ -40,6 +41,12 @@ it.each<[what: string, cart: Parameters<typeof order>[0], rows: string[]]>([
     { discount: 9.7, tax: 7.38 },
     ['Subtotal 104.76', 'Discount -10.48', 'Post 5.4', 'with 7.38'],
   ],
+  [
+    'at prices that hold their taxes',
+    { shownTax: 0, tax: 0, listed: 7.56 },
+    ['Subtotal 97', 'Post 5', 'with 7.56'],
+  ],
+  ['at prices without taxes', { shownTax: 0, tax: 8.16 }, ['Subtotal 97', 'Post 5', 'VAT 8.16']],
   ['that goes abroad', { tax: 0 }, ['Subtotal 97', 'Post 5']],
   ['to where taxes are higher', { tax: 25.5 }, ['Subtotal 97', 'Post 5', 'VAT 25.5']],
 ])('writes an order %s so that it adds up', (_, cart, rows) => {

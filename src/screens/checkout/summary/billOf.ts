@@ -13,8 +13,8 @@ interface Item {
 
 interface OrderBill {
   readonly items: readonly Item[]
-  /** The taxes within the amounts, where the shop shows its prices with them. */
-  readonly includedTax?: number
+  /** The taxes within the amounts; 0 where they stand by themselves. */
+  readonly includedTax: number
 }
 
 /** How the total of an order comes about. */
@@ -34,17 +34,20 @@ export function billOf(cart: CartModel, tax: Pick<TaxModel, 'items' | 'total'>):
         ...parcels(cart, tax.total === undefined ? undefined : 1 + part),
         ...less(S.cartDiscount, cart.rewardTotal),
       ],
-      ...(tax.total && { includedTax: tax.total }),
+      includedTax: tax.total ?? 0,
     }
   }
+  // Where prices are kept with their taxes, nothing comes on top. The shop still tells how much they are.
+  const includedTax = tax.total === 0 ? tax.items.reduce((sum, { amount }) => sum + amount, 0) : 0
   return {
     items: [
       { label: S.subtotal, amount: cart.getSubTotal() },
       ...less(S.discount, Math.min(discount, cart.getSubTotal())),
       ...parcels(cart, 1),
-      ...taxes(tax),
+      ...(includedTax ? [] : taxes(tax)),
       ...less(S.cartDiscount, cart.rewardTotal),
     ],
+    includedTax,
   }
 }
 
