@@ -134,7 +134,7 @@ test('whoever registers on the way to the checkout comes back to the cart, signe
   const terms = page.getByRole('checkbox')
   await expect(terms).toBeFocused()
   await page.getByRole('button', { name: 'Privacy and Terms' }).click()
-  await expect(page.getByText(/classified as “personal information/)).toBeVisible()
+  await expect(page.getByText('We know what you ordered')).toBeVisible()
   await page.goBack()
   await expect(terms).not.toBeChecked()
   await terms.check()
@@ -165,7 +165,7 @@ test('a code that came by SMS signs in with its last digit', async ({ page }) =>
   await expect(page.getByText('This code is not valid')).toBeVisible()
 
   // The code is used up by then, and stays good for another try with the shop.
-  await page.request.post('/demo-shop/fail', { data: { path: 'firebase_sms_login' } })
+  await page.request.post('/demo-shop/fail', { data: { path: 'firebase_sms_login', times: 2 } })
   await page.keyboard.type(code)
   await expect(page.getByText('There is something wrong')).toBeVisible()
   await page.getByRole('button', { name: 'Verify' }).click()

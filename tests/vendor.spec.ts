@@ -52,6 +52,7 @@ test('the owner of a store sees how far its orders are, also after a reload', as
   await expect(order).toContainText(/Bank transfer.*Pending/)
   await order.click()
   await page.getByRole('button', { name: 'Cancel' }).click()
+  await page.getByRole('button', { name: 'Yes' }).click()
   await expect(page.getByRole('button', { name: 'Cancel' })).toBeDisabled()
   await page.goBack()
   await expect(order).toContainText('Cancelled')

@@ -10,6 +10,8 @@ export interface Account extends Customer {
   url?: string
   /** Signs in whoever owns it. */
   confirmedPhone?: string
+  /** Nobody has shown that the e-mail address is theirs: anybody can open an account under another's. */
+  isUnconfirmed?: boolean
   /** The phone that gets the shop's push messages. */
   deviceToken?: string
 }
@@ -58,6 +60,7 @@ export function signUp(shop: Shop, form: Json): Account {
     email,
     password,
     role,
+    isUnconfirmed: true,
     firstName: text(form['first_name']),
     lastName: text(form['last_name']),
     ...(text(form['display_name']) && { shownAs: text(form['display_name']) }),
@@ -98,7 +101,7 @@ export function changeProfile(shop: Shop, account: Account, form: Json): void {
   if (password !== '' && text(form['current_pass']) !== account.password) {
     throw refuse('password', 'Your current password is incorrect.')
   }
-  if (email !== '') account.email = email
+  if (email !== '' && email !== account.email) Object.assign(account, { email, isUnconfirmed: true })
   if (password !== '') shop.changePassword(account, password)
   if ('display_name' in form) account.shownAs = text(form['display_name'])
   if ('user_nicename' in form) account.urlName = text(form['user_nicename'])

@@ -139,7 +139,7 @@ export function changeStatus(shop: Shop, order: PlacedOrder, wanted: string): vo
   if (!from) {
     throw notOneOf('status', Object.keys(changes))
   }
-  if (!from.includes(order.status)) {
+  if (!from.includes(order.status) || (wanted === 'refunded' && !order.paid)) {
     throw new Refusal(
       400,
       'woocommerce_rest_invalid_order_status',

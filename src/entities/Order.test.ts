@@ -48,6 +48,13 @@ describe('an order of the shop', () => {
     ])
   })
 
+  it.each([
+    ['AED', '50 AED'],
+    ['KWD', 'KWD\u00a050.400'],
+  ])('shows amounts in its own money: %s', (currency, shown) => {
+    expect(Order.fromJson({ ...json, currency }).priceText(50.4)).toBe(shown)
+  })
+
   it('of a guest is the same when it is read from the device', () => {
     const restored = Order.fromLocalJson(JSON.parse(JSON.stringify(order.toOrderJson())))
     expect(restored.toOrderJson()).toEqual(order.toOrderJson())

@@ -1,5 +1,8 @@
+import { advancedSettings, type Currency } from '@/common/config'
+import { readCurrency } from '@/common/config/readCurrency'
 import { decodeText, plainText } from '@/common/tools/decodeText'
-import { isRecord, list, money, record, text, type JsonRecord } from '@/common/tools/read'
+import { getBillFormatted, getCurrencyFormatted } from '@/common/tools/money'
+import { filledText, isRecord, list, money, record, text, type JsonRecord } from '@/common/tools/read'
 import { dateAt, listOf, or, readFields, writeFields, type StoredForm } from '@/common/tools/storedFields'
 import { Address } from './Address'
 import { buildOrderBody, type OrderedCart } from './buildOrderBody'
@@ -24,6 +27,9 @@ export class Order {
   readonly status?: string
   readonly createdAt?: Date
   readonly dateModified?: Date
+  /** The money that the shop waits for, by its code. What a shopper has chosen to see prices in says nothing of it. */
+  readonly currency?: string
+  readonly isPaid: boolean = false
   readonly total: number = 0
   readonly totalTax: number = 0
   /** The same by the names of the taxes. */
@@ -55,6 +61,8 @@ export class Order {
       status: text(from.status),
       createdAt: readShopDate(from, 'date_created'),
       dateModified: readShopDate(from, 'date_modified'),
+      currency: text(from.currency),
+      isPaid: filledText(from.date_paid) !== undefined,
       total: money(from.total) ?? 0,
       totalTax: money(from.total_tax) ?? 0,
       taxes: list(from.tax_lines)
@@ -102,6 +110,16 @@ export class Order {
     return this.shipping?.address1 ? this.shipping : this.billing
   }
 
+  /** An amount of this order. */
+  priceText(amount: number): string {
+    return getCurrencyFormatted(amount, undefined, { currency: currencyOf(this), isExact: true })
+  }
+
+  /** The rows of its bill, which add up as they are written. */
+  billTexts(amounts: readonly number[]): string[] {
+    return getBillFormatted(amounts, undefined, { currency: currencyOf(this), isExact: true })
+  }
+
   get isCancelled(): boolean {
     return this.status === 'cancelled' || this.status === 'canceled'
   }
@@ -124,6 +142,8 @@ const form: StoredForm<Order> = {
   status: { read: text },
   createdAt: dateAt('date_created'),
   dateModified: false,
+  currency: { read: text },
+  isPaid: false,
   total: { ...or(money, 0), write: String },
   totalTax: false,
   taxes: false,
@@ -147,6 +167,12 @@ const form: StoredForm<Order> = {
   address: false,
   isCancelled: false,
   quantity: false,
+}
+
+/** An old order may be in a currency that the shop has given up since. */
+function currencyOf({ currency: code }: Order): string | Currency | undefined {
+  const isKnown = advancedSettings.Currencies.some(({ currencyCode }) => currencyCode === code)
+  return isKnown || !/^[A-Z]{3}$/.test(code ?? '') ? code : readCurrency(code ?? '', '')
 }
 
 function readCosts(json: unknown, nameKey: string): ExtraCost[] {

@@ -37,5 +37,5 @@ export function readPriceBefore({ price_html: html, price: json }: JsonRecord): 
 }
 
 function wordsIn(html: string): string {
-  return html.replace(/<[^>]*>/g, '|').replace(/&[^;]*;/g, ' ')
+  return html.replace(/<[^<>]*>/g, '|').replace(/&[^&;]*;/g, ' ')
 }

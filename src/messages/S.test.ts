@@ -12,7 +12,6 @@ import {
 } from './locale'
 import { en as given } from './given/en'
 import { en as own } from './own/en'
-import { loadPrivacyTerms } from './privacyTerms'
 import { S } from './S'
 
 const dutch = vi.hoisted(() => {
@@ -111,11 +110,6 @@ test('the given texts are as they were given, to the last blank', () => {
   const files = import.meta.glob<string>('./given/*', { query: '?raw', import: 'default', eager: true })
   const digest = createHash('sha256').update(JSON.stringify(Object.entries(files).toSorted()))
   expect(digest.digest('hex')).toBe('4251d51ca18e9f327d7ea7f369dc2255c76931e60b3fdc85a2d26877ab4fbd4f')
-})
-
-test('the privacy text comes in English where the language has none', async () => {
-  await loadLocale('ar')
-  expect(await loadPrivacyTerms()).toContain('personal information')
 })
 
 test('a wrong key or a missing argument does not compile', () => {

@@ -21,6 +21,8 @@ it('signs in whoever can prove who they are', async () => {
   const token = writeIdentity({ email: 'gina@shop.example', name: 'Gina Ray' })
   expect(await Services.loginGoogle({ token })).toMatchObject({ name: 'Gina Ray', isSocial: true })
   await expect(Services.loginFacebook({ token: 'made up' })).rejects.toThrow('Invalid access token.')
+  const ofAnotherApp = writeIdentity({ email: 'gina@shop.example', aud: 'game' })
+  await expect(Services.loginGoogle({ token: ofAnotherApp })).rejects.toThrow('another app')
 
   const { cookie = '' } = await Services.createUser(ann)
   await expect(Services.createUser(ann)).rejects.toThrow('already registered')
@@ -34,6 +36,22 @@ it('signs in whoever can prove who they are', async () => {
   await fetch(mail?.kind === 'mail' ? mail.link : '', { method: 'POST', body: 'password=remembered' })
   await expect(Services.login(ann)).rejects.toMatchObject({ kind: 'refused' })
   expect(await Services.login({ ...ann, password: 'remembered' })).toMatchObject({ name: 'Zoë + Co' })
+})
+
+it('keeps out whoever has prepared an account for somebody else', async () => {
+  open()
+  const { id, cookie = '' } = await Services.createUser(ann)
+  const { id: own } = await Services.loginGoogle({ token: writeIdentity({ email: ann.username }) })
+  expect(own).toBe(id)
+  expect(await Services.getUserInfo(cookie)).toBeUndefined()
+  await expect(Services.login(ann)).rejects.toMatchObject({ kind: 'refused' })
+
+  // Somebody else's account that is only called by the address.
+  const trap = { user_login: 'ben@shop.example', user_email: 'eve@shop.example', user_pass: 'secret' }
+  const url = `${serverSettings.url}wp-json/api/plumo_user/sign_up`
+  const { user_id: trapId } = await (await fetch(url, { method: 'POST', body: JSON.stringify(trap) })).json()
+  const ben = await Services.loginGoogle({ token: writeIdentity({ email: trap.user_login }) })
+  expect(ben.id).not.toBe(String(trapId))
 })
 
 it.each(['dokan', 'wcfm'] as const)('sells in the stores of %s', async (marketplace) => {

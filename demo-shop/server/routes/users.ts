@@ -103,6 +103,7 @@ export function userRoutes(app: Hono, shop: Shop): void {
     passwordKeys.delete(key)
     const password = new URLSearchParams(await c.req.text()).get('password') ?? ''
     shop.changePassword(account, password)
+    account.isUnconfirmed = false
     shop.cloud.accounts.choosePassword(account.email, password)
     return c.html(noticePage(shop, 'Thank you', 'Your password is saved. You can go back to the app.'))
   })
@@ -159,15 +160,23 @@ export function userRoutes(app: Hono, shop: Shop): void {
   )
 }
 
-/** The account of a person whom another service vouches for; the first time it is made. */
+/**
+ * The account of a person whom another service vouches for; the first time it is made. If somebody else has opened one
+ * under that address, they can't get into it any more.
+ */
 function accountBy(shop: Shop, token: string): Account {
   const { email = '', name = '' } = readIdentity(token)
   if (email === '') throw new Refusal(401, 'invalid_login', 'Invalid access token.')
   const [firstName = '', ...lastName] = name.split(' ')
-  return (
-    shop.findCustomer(email) ??
-    addAccount(shop, { ...bare, username: email, email, firstName, lastName: lastName.join(' ') })
-  )
+  const known = [...shop.customers.values()].find((one) => one.email.toLowerCase() === email.toLowerCase())
+  if (!known) {
+    // Somebody else may be called like this.
+    const username = shop.findCustomer(email) ? randomUUID() : email
+    return addAccount(shop, { ...bare, username, email, firstName, lastName: lastName.join(' ') })
+  }
+  if (known.isUnconfirmed) shop.changePassword(known, '')
+  known.isUnconfirmed = false
+  return known
 }
 
 function accountByPhone(shop: Shop, phone: string): Account {

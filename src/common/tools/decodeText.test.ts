@@ -13,4 +13,6 @@ it.each([
 
 it('leaves out markup, and keeps what only looks like it', () => {
   expect(plainText('Tea<br> <sup>&reg;</sup>\n 3 < 5 > 2')).toBe('Tea ® 3 < 5 > 2')
+  const endless = '<a'.repeat(500_000)
+  expect(plainText(endless)).toBe(endless)
 })

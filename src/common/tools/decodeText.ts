@@ -30,6 +30,7 @@ function decodeByBrowser(reference: string): string {
 
 /** What there is to read in a piece of HTML, in one line. Names hold some, too: "Tea<sup>®</sup>". */
 export function plainText(html: string): string {
-  const words = html.replace(/<(br|\/p|\/li|\/div)\b[^>]*>/gi, ' ').replace(/<[/!a-z][^>]*>/gi, '')
+  // A tag ends before the next one begins: else each of a thousand open ones would be read to the end of the text.
+  const words = html.replace(/<(br|\/p|\/li|\/div)\b[^<>]*>/gi, ' ').replace(/<[/!a-z][^<>]*>/gi, '')
   return decodeText(words).replace(/\s+/g, ' ').trim()
 }

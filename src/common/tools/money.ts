@@ -12,7 +12,8 @@ export interface Priced {
   shownTax?: number
 }
 
-function currencyOf(code: string | undefined): Currency {
+function currencyOf(code: string | Currency | undefined): Currency {
+  if (typeof code === 'object') return code
   return (
     advancedSettings.Currencies.findLast((currency) => currency.currencyCode === code) ??
     advancedSettings.DefaultCurrency
@@ -25,8 +26,8 @@ function rateOf(code: string, rates: CurrencyRates | undefined): number {
 }
 
 interface Form {
-  /** The code of a currency. */
-  currency?: string
+  /** A currency, or the code of one that the shop has. */
+  currency?: string | Currency | undefined
   /** For what is charged: it shows cents even in shops that hide them. */
   isExact?: boolean
 }

@@ -84,6 +84,8 @@ export const en = {
   mustSelectOneItem: 'Select one option',
   myPosition: 'My position',
   nItems: { one: '{value} item', other: '{value} items' },
+  neutralTerms:
+    '{value} keeps what you enter here: your name, your addresses, your phone number and your orders. It needs them to run your account and to deliver what you buy, and passes them on only to those who help with that, such as the parcel service.\n\nYou can have all of this shown, corrected or deleted at any time. Just write to {value}.',
   niceName: 'Nickname',
   noAnswer: 'The shop doesn’t answer. Please try again.',
   noBlog: 'Oops, this post no longer exists',

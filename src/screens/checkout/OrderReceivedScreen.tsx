@@ -49,7 +49,7 @@ export default observer(function OrderReceivedScreen({ order }: Routes['/order-r
               ))}
             </div>
             {order.quantity > 1 && <span>{S.nItems(order.quantity)}</span>}
-            <b className={styles.total}>{app.chargeText(order.total)}</b>
+            <b className={styles.total}>{order.priceText(order.total)}</b>
           </div>
         )}
         {order.page && <BankDetails page={order.page} />}

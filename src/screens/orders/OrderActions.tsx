@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { S } from '@/messages/S'
 import type { Order } from '@/entities/Order'
+import { askShopper } from '@/kit/askShopper'
 import { Button } from '@/kit/Button'
 import { showFlash } from '@/kit/showFlash'
 import { useRequest } from '@/kit/useRequest'
@@ -21,6 +22,11 @@ export const OrderActions = observer(function OrderActions({
   }
   const cancel = useRequest(detail.cancel, { onDone })
   const refund = useRequest(detail.refund, { onDone })
+  /** Neither can be undone. */
+  const ask = async (wish: string, { send }: typeof cancel) => {
+    if (await askShopper({ title: `${wish}: #${order.number}`, text: S.areYouSure, danger: true }))
+      await send()
+  }
   return (
     <div className={styles.actions}>
       <Button
@@ -29,19 +35,21 @@ export const OrderActions = observer(function OrderActions({
         wide
         busy={cancel.isBusy}
         disabled={order.isCancelled || refund.isBusy}
-        onClick={() => void cancel.send()}
+        onClick={() => void ask(S.cancelOrder, cancel)}
       >
         {S.cancelOrder}
       </Button>
-      <Button
-        look="outline"
-        wide
-        busy={refund.isBusy}
-        disabled={order.status === 'refunded' || cancel.isBusy}
-        onClick={() => void refund.send()}
-      >
-        {S.refundRequest}
-      </Button>
+      {order.isPaid && (
+        <Button
+          look="outline"
+          wide
+          busy={refund.isBusy}
+          disabled={order.status === 'refunded' || cancel.isBusy}
+          onClick={() => void ask(S.refundRequest, refund)}
+        >
+          {S.refundRequest}
+        </Button>
+      )}
     </div>
   )
 })

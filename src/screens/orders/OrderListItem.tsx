@@ -3,7 +3,6 @@ import { useId, type ReactNode } from 'react'
 import { dateAndTime } from '@/common/tools/dates'
 import type { Order } from '@/entities/Order'
 import { S } from '@/messages/S'
-import { useModels } from '@/models/useModels'
 import { SharedPicture, VendeloNavigate } from '@/routes'
 import { Skeleton } from '@/kit/Skeleton'
 import { Tag } from '@/kit/Tag'
@@ -19,7 +18,6 @@ interface OrderListItemProps {
 
 /** An order in few words; a tap opens it. */
 export const OrderListItem = observer(function OrderListItem({ order, ofStore }: OrderListItemProps) {
-  const { app } = useModels()
   const picture = useId()
   const { id, number, status, createdAt, billing } = order
   const [first, second] = order.lineItems
@@ -56,8 +54,8 @@ export const OrderListItem = observer(function OrderListItem({ order, ofStore }:
         </span>
       </span>
       <span className={styles.cells}>
-        <OrderStatus label={S.total}>{app.chargeText(order.total)}</OrderStatus>
-        <OrderStatus label={S.tax}>{app.chargeText(order.totalTax)}</OrderStatus>
+        <OrderStatus label={S.total}>{order.priceText(order.total)}</OrderStatus>
+        <OrderStatus label={S.tax}>{order.priceText(order.totalTax)}</OrderStatus>
         <OrderStatus label={S.Qty}>{order.quantity}</OrderStatus>
         {status && (
           <OrderStatus label={S.status}>

@@ -2,19 +2,17 @@ import { observer } from 'mobx-react-lite'
 import { paymentSettings } from '@/common/config'
 import { S } from '@/messages/S'
 import type { Order } from '@/entities/Order'
-import { useModels } from '@/models/useModels'
 import { Bill } from '@/kit/Bill'
 import { ListCard } from '@/kit/ListRow'
 import styles from './OrderDetail.module.css'
 
 /** How the total of an order comes about, and how it is paid. */
 export const OrderSums = observer(function OrderSums({ order }: { order: Order }) {
-  const { app } = useModels()
   const { lineItems, discount, shippingLines, fees, taxes, totalTax, total, paymentMethodTitle } = order
   const rows: { label: string; note?: string | undefined; amount: number; isShipping?: boolean }[] = [
     {
       label: S.subtotal,
-      note: discount > 0 ? `${S.discount}: ${app.billTexts([-discount])[0]}` : undefined,
+      note: discount > 0 ? `${S.discount}: ${order.billTexts([-discount])[0]}` : undefined,
       amount: lineItems.reduce((sum, item) => sum + item.total, 0),
     },
     ...(paymentSettings.EnableShipping ? shippingLines : []).map(({ title, cost }) => ({
@@ -30,10 +28,7 @@ export const OrderSums = observer(function OrderSums({ order }: { order: Order }
       amount: cost,
     })),
   ]
-  const texts = app.billTexts(
-    rows.map(({ amount }) => amount),
-    { isExact: true },
-  )
+  const texts = order.billTexts(rows.map(({ amount }) => amount))
   return (
     <ListCard>
       <div className={styles.card}>
@@ -44,7 +39,7 @@ export const OrderSums = observer(function OrderSums({ order }: { order: Order }
             amount: isShipping && amount === 0 ? S.free : texts[i],
             less: amount < 0,
           }))}
-          total={{ label: S.total, note: paymentMethodTitle || undefined, amount: app.chargeText(total) }}
+          total={{ label: S.total, note: paymentMethodTitle || undefined, amount: order.priceText(total) }}
         />
       </div>
     </ListCard>

@@ -19,7 +19,7 @@ interface OrderedItemProps {
 
 /** A line of an order; a tap opens its product. */
 export const OrderedItem = observer(function OrderedItem({ item, order, picture }: OrderedItemProps) {
-  const { app, download } = useModels()
+  const { download } = useModels()
   const { productId: id, variationId, name, quantity, addonsOptions, total } = item
   const bought = order.status === 'completed' ? download.filesOf(id, variationId) : []
   const files = bought?.filter(({ orderId }) => orderId === order.id) ?? []
@@ -37,7 +37,7 @@ export const OrderedItem = observer(function OrderedItem({ item, order, picture 
           <span className={styles.quiet}>
             {S.Qty}: {quantity}
           </span>
-          <b className={styles.total}>{app.priceText(total)}</b>
+          <b className={styles.total}>{order.priceText(total)}</b>
         </div>
         <DownloadButton small files={files} className={styles.download} />
       </div>

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import type { ComponentType } from 'react'
-import { aboutUsUrl, advancedSettings, appRatingSettings, Config, privacyPage } from '@/common/config'
+import { aboutUsUrl, advancedSettings, appRatingSettings, Config } from '@/common/config'
 import { getLanguages } from '@/common/languages'
 import { S } from '@/messages/S'
 import { useModels } from '@/models/useModels'
@@ -8,7 +8,6 @@ import { useNavigator, VendeloNavigate } from '@/routes'
 import { lazyView } from '@/kit/lazyView'
 import { ListRow } from '@/kit/ListRow'
 import { Switch } from '@/kit/Switch'
-import { PostScreen } from '@/screens/pages/PostScreen'
 import { PrivacyScreen } from '@/screens/users/PrivacyScreen'
 import { UserPoint } from '@/screens/users/UserPoint'
 import { openWebPage } from '@/widgets/payment/openWebPage'
@@ -139,17 +138,7 @@ const PrivacyRow = observer(function PrivacyRow() {
     <ListRow
       icon="file_text"
       title={S.agreeWithPrivacy}
-      onClick={() =>
-        void navigator.push(
-          () =>
-            privacyPage ? (
-              <PostScreen pageId={privacyPage} pageTitle={S.agreeWithPrivacy} />
-            ) : (
-              <PrivacyScreen />
-            ),
-          { style: 'slide' },
-        )
-      }
+      onClick={() => void navigator.push(() => <PrivacyScreen />, { style: 'slide' })}
     />
   )
 })

@@ -1,20 +1,16 @@
 import { observer } from 'mobx-react-lite'
+import { privacyPage, shopName } from '@/common/config'
 import { S } from '@/messages/S'
-import { loadPrivacyTerms } from '@/messages/privacyTerms'
-import { useLoaded } from '@/models/tools/useLoaded'
-import { LoadedView } from '@/kit/LoadedView'
 import { Page } from '@/kit/Page'
-import { Skeleton } from '@/kit/Skeleton'
+import { PostScreen } from '../pages/PostScreen'
 import styles from './PrivacyScreen.module.css'
 
-/** What a shopper agrees to by opening an account. */
+/** What a shopper agrees to by opening an account: the owner's own page, or what any shop can say. */
 export const PrivacyScreen = observer(function PrivacyScreen() {
-  const terms = useLoaded(loadPrivacyTerms)
+  if (privacyPage) return <PostScreen pageId={privacyPage} pageTitle={S.agreeWithPrivacy} />
   return (
     <Page title={S.agreeWithPrivacy} padded narrow>
-      <LoadedView of={terms} placeholder={<Skeleton lines={16} />}>
-        {(words) => <p className={styles.terms}>{words}</p>}
-      </LoadedView>
+      <p className={styles.terms}>{S.neutralTerms(shopName)}</p>
     </Page>
   )
 })
