@@ -1,7 +1,7 @@
 <?php
 /**
  * Plugin Name: Key for the storefront app
- * Description: Adds the user "Storefront app", who may see products, categories and tags and nothing else. Make the app's REST API key for this user.
+ * Description: Adds the user "Storefront app", who may see what is for sale and nothing else. Make the app's REST API key for this user, and leave the plugin on.
  */
 register_activation_hook( __FILE__, function () {
 	// To let the app list the shop's coupons, add 'read_private_shop_coupons' => true, and activate the plugin again. Anybody can read their codes then.
@@ -12,12 +12,22 @@ register_activation_hook( __FILE__, function () {
 	}
 } );
 
-// Where the files of a product lie is for its buyers, and not every web server locks that folder.
+// WooCommerce would also show what isn't for sale yet.
+add_filter( 'rest_request_before_callbacks', function ( $answer, $handler, $request ) {
+	if ( current_user_can( 'storefront' ) && str_contains( $request->get_route(), '/products' ) ) {
+		$request->set_param( 'status', 'publish' );
+	}
+	return $answer;
+}, 10, 3 );
 foreach ( array( 'product', 'product_variation' ) as $kind ) {
-	add_filter( "woocommerce_rest_prepare_{$kind}_object", function ( $answer ) {
-		if ( ! current_user_can( 'edit_products' ) ) {
+	add_filter( "woocommerce_rest_prepare_{$kind}_object", function ( $answer, $product ) {
+		$status = get_post_status( $product->get_parent_id() ?: $product->get_id() );
+		if ( current_user_can( 'storefront' ) && 'publish' !== $status ) {
+			$answer->set_data( array( 'id' => $product->get_id(), 'status' => $status ) );
+		} elseif ( ! current_user_can( 'edit_products' ) ) {
+			// Where a file lies is for its buyers, and not every web server locks that folder.
 			$answer->data['downloads'] = array();
 		}
 		return $answer;
-	} );
+	}, 10, 2 );
 }

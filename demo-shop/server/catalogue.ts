@@ -22,11 +22,9 @@ const statuses = ['any', 'publish', 'draft', 'pending', 'private'] as const
 
 /** The products that a request asks for, in its order. An empty filter filters nothing. */
 export function findProducts(shop: Shop, query: Query, version: 2 | 3): Product[] {
-  const status = query.oneOf('status', statuses, 'any')
-  const tests = [
-    ...filters(shop, query),
-    (product: Product) => status === 'any' || status === (shop.drafts.has(product.id) ? 'draft' : 'publish'),
-  ]
+  query.oneOf('status', statuses, 'any')
+  // Whatever was asked for, nobody learns of what isn't for sale yet.
+  const tests = [...filters(shop, query), ({ id }: Product) => !shop.drafts.has(id)]
   const found = [...shop.products.values()].filter((product) => tests.every((test) => test(product)))
   return found.toSorted(orderOf(shop, query, version))
 }

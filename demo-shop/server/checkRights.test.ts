@@ -32,6 +32,7 @@ test.each<[string, number, number, number]>([
   ['v2/customers', 403, 403, 403],
   ['v3/products/reviews', 403, 403, 403],
   ['v3/payment_gateways', 403, 403, 403],
+  ['v4/orders', 404, 404, 404],
 ])('%s answers the key with %i, its owner with %i and others with %i', async (route, ...statuses) => {
   const { get, send } = openShop(catalogue)
   const [path = '', query] = route.split('?')

@@ -16,8 +16,6 @@ import { noteReply, orderReply } from '../replies/order.ts'
 import type { Shop } from '../Shop.ts'
 import { accountInHeader, originOf, signedIn } from './asker.ts'
 
-const minutes = 60_000
-
 export function orderRoutes(app: Hono, shop: Shop): void {
   app.get('/wp-json/wc/:version/orders', (c) => {
     const query = new Query(c.req.url)
@@ -112,11 +110,7 @@ export function orderRoutes(app: Hono, shop: Shop): void {
     const account = accountInHeader(shop, c)
     const order = orderOf(shop, c)
     const status = text((await readBody(c))['status'])
-    const fresh = Date.now() - order.created.getTime() < 10 * minutes
-    // Right after the order the app confirms it, also for a guest; all else is up to the owner.
-    const confirms = status === 'processing' && order.payment.id === 'cod' && fresh
-    const owns = account !== undefined && isInChargeOf(order, account)
-    if (!owns && !(confirms && account === undefined)) {
+    if (!account || !isInChargeOf(order, account)) {
       throw new Refusal(
         account ? 403 : 401,
         'woocommerce_rest_cannot_edit',

@@ -114,9 +114,11 @@ export function productRoutes(app: Hono, shop: Shop): void {
     )
   })
 
-  app.get('/wp-json/wc/:version/products/:id{[0-9]+}', (c) =>
-    c.json(productReply(shop, productOf(shop, c), formOf(c))),
-  )
+  app.get('/wp-json/wc/:version/products/:id{[0-9]+}', (c) => {
+    const product = productOf(shop, c)
+    const isDraft = shop.drafts.has(product.id)
+    return c.json(isDraft ? { id: product.id, status: 'draft' } : productReply(shop, product, formOf(c)))
+  })
 }
 
 function formOf(c: Context): Form {
