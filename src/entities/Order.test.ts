@@ -49,7 +49,7 @@ describe('an order of the shop', () => {
   })
 
   it.each([
-    ['AED', '50 AED'],
+    ['AED', '50.40 AED'],
     ['KWD', 'KWD\u00a050.400'],
   ])('shows amounts in its own money: %s', (currency, shown) => {
     expect(Order.fromJson({ ...json, currency }).priceText(50.4)).toBe(shown)

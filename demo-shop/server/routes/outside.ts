@@ -1,7 +1,9 @@
 import type { Context, Hono } from 'hono'
 import { hashtagPictures } from '../../content/hashtag.ts'
 import { drawTile } from '../../content/pictures/drawTile.ts'
+import { displayName } from '../accounts.ts'
 import { escapeHtml } from '../html.ts'
+import { text } from '../http/read.ts'
 import { Refusal } from '../http/Refusal.ts'
 import type { PlacedOrder } from '../orders.ts'
 import { addressOf, nearestTo, spots, type Spot } from '../places.ts'
@@ -99,7 +101,7 @@ export function outsideRoutes(app: Hono, shop: Shop): void {
 <body style="max-width:480px;margin:auto;font:16px/1.5 sans-serif"><img src="${post.picture}" alt="" style="width:100%"><p style="padding:0 16px">${text}</p>`)
   })
 
-  app.get('/outside/avatars/avatars/:size/:file', drawAvatar)
+  app.get('/outside/avatars/avatars/:size/:file', (c) => drawAvatar(shop, c))
 }
 
 /** Who ordered, or sells a part of it. */
@@ -140,8 +142,11 @@ function placeIn(written = '') {
 }
 
 /** Initials on a colour that stays the same for a person. */
-function drawAvatar(c: Context) {
-  const name = (c.req.param('file') ?? '').replace(/\.png$/, '')
+function drawAvatar(shop: Shop, c: Context) {
+  const email = (c.req.param('file') ?? '').replace(/\.png$/, '')
+  const known = [...shop.customers.values()].find((customer) => customer.email.toLowerCase() === email)
+  const name =
+    text(shop.cloud.documents.find(`staff/${email}`)?.['name']) || (known ? displayName(known) : email)
   const initials = name
     .split(/[\s.@_-]+/)
     .slice(0, 2)
