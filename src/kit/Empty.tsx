@@ -1,7 +1,9 @@
-import type { ReactNode } from 'react'
+import { useContext, type ReactNode } from 'react'
 import styles from './Empty.module.css'
 import type { IconName } from './featherIcons'
 import { Icon } from './Icon'
+import { InPage } from './InPage'
+import { PageHeading } from './PageHeading'
 
 interface EmptyProps {
   icon?: IconName
@@ -15,12 +17,18 @@ interface EmptyProps {
 
 /** What a list shows when it has nothing to show. */
 export function Empty({ icon = 'inbox', title, text, action, isAlert }: EmptyProps) {
+  const isName = useContext(InPage) === 'nameless'
   return (
-    <div className={styles.empty} role={isAlert ? 'alert' : undefined}>
+    // The name of a page is said anyway.
+    <div className={styles.empty} role={isAlert && !isName ? 'alert' : undefined}>
       <div className={styles.icon}>
         <Icon name={icon} size={36} />
       </div>
-      <h2 className={styles.title}>{title}</h2>
+      {isName ? (
+        <PageHeading className={styles.title}>{title}</PageHeading>
+      ) : (
+        <h2 className={styles.title}>{title}</h2>
+      )}
       {text !== undefined && <p className={styles.text}>{text}</p>}
       {action !== undefined && <div className={styles.action}>{action}</div>}
     </div>

@@ -2,6 +2,7 @@ import { createContext, useContext, useEffect, useRef, type ReactNode } from 're
 import { AppBar } from './AppBar'
 import { classes } from './classes'
 import { followReader } from './followReader'
+import { InPage } from './InPage'
 import { keepClear } from './keepClear'
 import styles from './Page.module.css'
 import { usePageShown } from './PageShown'
@@ -37,9 +38,6 @@ interface PageProps {
 /** What a tab adds to the corner of its page. */
 export const PageCorner = createContext<ReactNode>(undefined)
 
-/** A list inside a page can be a page too. */
-const InPage = createContext(false)
-
 /** A whole page: the bar stays, the content scrolls, the footer stays. */
 export function Page({
   title,
@@ -71,9 +69,10 @@ export function Page({
     return () => observer.disconnect()
   }, [isShown])
 
-  const isInner = useContext(InPage)
+  // A list inside a page can be a page too.
+  const isInner = useContext(InPage) !== undefined
   const inner = (
-    <InPage value={true}>
+    <InPage value={title === '' ? 'nameless' : 'named'}>
       <PageCorner value={undefined}>{children}</PageCorner>
     </InPage>
   )
