@@ -104,7 +104,7 @@ test('without a layout in the shopper’s language, the tabs and the dates of or
     'Категории',
     'Поиск',
     'Корзина',
-    'Учётная запись',
+    'Профиль',
   ])
   await page.goto('/orders')
   await expect(

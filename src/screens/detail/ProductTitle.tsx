@@ -33,7 +33,7 @@ export const ProductTitle = observer(function ProductTitle({ purchase, product }
       </div>
     )
   }
-  const { price, regular, percent } = shownPrice(variation ?? product, app)
+  const { price, regular, percent, badge } = shownPrice(variation ?? product, app)
   const { low, high } = purchase.group.priceRange ?? {}
   const range = [...new Set([low, high])].flatMap((amount) =>
     amount === undefined ? [] : apart(app.priceText(amount)),
@@ -43,7 +43,7 @@ export const ProductTitle = observer(function ProductTitle({ purchase, product }
       <h2 className={styles.name}>{product.name}</h2>
       <div className={styles.prices}>
         <Price price={range.join(' – ') || price} regular={regular} size="l" />
-        {percent !== undefined && <Tag tone="sale">{S.sale(percent)}</Tag>}
+        {badge && <Tag tone="sale">{badge}</Tag>}
       </div>
       {advancedSettings.EnableRating && (
         <Stars rating={product.averageRating} size={16} label={`(${product.ratingCount})`} />

@@ -47,27 +47,25 @@ export const OrderListItem = observer(function OrderListItem({ order, ofStore }:
                 {S.createdOn.trim()} <bdi>{dateAndTime(createdAt)}</bdi>
               </span>
             )}
-            <b>
-              {S.orderNo} <bdi>{number}</bdi>
-            </b>
+            <span className={styles.number}>
+              <b>
+                {S.orderNo} <bdi>{number}</bdi>
+              </b>
+              {status && <Tag tone={lookOf(status).tone}>{lookOf(status).name()}</Tag>}
+            </span>
           </span>
         </span>
       </span>
       <span className={styles.cells}>
-        <OrderStatus label={S.total}>{order.priceText(order.total)}</OrderStatus>
-        <OrderStatus label={S.tax}>{order.priceText(order.totalTax)}</OrderStatus>
-        <OrderStatus label={S.Qty}>{order.quantity}</OrderStatus>
-        {status && (
-          <OrderStatus label={S.status}>
-            <Tag tone={lookOf(status).tone}>{lookOf(status).name()}</Tag>
-          </OrderStatus>
-        )}
+        <OrderCell label={S.total}>{order.priceText(order.total)}</OrderCell>
+        <OrderCell label={S.tax}>{order.priceText(order.totalTax)}</OrderCell>
+        <OrderCell label={S.Qty}>{order.quantity}</OrderCell>
       </span>
     </button>
   )
 })
 
-function OrderStatus({ label, children }: { label: string; children: ReactNode }) {
+function OrderCell({ label, children }: { label: string; children: ReactNode }) {
   return (
     <span className={styles.cell}>
       <span className={styles.label}>{label}</span>
@@ -90,7 +88,7 @@ export function OrderListLoadingItem() {
         </span>
       </span>
       <span className={styles.cells}>
-        {['total', 'tax', 'quantity', 'status'].map((cell) => (
+        {['total', 'tax', 'quantity'].map((cell) => (
           <span key={cell} className={styles.cell}>
             <Skeleton width={32} height={10} />
             <Skeleton width="80%" height={22} />
