@@ -99,13 +99,7 @@ test('without a layout in the shopper’s language, the tabs and the dates of or
   await signIn(page)
   await changeShop(page, { settings: { advancedSettings: { DefaultLanguage: 'ru' } } })
   await page.goto('/')
-  await expect(page.getByRole('tab')).toHaveText([
-    'Главная',
-    'Категории',
-    'Поиск',
-    'Корзина',
-    'Профиль',
-  ])
+  await expect(page.getByRole('tab')).toHaveText(['Главная', 'Категории', 'Поиск', 'Корзина', 'Профиль'])
   await page.goto('/orders')
   await expect(
     page.getByText(/\d+ (янв|февр|мар|апр|ма[йя]|июн|июл|авг|сент|окт|нояб|дек)/).first(),

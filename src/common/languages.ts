@@ -4,6 +4,8 @@ import { S } from '@/messages/S'
 export interface Language {
   /** As the current language calls it. */
   name: string
+  /** As its speakers call it: whoever has chosen a wrong one can't read the others. */
+  ownName: string
   /** Picture of the flag. */
   icon: string
   code: string
@@ -36,9 +38,17 @@ export function getLanguages(): Language[] {
   if (serverSettings.type !== 'vendorAdmin') languages.push(['ku', 'Kurdish', 'ku'])
   return languages.map(([code, name, flag]) => ({
     name,
+    ownName: ownNameOf(code),
     icon: `assets/images/country/${flag}.png`,
     code,
   }))
+}
+
+function ownNameOf(code: string): string {
+  // Browsers lack Sorani Kurdish.
+  if (code === 'ku') return 'کوردی'
+  const name = new Intl.DisplayNames([code], { type: 'language' }).of(code) ?? code
+  return name.charAt(0).toLocaleUpperCase(code) + name.slice(1)
 }
 
 /** Languages in which the vendor's administration page can't be used. */

@@ -31,11 +31,12 @@ export const Language = observer(function Language() {
     <Page title={S.language} grey padded narrow>
       <div className={styles.cards}>
         <ListCard>
-          {getLanguages().map(({ code, name, icon }) => (
+          {getLanguages().map(({ code, name, ownName, icon }) => (
             <ListRow
               key={code}
               start={<img className={styles.flag} src={icon} alt="" />}
               title={name}
+              subtitle={code === app.langCode ? undefined : <bdi lang={code}>{ownName}</bdi>}
               selected={code === app.langCode}
               arrow={false}
               onClick={() => void choose(code)}
