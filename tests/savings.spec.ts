@@ -53,7 +53,7 @@ test('a coupon from the list, points and a saved address make an order of the sa
   await page.getByRole('button', { name: 'Place My Order' }).click()
   await page.getByText("It's ordered!").waitFor()
   const [order] = await (await page.request.get('/demo-shop/orders')).json()
-  expect(`${Math.round(Number(order.total))} AED`).toBe(shown)
+  expect(`${order.total} AED`).toBe(shown)
   expect(order).toMatchObject({
     shipping: { address_1: '27 Foundry Yard', city: 'Sharjah', state: 'SH' },
     coupon_lines: [{ code: 'harbour50' }],

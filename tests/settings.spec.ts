@@ -24,7 +24,7 @@ test('whoever looks around chooses a layout and settings on a page of the demo s
   await page.getByLabel('DefaultLanguage').fill('de')
   await page.getByRole('button', { name: 'Open the app' }).click()
   await expect(page.getByRole('button', { name: 'Überspringen' })).toBeVisible()
-  await expect(page.getByText('Welcome to Lantern Quay')).toBeVisible()
+  await expect(page.getByText('Willkommen bei Lantern Quay')).toBeVisible()
 
   await page.goto('/demo-shop/')
   await page.getByRole('button', { name: 'Back to the usual' }).click()
