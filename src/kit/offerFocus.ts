@@ -2,14 +2,16 @@ import { idle } from '@/common/tools/idle'
 
 /**
  * Lets keyboards and screen readers go on from the first of these elements that can have the focus: a new page, the next
- * step. Who is on something else already stays there.
+ * step. Who is on something else already stays there. A field isn't gone back to, since phones would bring up their
+ * keyboard.
  */
 export async function offerFocus(find: () => readonly (Element | null | undefined)[]): Promise<void> {
   await idle()
   for (const element of find()) {
     const { activeElement } = document
     if (activeElement !== document.body && !activeElement?.matches('[data-scroller]')) return
-    if (element instanceof HTMLElement) element.focus({ preventScroll: true })
+    if (element instanceof HTMLElement && !element.matches('input, textarea'))
+      element.focus({ preventScroll: true })
   }
 }
 

@@ -6,7 +6,7 @@ import { showSnackBar } from './showSnackBar'
  * answers how to undo it.
  */
 export function removeEntry(element: Element | null, name: string, remove: () => () => void): void {
-  const isByKeyboard = element?.querySelector(':focus-visible') !== null
+  const isByKeyboard = Boolean(element?.querySelector(':focus-visible'))
   closeGap(element?.closest('li'))
   const undo = remove()
   showSnackBar(name, { duration: 6000, action: { label: S.undo, onClick: undo, isNext: isByKeyboard } })

@@ -10,16 +10,11 @@ export function keepFocus(page: Page, element: Element) {
 
 /**
  * Keyboards and screen readers go on in the page that shows, where they left it: what they were on before is out of
- * sight. A field isn't gone back to, since phones would bring up their keyboard.
+ * sight.
  */
 export function focusPage(page: Page | undefined, view: HTMLElement | null): Promise<void> {
   return offerFocus(() => {
     if (!page || !view) return []
-    const last = lastFocused.get(page)
-    return [
-      last?.matches('input, textarea') ? undefined : last,
-      findShown('h1', view),
-      findShown('[data-scroller]', view),
-    ]
+    return [lastFocused.get(page), findShown('h1', view), findShown('[data-scroller]', view)]
   })
 }
