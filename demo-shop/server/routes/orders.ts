@@ -34,10 +34,8 @@ export function orderRoutes(app: Hono, shop: Shop): void {
 
   app.get('/wp-json/wc/:version/orders/:id/notes', (c) => {
     const order = orderOf(shop, c)
-    const type = new Query(c.req.url).oneOf('type', ['any', 'customer', 'internal'], 'any')
-    const notes = order.notes.filter(
-      ({ forCustomer }) => type === 'any' || forCustomer === (type === 'customer'),
-    )
+    // The others are the shop's own remarks.
+    const notes = order.notes.filter(({ forCustomer }) => forCustomer)
     return c.json(notes.toReversed().map((note) => noteReply(shop, order, note, originOf(c))))
   })
 
