@@ -33,7 +33,10 @@ export class Product {
   /** Also set while a sale is only planned: look at `onSale` first. */
   readonly salePrice?: number
   readonly onSale: boolean = false
-  /** What shoppers read above these prices, as a part of them: 0.08 for 8 % tax. Orders are counted without it. */
+  /**
+   * What shoppers read above these prices, as a part of them: 0.08 for 8 % tax. Below 0 where they read prices without the
+   * taxes that these hold. Orders are counted without it.
+   */
   readonly shownTax: number = 0
   readonly dateOnSaleFrom?: Date
   readonly dateOnSaleTo?: Date

@@ -33,10 +33,9 @@ export function shownLineTotal(line: Omit<CartLine, 'key'>): number {
 export function shownGoods({ lines, discount }: { lines: readonly CartLine[]; discount: number }) {
   const net = subTotal(lines)
   const shown = exact(lines.reduce((sum, line) => sum + shownLineTotal(line), 0))
-  const isWithTax = shown > net
   const less = Math.min(discount, net)
-  const shownLess = isWithTax ? payable((less * shown) / net) : less
-  return { subTotal: shown, discount: shownLess, isWithTax, tax: exact(shown - shownLess - net + less) }
+  const shownLess = shown === net ? less : payable((less * shown) / net)
+  return { subTotal: shown, discount: shownLess, tax: exact(shown - shownLess - net + less) }
 }
 
 export function subTotal(lines: readonly CartLine[]): number {

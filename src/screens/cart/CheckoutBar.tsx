@@ -11,8 +11,8 @@ export const CheckoutBar = observer(function CheckoutBar() {
   const { app, cart } = useModels()
   const { isBusy, start } = useCheckoutStart()
   const { isUncertain } = cart.coupon
-  const { total, isWithTax } = cartSums(cart)
-  const later = [cart.needsShipping && S.shipping, !isWithTax && S.tax].filter(Boolean)
+  const { total, tax } = cartSums(cart)
+  const later = [cart.needsShipping && S.shipping, tax <= 0 && S.tax].filter(Boolean)
   return (
     <div className={styles.bar}>
       <div className={styles.texts}>

@@ -46,6 +46,11 @@ it.each<[what: string, cart: Ordered, rows: string[]]>([
     { shownTax: 0, tax: 0, listed: 7.56 },
     ['Subtotal 97', 'Post 5', 'with 7.56'],
   ],
+  [
+    'at prices that hold their taxes, for companies',
+    { shownTax: 1 / 1.08 - 1, tax: 0, listed: 7.56 },
+    ['Subtotal 89.82', 'Post 4.62', 'VAT 7.56'],
+  ],
   ['at prices without taxes', { shownTax: 0, tax: 8.16 }, ['Subtotal 97', 'Post 5', 'VAT 8.16']],
   ['that goes abroad', { tax: 0 }, ['Subtotal 97', 'Post 5']],
   ['to where taxes are higher', { tax: 25.5 }, ['Subtotal 97', 'Post 5', 'VAT 25.5']],

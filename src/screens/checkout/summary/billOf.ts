@@ -17,37 +17,30 @@ interface OrderBill {
   readonly includedTax: number
 }
 
-/** How the total of an order comes about. */
+/** How the total of an order comes about: with taxes in each row, or below them, as the shop shows its prices. */
 export function billOf(cart: CartModel, tax: Pick<TaxModel, 'items' | 'total'>): OrderBill {
   const discount = cart.getCouponCost()
-  const goods = shownGoods({ lines: cart.lines, discount })
-  const shipping = cart.getShippingCost()
-  const shippingTax = (tax.total ?? goods.tax) - goods.tax
-  // An order that goes abroad can have other taxes than the shop shows. Then they stand by themselves.
-  const isAsShown = shippingTax > -CENTS && shippingTax < shipping / 2 + CENTS
-  if (goods.isWithTax && isAsShown) {
-    const part = shipping > 0 ? shippingTax / shipping : 0
-    return {
-      items: [
-        { label: S.subtotal, amount: goods.subTotal },
-        ...less(S.discount, goods.discount),
-        ...parcels(cart, tax.total === undefined ? undefined : 1 + part),
-        ...less(S.cartDiscount, cart.rewardTotal),
-      ],
-      includedTax: tax.total ?? 0,
-    }
-  }
+  const net = { subTotal: cart.getSubTotal(), discount: Math.min(discount, cart.getSubTotal()), tax: 0 }
   // Where prices are kept with their taxes, nothing comes on top. The shop still tells how much they are.
-  const includedTax = tax.total === 0 ? tax.items.reduce((sum, { amount }) => sum + amount, 0) : 0
+  const included = tax.total === 0 ? tax.items.reduce((sum, { amount }) => sum + amount, 0) : 0
+  const goods = shownGoods({ lines: cart.lines, discount })
+  const goodsTax = Math.abs(goods.tax)
+  const shipping = cart.getShippingCost()
+  const shippingTax = tax.total === undefined ? 0 : (tax.total || included) - goodsTax
+  // An order that goes abroad can have other taxes than the shop shows. Then it is written as the shop keeps its prices.
+  const isAsShown = shippingTax > -CENTS && shippingTax < shipping / 2 + CENTS
+  const shown = goods.tax && isAsShown ? goods : net
+  const part = shipping > 0 ? (Math.sign(shown.tax) * shippingTax) / shipping : 0
+  const isWithTax = shown.tax > 0 || (shown.tax === 0 && included > 0)
   return {
     items: [
-      { label: S.subtotal, amount: cart.getSubTotal() },
-      ...less(S.discount, Math.min(discount, cart.getSubTotal())),
-      ...parcels(cart, 1),
-      ...(includedTax ? [] : taxes(tax)),
+      { label: S.subtotal, amount: shown.subTotal },
+      ...less(S.discount, shown.discount),
+      ...parcels(cart, shown.tax && tax.total === undefined ? undefined : 1 + part),
+      ...(isWithTax ? [] : taxes(tax)),
       ...less(S.cartDiscount, cart.rewardTotal),
     ],
-    includedTax,
+    includedTax: isWithTax ? tax.total || included : 0,
   }
 }
 
