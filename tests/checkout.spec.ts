@@ -104,6 +104,8 @@ test('what was typed outlasts a reload, and an order whose answer is lost is fou
   await addToCart(page, 'mantel-clock')
   await openCheckout(page)
   await page.getByLabel('Street Name').fill('5 Quay Lane')
+  // No finger reloads a page in the very moment of its last letter.
+  await page.waitForTimeout(300)
   await page.reload()
   await openCheckout(page)
   await expect(page.getByLabel('Street Name')).toHaveValue('5 Quay Lane')

@@ -113,6 +113,47 @@ test('a guest who leaves while the page pays hears of the order, and pays once',
   expect((await orders(page)).count).toBe(count + 1)
 })
 
+/** Puts another build on the server: what the page hasn't loaded yet is gone, until it is loaded again. */
+async function replaceBuild(page: Page) {
+  let isOld = true
+  page.on('request', (request) => {
+    if (request.isNavigationRequest() && request.frame() === page.mainFrame()) isOld = false
+  })
+  await page.route('**/code/**', (route) => (isOld ? route.fulfill({ status: 404 }) : route.fallback()))
+  await page.route('/', (route) =>
+    isOld && !route.request().isNavigationRequest()
+      ? route.fulfill({ body: '<script type="module" src="/code/new.js"></script>' })
+      : route.fallback(),
+  )
+}
+
+test('a new build on the server costs no payment, neither before the checkout nor in it', async ({
+  page,
+}) => {
+  await openShop(page)
+  await signIn(page)
+  await tab(page, 'Home').click()
+  await page
+    .getByRole('button', { name: `Add to cart: ${product}` })
+    .first()
+    .click()
+  await tab(page, 'Cart').click()
+  let loads = 0
+  page.on('domcontentloaded', () => loads++)
+  await replaceBuild(page)
+  await page.getByRole('button', { name: 'Checkout' }).click()
+  await expect.poll(() => loads).toBe(1)
+  for (const step of ['Shipping', 'Review', 'Payment'])
+    await page.getByRole('button', { name: `Continue to ${step}` }).click()
+
+  await replaceBuild(page)
+  await page.getByRole('radio', { name: 'Credit card' }).check()
+  await typeCard(page)
+  await pay(page).click()
+  await expect(page.getByText("It's ordered!")).toBeVisible()
+  expect(loads).toBe(1)
+})
+
 test('a card is paid with in the app, once its bank has asked the shopper', async ({ page }) => {
   await comeToPay(page, 'Credit card')
   const { count } = await orders(page)

@@ -14,6 +14,7 @@ import { followTextSize } from './followTextSize'
 import { ignoreLateTaps } from './ignoreLateTaps'
 import { lockPortrait } from './lockPortrait'
 import { logScreens } from './logScreens'
+import { followNewBuild } from './followNewBuild'
 import { followMessages } from './messages/followMessages'
 import { scrollByKeys } from './scrollByKeys'
 import { renewCart } from './start/renewCart'
@@ -26,6 +27,7 @@ export function showApp(models: Models, appConfig: Promise<LayoutConfig | undefi
   void lockPortrait()
   const startUp = new StartUp(models)
   void startUp.load(appConfig).then(followBack)
+  followNewBuild()
   followTextSize()
   followSettings(models.app)
   keepTabs(models.app)

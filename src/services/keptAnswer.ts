@@ -1,6 +1,7 @@
 import { serverSettings } from '@/common/config'
 import { isMissingRoute, isRefusal } from '@/common/http/ShopError'
 import { openStorage } from '@/common/storage'
+import { afterPictures } from '@/common/tools/idle'
 import { isRecord, number, record } from '@/common/tools/read'
 
 /** For so long, in milliseconds, the device's copy stands in for the shop's answer. */
@@ -27,7 +28,8 @@ export async function keptAnswer(
   running.set(key, asking)
   try {
     const answer = await asking
-    void storage.set(key, { at: Date.now(), answer })
+    // What the shopper does meanwhile is written first.
+    void afterPictures().then(() => storage.set(key, { at: Date.now(), answer }))
     return answer
   } catch (error) {
     const isAnswer = isRefusal(error) || isMissingRoute(error)

@@ -4,6 +4,8 @@ import { useEffect } from 'react'
 import { isBigScreen } from '@/common/tools/screen'
 import { S } from '@/messages/S'
 import type { CartCoupon } from '@/models/cart/CartCoupon'
+import type { CartModel } from '@/models/cart/CartModel'
+import { loadCountries } from '@/models/countries'
 import { useModels } from '@/models/useModels'
 import { useAfterFirstLayout, useFirstFrame, type Routes } from '@/routes'
 import { AppBar } from '@/kit/AppBar'
@@ -16,7 +18,9 @@ import { CartLineList } from './CartLineList'
 import styles from './CartScreen.module.css'
 import { CheckoutBar } from './CheckoutBar'
 import { EmptyCart } from './EmptyCart'
+import { interruptedCheckout } from './interruptedCheckout'
 import { ShoppingCartSummary } from './ShoppingCartSummary'
+import { useCheckoutStart } from './useCheckoutStart'
 import { WishList } from './WishList'
 
 /** The cart, as a tab or as a page over the others, and the way to the checkout. */
@@ -30,6 +34,9 @@ export default observer(function CartScreen({ isModal }: Routes['/cart']) {
   useOnline(() => void cart.coupon.updateDiscount())
   // It may have lain there for weeks.
   useAfterFirstLayout(() => void cart.ready.then(cart.refresh))
+  const { start } = useCheckoutStart()
+  useAfterFirstLayout(() => void cart.ready.then(() => interruptedCheckout.take() && start()))
+  useAfterFirstLayout(() => void cart.ready.then(() => cart.lines.length > 0 && prepareCheckout(cart)))
   const showsAll = useFirstFrame()
   // Where there is room, the total and its button stand beside the lines.
   const isWide = isBigScreen()
@@ -58,6 +65,12 @@ export default observer(function CartScreen({ isModal }: Routes['/cart']) {
     </div>
   )
 })
+
+/** The checkout begins with the address. Then it shows at once, or asks again for what didn't come. */
+function prepareCheckout(cart: CartModel) {
+  void cart.getAddress().catch(() => undefined)
+  void loadCountries().catch(() => undefined)
+}
 
 /** Keeps the discount right while the cart shows. */
 function followCoupon(coupon: CartCoupon) {

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useEffectEvent, useRef, useState, type ComponentType } from 'react'
+import { afterPictures } from '@/common/tools/idle'
 import { isBigScreen } from '@/common/tools/screen'
 import { S } from '@/messages/S'
 import type { Order } from '@/entities/Order'
@@ -12,6 +13,7 @@ import { Frozen } from '@/kit/Frozen'
 import { IconButton } from '@/kit/IconButton'
 import { Page } from '@/kit/Page'
 import { useOnline } from '@/kit/useOnline'
+import { fetchGateways } from '@/widgets/payment/gateways'
 import { EmptyCart } from '../cart/EmptyCart'
 import { AddressStep } from './address/AddressStep'
 import { BackSteps } from './BackSteps'
@@ -84,7 +86,10 @@ const Checkout = observer(function Checkout({ checkout }: { checkout: CheckoutMo
   const hasShown = useFirstFrame()
   useEffect(() => (hasShown ? checkout.follow() : undefined), [checkout, hasShown])
   useOnline(checkout.retry)
-  useAfterFirstLayout(() => void checkout.start().then(finish))
+  useAfterFirstLayout(() => {
+    void afterPictures().then(fetchRest)
+    void checkout.start().then(finish)
+  })
   const beginStep = useEffectEvent(() => {
     content.current?.closest('[data-scroller]')?.scrollTo(0, 0)
     // The first step comes with the page, which has a heading of its own.
@@ -142,3 +147,9 @@ const Checkout = observer(function Checkout({ checkout }: { checkout: CheckoutMo
     </CheckoutContext>
   )
 })
+
+/** Loads the code up to the confirmed order: after a new build the server no longer has it when somebody pays. */
+function fetchRest() {
+  fetchGateways()
+  void import('./OrderReceivedScreen').catch(() => undefined)
+}

@@ -51,6 +51,11 @@ const gateways: readonly GatewayEntry[] = [
   },
 ]
 
+/** Loads the code of all gateways ahead. */
+export function fetchGateways(): void {
+  for (const { isReady, load } of gateways) if (isReady()) void load().catch(() => undefined)
+}
+
 /** The gateway of a method; absent for cash, and for what is paid on the shop's website. */
 export function gatewayOf(methodId: string): GatewayEntry | undefined {
   const gateway = gateways.find(({ takes }) => takes(methodId))

@@ -1,4 +1,5 @@
 import { advancedSettings, paymentSettings } from '@/common/config'
+import { holdReload } from '@/common/holdReload'
 import { ShopError } from '@/common/http/ShopError'
 import { printLog } from '@/common/log'
 import type { JsonRecord } from '@/common/tools/read'
@@ -98,7 +99,7 @@ export class OrderPlacement {
 
   /** Takes a lock, so that one attempt runs at a time in all windows. First finds out how the one before ended. */
   #alone(work: () => Promise<Order | undefined>): Promise<Order | undefined> {
-    return withLock(async () => (await this.#settle()) ?? work()).finally(this.#tell)
+    return holdReload(withLock(async () => (await this.#settle()) ?? work()).finally(this.#tell))
   }
 
   /** Every page then shows whether money has come in without an order. */

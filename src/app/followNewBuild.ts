@@ -1,0 +1,42 @@
+import { when } from 'mobx'
+import { isReloadHeld } from '@/common/holdReload'
+import { printLog } from '@/common/log'
+import { rootNavigator } from '@/routes'
+import { interruptedCheckout } from '@/screens/cart/interruptedCheckout'
+
+/** Which script of the app has reloaded it last. */
+const renewedItem = 'renewedBy'
+let isAsking = false
+
+/**
+ * After a new build the server no longer has the files of an app that is still open. When a part of the code can't be
+ * loaded for that reason, the app reloads by itself: once, and never during a payment.
+ */
+export function followNewBuild(): void {
+  addEventListener('vite:preloadError', () => void renew())
+}
+
+async function renew() {
+  const script = document.querySelector<HTMLScriptElement>('script[type="module"][src]')?.getAttribute('src')
+  // A cached page could bring the old build back.
+  if (!script || isAsking || sessionStorage.getItem(renewedItem) === script) return
+  isAsking = true
+  const isReplaced = await hasOtherBuild(script)
+  await when(() => !isReloadHeld())
+  isAsking = false
+  if (!isReplaced) return
+  printLog('[App] the server has a new build')
+  sessionStorage.setItem(renewedItem, script)
+  if (rootNavigator.pages.some(({ name }) => name === '/checkout')) interruptedCheckout.keep()
+  location.reload()
+}
+
+/** Without an answer only the connection is lost, and another try may help. */
+async function hasOtherBuild(script: string): Promise<boolean> {
+  try {
+    const reply = await fetch(document.baseURI, { cache: 'no-store' })
+    return reply.ok && !(await reply.text()).includes(script)
+  } catch {
+    return false
+  }
+}
