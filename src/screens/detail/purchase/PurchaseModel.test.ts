@@ -92,9 +92,10 @@ it.each<[what: string, fields: Partial<Product>, held: number, from: number, to:
 })
 
 it.each([
-  ['900000', 'Красный'],
-  ['900050', 'Weiß'],
-])('opens product %s with the colour that the owner has preset: %s', async (id, preset) => {
+  ['the colour that the owner has preset', '900000', ['Красный']],
+  ['a preset whose slug was edited', '900050', ['Weiß']],
+  ['the smallest size, though the shop sends the largest first', '1150', ['S']],
+])('opens a product with %s', async (_, id, chosen) => {
   const shop = createDemoShop({ catalogue: withOddNames(catalogue) })
   vi.stubGlobal('fetch', async (url: string, init?: RequestInit) => shop.fetch(new Request(url, init)))
   setAppConfig(serverSettings)
@@ -102,7 +103,7 @@ it.each([
   const models = { app: new AppModel(), cart: new CartModel({}, {}), download: new DownloadModel(user), user }
   const purchase = new PurchaseModel({ id }, models)
   await purchase.load()
-  expect(Object.values(purchase.choice.selection)).toEqual([preset])
+  expect(Object.values(purchase.choice.selection)).toEqual(chosen)
   expect(purchase.offer).toBe('buy')
   const options = purchase.attributes.flatMap(({ name, options }) => options.map((one) => [name, one.name]))
   expect(options.map(([name = '', option = '']) => purchase.optionState(name, option))).toEqual(
