@@ -55,17 +55,20 @@ const deferred = new Queue(idle)
  */
 export class NearItems {
   #tell = new Map<Element, Tell>()
-  #observers: IntersectionObserver[] = []
+  #near: IntersectionObserver | undefined
+  /** Only of empty items, which it makes urgent: browsers ask for the place of each observed one in every frame. */
+  #close: IntersectionObserver | undefined
   #hasUsualHeight = false
 
   /** Starts to watch an item. The answer ends it. */
   watch(item: HTMLElement, tell: Tell): () => void {
     if (this.#tell.size === 0) this.#start(item)
     this.#tell.set(item, tell)
-    for (const observer of this.#observers) observer.observe(item)
+    this.#near?.observe(item)
     return () => {
       this.#tell.delete(item)
-      for (const observer of this.#observers) observer.unobserve(item)
+      this.#near?.unobserve(item)
+      this.#close?.unobserve(item)
       urgent.remove(item)
       deferred.remove(item)
       if (this.#tell.size === 0) this.#stop()
@@ -74,18 +77,20 @@ export class NearItems {
 
   #start(item: HTMLElement) {
     addEventListener('resize', this.#forgetHeights)
-    this.#observers = [
-      new IntersectionObserver(this.#sort, {
-        root: item.closest('[data-row], [data-scroller]'),
-        rootMargin: RENDERED_MARGIN,
-      }),
-      new IntersectionObserver(this.#hurry, { rootMargin: URGENT_MARGIN, scrollMargin: URGENT_MARGIN }),
-    ]
+    this.#near = new IntersectionObserver(this.#sort, {
+      root: item.closest('[data-row], [data-scroller]'),
+      rootMargin: RENDERED_MARGIN,
+    })
+    this.#close = new IntersectionObserver(this.#hurry, {
+      rootMargin: URGENT_MARGIN,
+      scrollMargin: URGENT_MARGIN,
+    })
   }
 
   #stop() {
     removeEventListener('resize', this.#forgetHeights)
-    for (const observer of this.#observers) observer.disconnect()
+    this.#near?.disconnect()
+    this.#close?.disconnect()
   }
 
   #sort = (entries: IntersectionObserverEntry[]) => {
@@ -97,6 +102,8 @@ export class NearItems {
       if (width === 0) continue
       const isRendered = target.childElementCount > 0
       if (isRendered) this.#setUsualHeight(target, height)
+      if (!isRendered && isIntersecting) this.#close?.observe(target)
+      else this.#close?.unobserve(target)
       if (isIntersecting === isRendered) deferred.remove(target)
       else if (isIntersecting) deferred.add(target, () => this.#change(target, true))
       else deferred.add(target, () => this.#empty(target as HTMLElement, height))
@@ -118,6 +125,7 @@ export class NearItems {
   }
 
   #change(item: Element, isNear: boolean) {
+    this.#close?.unobserve(item)
     holdView(item, () => this.#tell.get(item)?.(isNear))
   }
 
