@@ -83,9 +83,11 @@ export function tapRoutes(app: Hono, account: string, charges: Map<string, numbe
   app.post(`${base}/pay/:id`, async (c) => {
     const charge = known.get(c.req.param('id'))
     if (!charge) return refuse(c, 404, '1143', 'Charge id is invalid')
-    if (charge.status !== 'CAPTURED')
-      charge.status = (await c.req.parseBody())['do'] === 'pay' ? 'CAPTURED' : 'DECLINED'
-    if (charge.status === 'CAPTURED') charges.set(charge.id, Number(charge.body['amount']))
+    if (charge.status === 'INITIATED' || charge.status === 'DECLINED') {
+      const isPaid = (await c.req.parseBody())['do'] === 'pay'
+      charge.status = isPaid ? 'CAPTURED' : 'DECLINED'
+      if (isPaid) charges.set(charge.id, Number(charge.body['amount']))
+    }
     const report = text(record(charge.body['post'])['url'])
     if (report) await app.request(report, { method: 'POST', body: JSON.stringify(reply(charge)) })
     return c.redirect(withAnswer(charge.redirect, { tap_id: charge.id }), 303)
