@@ -47,6 +47,10 @@ test('messages show the current language, else English', async () => {
   }
 })
 
+test('an argument stands wherever its text wants it', () => {
+  expect(S.neutralTerms('A $& B').split('A $& B')).toHaveLength(3)
+})
+
 test('the language asked for last wins, also when an earlier one arrives later', async () => {
   await loadLocale('en')
   const shown: string[] = []

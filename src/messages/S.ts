@@ -20,7 +20,7 @@ const properties = Object.entries<string | Forms>(english).map(([key, text]) => 
     const now = current()
     const form = typeof now === 'string' ? now : formFor(Number(value), now)
     // A function as replacement, since a "$" in the argument would mean something in a text.
-    return form.replace(hole, () => String(value))
+    return form.replaceAll(hole, () => String(value))
   }
   const isFilled = typeof text !== 'string' || text.includes(hole)
   return [key, { enumerable: true, get: isFilled ? () => filled : current }]

@@ -54,6 +54,16 @@ it('keeps out whoever has prepared an account for somebody else', async () => {
   expect(ben.id).not.toBe(String(trapId))
 })
 
+it('takes a new password only from whoever reads the mails of the account', async () => {
+  const shop = open()
+  const { cookie = '' } = await Services.createUser({ ...ann, username: 'eve@shop.example' })
+  await Services.submitForgotPassword({ data: { user_login: 'eve@shop.example' } })
+  await Services.updateUserInfo({ user_email: 'ben@shop.example' }, cookie)
+  const mail = shop.memory.cloud.outbox.sent.at(-1)
+  const reply = await fetch(mail?.kind === 'mail' ? mail.link : '', { method: 'POST', body: 'password=x' })
+  expect(reply.status).toBe(400)
+})
+
 it.each(['dokan', 'wcfm'] as const)('sells in the stores of %s', async (marketplace) => {
   open(marketplace)
   const [store] = await Services.searchStores({ keyword: 'green corner' })

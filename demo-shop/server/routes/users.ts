@@ -21,8 +21,8 @@ const twoWeeks = 14 * 24 * 60 * 60
 
 /** Accounts and what the companion plugin tells about the world: countries, states, currencies. */
 export function userRoutes(app: Hono, shop: Shop): void {
-  /** Each is good for one new password. */
-  const passwordKeys = new Map<string, Account>()
+  /** Each is good for one new password, as long as the account has the address that the key was sent to. */
+  const passwordKeys = new Map<string, { account: Account; email: string }>()
 
   app.post(`${base}/generate_auth_cookie`, async (c) => {
     const body = await readBody(c)
@@ -89,7 +89,7 @@ export function userRoutes(app: Hono, shop: Shop): void {
       )
     }
     const key = randomUUID()
-    passwordKeys.set(key, account)
+    passwordKeys.set(key, { account, email: account.email })
     const link = `${originOf(c)}${lostPassword}?key=${key}`
     shop.cloud.outbox.send({ kind: 'mail', to: account.email, text: 'Choose a new password', link })
     return c.json({ status: 'ok' })
@@ -98,8 +98,9 @@ export function userRoutes(app: Hono, shop: Shop): void {
   app.get(lostPassword, (c) => c.html(newPasswordPage(shop)))
   app.post(lostPassword, async (c) => {
     const key = c.req.query('key') ?? ''
-    const account = passwordKeys.get(key)
-    if (!account) throw new Refusal(400, 'invalid_key', 'This link has expired or has already been used.')
+    const { account, email } = passwordKeys.get(key) ?? {}
+    if (!account || account.email !== email)
+      throw new Refusal(400, 'invalid_key', 'This link has expired or has already been used.')
     passwordKeys.delete(key)
     const password = new URLSearchParams(await c.req.text()).get('password') ?? ''
     shop.changePassword(account, password)
