@@ -19,6 +19,16 @@ it.each([
   expect(form.address).toMatchObject({ country, state })
 })
 
+const delft = {
+  firstName: 'Ann',
+  lastName: 'Lee',
+  phone: '050',
+  email: "o'brien@example.com",
+  address1: '1 Dam',
+  city: 'Delft',
+  postcode: '2611',
+}
+
 it.each([
   ['NL', '', true],
   ['US', '', false],
@@ -26,9 +36,13 @@ it.each([
 ])('asks for a state where the shop wants one: %s %s', async (country, state, isAccepted) => {
   Services.install({ getCountries: async () => [], getStatesByCountryId: async () => [] })
   const form = new AddressForm()
-  const names = { firstName: 'Ann', lastName: 'Lee', phone: '050', email: "o'brien@example.com" }
-  await form.open(
-    new Address({ ...names, address1: '1 Dam', city: 'Delft', postcode: '2611', country, state }),
-  )
+  await form.open(new Address({ ...delft, country, state }))
   expect([form.fields.accept(), form.address.isValid]).toEqual([isAccepted, isAccepted])
+})
+
+it('lets nobody wait for the list of countries', () => {
+  Services.install({ getCountries: () => new Promise(() => {}) })
+  const form = new AddressForm()
+  void form.open(new Address({ ...delft, country: 'NL' }))
+  expect([form.fields.accept(), form.country?.name]).toEqual([true, 'Netherlands'])
 })

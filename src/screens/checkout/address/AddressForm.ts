@@ -38,6 +38,8 @@ export class AddressForm {
   ): Promise<void> {
     const { DefaultCountryISOCode: country, DefaultStateISOCode: state } = paymentSettings
     this.fields.values = address ?? new Address({ firstName, lastName, email, country, state })
+    // Nobody has to wait until a slow shop has named the countries.
+    if (this.address.country) this.countries = [Country.fromConfig(this.address.country)]
     this.isReady = true
     const countries = await loadCountries().catch((error: unknown) => {
       printLog(`[checkout] no countries: ${String(error)}`)
