@@ -94,13 +94,15 @@ test('asks an older shop in which sizes it has the pictures of a list', async ()
   expect(asked.at(-1)).toBe('store/v1/products?include=1&per_page=1&_fields=images')
 })
 
-test('finds a product once, by its number first', async () => {
-  vi.stubGlobal('fetch', async (address: string) =>
-    Response.json(address.includes('sku=') ? [{ id: 3 }] : [{ id: 1 }, { id: 3 }]),
-  )
+test('finds a product once, by its number first, or by that of a variation', async () => {
+  vi.stubGlobal('fetch', async (address: string) => {
+    if (address.includes('include=9')) return Response.json([{ id: 9 }])
+    const numbered = [{ id: 3 }, { id: 91, type: 'variation', parent_id: 9 }]
+    return Response.json(address.includes('sku=') ? numbered : [{ id: 1 }, { id: 3 }])
+  })
   await withSettings({ advancedSettings: { EnableSkuSearch: true } }, async () => {
     const found = await createWooCommerce(new WooCommerceAPI(access)).searchProducts({ name: 'A3' })
-    expect(found.map(({ id }) => id)).toEqual(['3', '1'])
+    expect(found.map(({ id }) => id)).toEqual(['3', '9', '1'])
   })
 })
 

@@ -1,5 +1,5 @@
 import { advancedSettings } from '@/common/config'
-import { joinAddress } from '@/common/http/address'
+import { joinAddress, type Query } from '@/common/http/address'
 import { requestJson } from '@/common/http/requestJson'
 import { productGone, ShopError } from '@/common/http/ShopError'
 import { plainText } from '@/common/tools/decodeText'
@@ -19,6 +19,16 @@ import type { WooCommerceAPI } from './WooCommerceAPI'
 const pageSize = 20
 
 export function productServices(api: WooCommerceAPI, { readProduct, readProducts }: ProductReader) {
+  /** A number can be that of one variation: what the shopper looks for is its product. */
+  async function findBySku(query: Query): Promise<readonly unknown[]> {
+    const rows = (await listProducts(api, query)).map(record)
+    const parents = rows.filter(({ type }) => type === 'variation').map((row) => text(row.parent_id))
+    if (parents.length === 0) return rows
+    const include = [...new Set(parents)].join()
+    const products = await listProducts(api, { status: 'publish', include, lang: query.lang })
+    return [...rows.filter(({ type }) => type !== 'variation'), ...products]
+  }
+
   return {
     async fetchProductsByCategory({ categoryId, page = 1, lang, ...filter }: ProductQuery) {
       const category = categoryId === '0' || categoryId === '-1' ? undefined : categoryId
@@ -46,7 +56,7 @@ export function productServices(api: WooCommerceAPI, { readProduct, readProducts
       const [named, numbered] = await Promise.all([
         listProducts(api, { ...query, search: name }),
         // The search by SKU is an extra: when it fails, the search by name still has its result.
-        advancedSettings.EnableSkuSearch ? listProducts(api, { ...query, sku: name }).catch(() => []) : [],
+        advancedSettings.EnableSkuSearch ? findBySku({ ...query, sku: name }).catch(() => []) : [],
       ])
       const found = readProducts([...numbered, ...named])
       return [...new Map(found.map((product) => [product.id, product])).values()]
