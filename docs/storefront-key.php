@@ -31,3 +31,22 @@ foreach ( array( 'product', 'product_variation' ) as $kind ) {
 		return $answer;
 	}, 10, 2 );
 }
+
+// Whom a coupon is for, and who has used it, is for themselves to see.
+add_filter( 'woocommerce_rest_prepare_shop_coupon_object', function ( $answer, $coupon, $request ) {
+	if ( ! current_user_can( 'storefront' ) ) {
+		return $answer;
+	}
+	$login   = $request->get_header( 'User-Cookie' );
+	$shopper = $login ? get_userdata( wp_validate_auth_cookie( $login, 'logged_in' ) ) : false;
+	$names   = $shopper ? array( (string) $shopper->ID, $shopper->user_email ) : array();
+	$own     = fn( $list ) => array_values( array_intersect( $list, $names ) );
+	$only    = $coupon->get_email_restrictions();
+	if ( $only && ! $own( $only ) ) {
+		$answer->set_data( array( 'id' => $coupon->get_id() ) );
+	} else {
+		$answer->data['email_restrictions'] = $own( $only );
+		$answer->data['used_by']            = $own( $coupon->get_used_by() );
+	}
+	return $answer;
+}, 10, 3 );

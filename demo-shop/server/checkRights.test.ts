@@ -43,3 +43,14 @@ test.each<[string, number, number, number]>([
   const answers = await Promise.all(cookies.map(ask))
   expect(answers.map(({ status }) => status)).toEqual(statuses)
 })
+
+test('a coupon says to nobody else whom it is for, or who has used it', async () => {
+  const { get, send } = openShop(catalogue)
+  const account = { username: shopper?.username, password: shopper?.username }
+  const { cookie } = (await send('plumo_user/generate_auth_cookie', account)).body
+  const namesIn = async (login?: string) =>
+    (await get('v2/coupons', { per_page: 100 }, login)).body.flatMap(
+      (coupon: Record<string, string[]>) => coupon['email_restrictions'] ?? [],
+    )
+  expect([await namesIn(), await namesIn(cookie)]).toEqual([[], [shopper?.email]])
+})

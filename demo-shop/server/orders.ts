@@ -86,7 +86,7 @@ export function placeOrder(
   const now = new Date()
   const order: PlacedOrder = {
     id: shop.nextId(),
-    key: `wc_order_${randomBytes(10).toString('base64url')}`,
+    key: newKey(),
     customer: customer?.id ?? 0,
     status: 'pending',
     created: now,
@@ -115,6 +115,11 @@ export function placeOrder(
   const [status, reason] = firstStatus.get(payment.id) ?? []
   if (status) moveTo(shop, order, status, reason)
   return order
+}
+
+/** Whoever knows it sees the order on the website, and opens its files. */
+export function newKey(): string {
+  return `wc_order_${randomBytes(10).toString('base64url')}`
 }
 
 export function readMetaData(body: Json): MetaData {

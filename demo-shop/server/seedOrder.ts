@@ -3,7 +3,7 @@ import { takeOff } from './cart/coupons.ts'
 import type { Rate } from './cart/shipping.ts'
 import { addUp } from './cart/totals.ts'
 import { cents } from './money.ts'
-import type { PlacedOrder } from './orders.ts'
+import { newKey, type PlacedOrder } from './orders.ts'
 import type { Shop } from './Shop.ts'
 
 /** An order of the past, as the catalogue tells it. */
@@ -43,7 +43,7 @@ export function seedOrder(shop: Shop, past: Order): PlacedOrder {
   const done = past.status === 'completed' || past.status === 'refunded'
   return {
     id: past.id,
-    key: `wc_order_${past.id}`,
+    key: newKey(),
     customer: past.customer,
     status: past.status,
     created: past.created,

@@ -132,7 +132,8 @@ interface CheckoutServices {
   getTaxes(cartModel: OrderedCart): Promise<{ items: Tax[]; total: number }>
   /** Whether `getCoupons` has any. Many shops keep their codes from the app. */
   hasCoupons(): Promise<boolean>
-  getCoupons(): Promise<Coupons>
+  /** Those for everybody, and the shopper's own. */
+  getCoupons(user: User | undefined): Promise<Coupons>
   /** What a coupon takes off the cart; rejects in the shop's words when the coupon doesn't fit. */
   getDiscount(request: { cartModel: OrderedCart; couponCode: string }): Promise<Discount>
   /** The address of the shop's own checkout page for an order body. */

@@ -17,6 +17,7 @@ import { ShippingMethod } from '@/entities/ShippingMethod'
 import { Tax } from '@/entities/Tax'
 import { keptAnswer } from '../keptAnswer'
 import { readPages } from './readPages'
+import type { User } from '@/entities/User'
 import { listReply, type WooCommerceAPI } from './WooCommerceAPI'
 
 /** What the shop makes of a cart: ways to ship and pay, taxes, discounts, points, its own checkout page. */
@@ -58,8 +59,8 @@ export function checkoutServices(api: WooCommerceAPI) {
       return list(await keptAnswer('coupons', ask)).length > 0
     },
 
-    async getCoupons() {
-      const rows = await readPages((page) => api.getList('coupons', page))
+    async getCoupons(user: User | undefined) {
+      const rows = await readPages((page) => api.getList('coupons', page, { cookie: user?.cookie }))
       return Coupons.getListCoupons(rows)
     },
 

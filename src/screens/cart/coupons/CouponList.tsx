@@ -21,7 +21,7 @@ export default observer(function CouponList({ code = '', isFromCart = false }: R
   const { cart, user } = useModels()
   const closePage = useClosePage()
   const [search, setSearch] = useState(code)
-  const coupons = useLoaded(() => Services.getCoupons())
+  const coupons = useLoaded(() => Services.getCoupons(user.user), user.user?.id)
 
   const select = (chosen: string) => {
     if (!isFromCart) {
