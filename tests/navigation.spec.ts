@@ -8,6 +8,8 @@ test('tabs and pages stay as they were left, and a page opens again after a relo
   await openShop(page)
   const card = page.getByRole('article').filter({ hasText: 'Enamel Teapot' }).first()
   await card.evaluate((element) => element.scrollIntoView({ block: 'center' }))
+  // While the page still comes, a click scrolls to get at its target.
+  await card.getByText('Enamel Teapot').click({ trial: true })
   const place = await scrolled(page)
   expect(place).toBeGreaterThan(0)
   const product = page.getByRole('heading', { name: 'Enamel Teapot', level: 1 })

@@ -12,6 +12,8 @@ export function keepClear(corner: HTMLElement): () => void {
   const look = () => {
     const lift = freeLift(corner, scroller)
     corner.style.setProperty('--lift', `${lift}px`)
+    // On a new page it is there at once, not on its way under the finger.
+    requestAnimationFrame(() => corner.toggleAttribute('data-placed', true))
   }
   const wait = () => {
     clearTimeout(pause)
