@@ -11,12 +11,14 @@ const stops = ':is(button, input, a):enabled:not([tabindex="-1"])'
  */
 export const SkipLink = observer(function SkipLink() {
   return (
-    <button
-      type="button"
-      className={styles.link}
-      onClick={() => (findShown(`footer ${stops}`) ?? findShown(`[role='tablist'] ${stops}`))?.focus()}
-    >
-      {S.skipToFoot}
-    </button>
+    <div>
+      <button
+        type="button"
+        className={styles.link}
+        onClick={() => (findShown(`footer ${stops}`) ?? findShown(`[role='tablist'] ${stops}`))?.focus()}
+      >
+        {S.skipToFoot}
+      </button>
+    </div>
   )
 })
