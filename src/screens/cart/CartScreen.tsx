@@ -13,6 +13,7 @@ import { Page } from '@/kit/Page'
 import { usePageShown } from '@/kit/PageShown'
 import { hideSuccess, showFlash } from '@/kit/showFlash'
 import { useOnline } from '@/kit/useOnline'
+import { PaymentNews } from '../checkout/payment/PaymentNews'
 import { CartHeader } from './CartHeader'
 import { CartLineList } from './CartLineList'
 import styles from './CartScreen.module.css'
@@ -49,6 +50,8 @@ export default observer(function CartScreen({ isModal }: Routes['/cart']) {
         bar={<AppBar title={S.myCart} backIcon={isModal ? 'x' : 'arrow_left'} />}
         footer={isEmpty || isWide ? undefined : <CheckoutBar />}
       >
+        {/* As a tab it has this below it. */}
+        {isModal && <PaymentNews />}
         {isEmpty ? (
           <EmptyCart />
         ) : (

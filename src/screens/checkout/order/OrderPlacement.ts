@@ -150,10 +150,9 @@ export class OrderPlacement {
     await keepNext(attempt, next)
     const reason = 'reason' in answer ? answer.reason : undefined
     const isMoved = next?.id === attempt.id && next.state !== attempt.state
-    const order =
-      isMoved && (next.state === 'returning' || (next.state !== 'paying' && reason === undefined))
-        ? await this.#goOn(next)
-        : undefined
+    // The money for an order that the shop refuses goes back at once. All else that the shopper has to hear of comes first.
+    const goesOn = isMoved && (next.state === 'returning' || (next.state === 'paid' && reason === undefined))
+    const order = goesOn ? await this.#goOn(next) : undefined
     if (!order && reason !== undefined) throw reason
     return order
   }
