@@ -22,7 +22,7 @@ export const PaymentNews = observer(function PaymentNews({ isCard }: PaymentNews
   const isPaid = news.state === 'paid'
   const title = isPaid ? (user.loggedIn ? S.paidFinishing : S.paidSignIn) : S.moneyReturns
   return (
-    <output className={classes(styles.news, isCard && styles.card)}>
+    <output className={classes(styles.news, isCard && styles.card)} data-foot={!isCard || undefined}>
       <Icon name="credit_card" />
       <span className={styles.texts}>
         <strong>{title}</strong>
