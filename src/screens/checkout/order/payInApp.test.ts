@@ -18,7 +18,7 @@ import {
   settle,
   shop,
   type Way,
-  type Window,
+  Window,
 } from './testShop'
 
 type Gateway = Extract<Way, 'stripe' | 'paypal' | 'tap' | 'razorpay'>
@@ -294,4 +294,65 @@ it('charges a card for whatever was chosen, where the shop wants it so', async (
     await settle(window.tap())
     expect([outcome(window), orders()[0]?.payment.id]).toEqual([done, 'stripe'])
   })
+})
+
+/** Throws the same dice again for the same number. */
+function dice(seed: number) {
+  return <T>(sides: readonly T[]): T => {
+    seed = (seed * 48_271) % 2_147_483_647
+    return sides[seed % sides.length] ?? expect.fail()
+  }
+}
+
+const roads = Array.from({ length: 40 }, (_, i) => i + 1)
+it.each(roads)('takes the money for what is ordered, and no more, on whatever road (%i)', async (seed) => {
+  const pick = dice(seed)
+  const anyWay = () => pick<Way>(['stripe', 'paypal', 'tap', 'razorpay', 'cod'])
+  const signIn = () => window.models.user.login({ username: 'ann', password: 'secret' })
+  let window = await settle(arrive(anyWay()))
+  const steps: (() => Promise<unknown>)[] = [
+    () => window.tap(),
+    async () => (void window.tap(), pause(2000)),
+    async () => (window.close(), (window = await openWindow(anyWay()))),
+    async () => (window = await openWindow(anyWay())),
+    async () => (await here.run(window, signIn), (window = await openWindow(anyWay()))),
+    () => pause(pick([60_000, 60 * 60_000])),
+  ]
+  for (let step = 0; step < 12; step++) {
+    decide(pick<Deed>(['pays', 'pays', 'leaves', 'fails']))
+    meanwhile = pick<Meanwhile>([
+      {},
+      {},
+      { shipping: pick([0, 40]) },
+      { signOut: true },
+      { product: { name: 'Tea', stock: pick([0, 9]) } },
+    ])
+    const path = pick([
+      'plumo_order',
+      '/close',
+      '/return',
+      '/orders?',
+      '/execute',
+      'payment-intent',
+      'taxes',
+      'none',
+    ])
+    const trouble = pick([
+      { cut: true },
+      { cut: true, when: 'after' } as const,
+      { status: 400, message: 'Closed' },
+    ])
+    shop.trouble.fail({ path, times: pick([1, 3]), ...trouble })
+    await settle(pick([...steps, ...steps.slice(0, 2)])().catch(() => {}))
+  }
+  // All is well again, and the shopper opens the app until nothing is left to be settled.
+  const last = new Window('cod')
+  await settle(here.run(last, signIn))
+  for (let visits = 0; visits < 9; visits++) {
+    await settle(here.run(last, () => new OrderPlacement(last.models).resume().catch(() => {})))
+    await settle(pause(3 * 60_000))
+  }
+  const paid = orders().filter(({ payment }) => payment.id !== 'cod')
+  expect([...shop.memory.charges.values()]).toEqual(paid.map(({ totals }) => totals.total / 100))
+  expect([orders().length, last.hasCart]).toEqual(last.hasCart ? [0, true] : [1, false])
 })

@@ -1,5 +1,6 @@
 import { AsyncLocalStorage } from 'node:async_hooks'
-import { expect, vi } from 'vitest'
+import { when } from 'mobx'
+import { vi } from 'vitest'
 import { serverSettings } from '@/common/config'
 import { openStorage } from '@/common/storage'
 import type { Order } from '@/entities/Order'
@@ -57,7 +58,9 @@ export class Window {
       checkout.follow()
       const last = await checkout.start()
       if (last) return last
-      await vi.waitFor(() => expect(checkout.payment.chosen && checkout.isTotalKnown).toBe(true))
+      const isReady = () => !this.hasCart || (checkout.payment.chosen !== undefined && checkout.isTotalKnown)
+      // Perhaps the shop doesn't say, or signs the shopper out.
+      await when(isReady, { timeout: 60_000 }).catch(() => {})
       checkout.payment.pick(this.#way)
       checkout.goTo('payment')
       return undefined
