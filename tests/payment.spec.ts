@@ -146,6 +146,9 @@ test('a new build on the server costs no payment, neither before the checkout no
   for (const step of ['Shipping', 'Review', 'Payment'])
     await page.getByRole('button', { name: `Continue to ${step}` }).click()
 
+  // By now the app has all that a payment needs.
+  const files = () => page.evaluate(() => performance.getEntriesByType('resource').map(({ name }) => name))
+  await expect.poll(async () => (await files()).join()).toMatch(/OrderReceived.*/)
   await replaceBuild(page)
   await page.getByRole('radio', { name: 'Credit card' }).check()
   await typeCard(page)

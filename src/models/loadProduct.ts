@@ -4,6 +4,15 @@ import { ProductAttribute } from '@/entities/ProductAttribute'
 import { ProductVariation } from '@/entities/ProductVariation'
 import { Services } from '@/services/Services'
 
+interface OfferRequest {
+  readonly lang?: string | undefined
+  /** What the shop has said a minute ago won't do. */
+  readonly isFresh?: boolean | undefined
+  readonly mayVary: boolean
+  /** Those that are enough; left out, all. */
+  readonly variationIds?: readonly string[] | undefined
+}
+
 interface Sold {
   readonly product: Product
   readonly variations: readonly ProductVariation[]
@@ -15,11 +24,11 @@ interface Sold {
  */
 export async function loadProduct(
   id: string,
-  { lang, mayVary }: { lang?: string | undefined; mayVary: boolean },
+  { mayVary, variationIds, ...request }: OfferRequest,
 ): Promise<Sold> {
   const [product, variations] = await Promise.all([
-    Services.getProduct(id, { lang }),
-    mayVary ? Services.getProductVariations({ id }, { lang }) : [],
+    Services.getProduct(id, request),
+    mayVary ? Services.getProductVariations({ id }, { ...request, ids: variationIds }) : [],
   ])
   const sold = { product, variations }
   const attributes = await Promise.all(product.attributes.map((attribute) => withSlugs(attribute, sold)))

@@ -111,8 +111,13 @@ interface CatalogueServices {
   /** A page of 20 products; a shorter one is the last. */
   fetchProductsByCategory(query: ProductQuery): Promise<Product[]>
   searchProducts(search: ProductSearch): Promise<Product[]>
-  getProduct(id: string, request?: { lang?: string }): Promise<Product>
-  getProductVariations(product: { id: string }, request?: { lang?: string }): Promise<ProductVariation[]>
+  /** As the shop has it, or had it a minute ago; `isFresh` asks in any case. */
+  getProduct(id: string, request?: OfferRequest): Promise<Product>
+  /** With `ids`, those of a product's variations are enough. */
+  getProductVariations(
+    product: { id: string },
+    request?: OfferRequest & { ids?: readonly string[] | undefined },
+  ): Promise<ProductVariation[]>
   getBookingRules(product: { id: string }): Promise<BookingRules>
   /** What the shop says that a booking costs, or why it can't be had. Nothing is booked. */
   getBookingCost(product: { id: string }, booking: Booking): Promise<string>
@@ -166,6 +171,11 @@ interface OrderServices {
   getOrderNote(request: { userModel: Shopper; orderId: string }): Promise<OrderNote[]>
   /** The shipments of an order. */
   getAllTracking(request: { userModel: Shopper; orderNumber: string }): Promise<AfterShip>
+}
+
+interface OfferRequest {
+  lang?: string | undefined
+  isFresh?: boolean | undefined
 }
 
 interface BlogRequest {

@@ -119,9 +119,9 @@ export class CartLines {
    * The cart as another window may have left it, with the prices and the stock that the shop has by now. Rejects when the
    * shop can't be asked about a line, which then stays as it was.
    */
-  async refresh(lang: string | undefined): Promise<void> {
+  async refresh(request: Parameters<typeof linesNow>[1]): Promise<void> {
     await this.#kept.reload()
-    const answers = await linesNow(this.all, lang)
+    const answers = await linesNow(this.all, request)
     runInAction(() => answers.forEach((one) => one.status === 'fulfilled' && this.#renew(one.value)))
     const failure = answers.find((one) => one.status === 'rejected')
     if (failure) throw failure.reason

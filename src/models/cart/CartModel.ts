@@ -155,17 +155,26 @@ export class CartModel implements OrderedCart {
   }
 
   /** Finds out what the lines cost by now, what is sold out, and what the coupon takes off. Rejects when the shop doesn't answer. */
-  async checkWithShop(): Promise<void> {
+  async checkWithShop(isFresh = true): Promise<void> {
     // Another device may have ordered it.
     const { cookie } = this.user ?? {}
     if (cookie && advancedSettings.EnableSyncCartFromWebsite) await this.syncCartFromWebsite(cookie)
-    await this.#content.refresh(this.#settings.langCode)
+    await this.#content.refresh({ lang: this.#settings.langCode, isFresh })
     await this.coupon.confirm()
   }
 
   /** Like `checkWithShop`, but never rejects: if the shop doesn't answer, the old prices stay. */
   refresh(): Promise<void> {
-    return this.checkWithShop().catch((error) => printLog(`[cart] not refreshed: ${String(error)}`))
+    return this.#refresh(true)
+  }
+
+  /** The same, where it will do what the shop has said a minute ago. */
+  refreshOld(): Promise<void> {
+    return this.#refresh(false)
+  }
+
+  #refresh(isFresh: boolean): Promise<void> {
+    return this.checkWithShop(isFresh).catch((error) => printLog(`[cart] not refreshed: ${String(error)}`))
   }
 
   /** Returns a function that undoes it. */

@@ -12,16 +12,27 @@ interface Offer {
   readonly variations?: readonly ProductVariation[]
 }
 
+interface OfferRequest {
+  readonly lang: string | undefined
+  /** What the shop has said a minute ago won't do. */
+  readonly isFresh: boolean
+}
+
 /** Each line with the price, the extras and the stock that the shop has by now, or why the shop didn't answer. */
 export function linesNow(
   lines: readonly CartLine[],
-  lang: string | undefined,
+  request: OfferRequest,
 ): Promise<PromiseSettledResult<CartLine>[]> {
   const offers = new Map<string, Promise<Offer | undefined>>()
   return Promise.allSettled(
     lines.map(async (line) => {
       const { id } = line.product
-      if (!offers.has(id)) offers.set(id, askOffer(line, lang))
+      if (!offers.has(id)) {
+        const variationIds = lines.flatMap(({ product, variation }) =>
+          product.id === id && variation ? variation.id : [],
+        )
+        offers.set(id, askOffer(id, variationIds, request))
+      }
       const offer = await offers.get(id)
       return offer ? lineNow(line, offer) : line
     }),
@@ -29,11 +40,12 @@ export function linesNow(
 }
 
 async function askOffer(
-  { product, variation }: CartLine,
-  lang: string | undefined,
+  productId: string,
+  variationIds: readonly string[],
+  request: OfferRequest,
 ): Promise<Offer | undefined> {
   try {
-    return await loadProduct(product.id, { lang, mayVary: variation !== undefined })
+    return await loadProduct(productId, { ...request, mayVary: variationIds.length > 0, variationIds })
   } catch (error) {
     if (isProductGone(error)) return {}
     // A shop that refuses the question, perhaps because of the key, may still take the order.

@@ -34,7 +34,7 @@ export default observer(function CartScreen({ isModal }: Routes['/cart']) {
   useEffect(() => (isShown ? hideSuccess() : undefined), [isShown])
   useOnline(() => void cart.coupon.updateDiscount())
   // It may have lain there for weeks.
-  useAfterFirstLayout(() => void cart.ready.then(cart.refresh))
+  useAfterFirstLayout(() => void cart.ready.then(cart.refreshOld))
   const { start } = useCheckoutStart()
   useAfterFirstLayout(() => void cart.ready.then(() => interruptedCheckout.take() && start()))
   useAfterFirstLayout(() => void cart.ready.then(() => cart.lines.length > 0 && prepareCheckout(cart)))

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { afterEach, beforeEach, expect, it, onTestFinished, vi } from 'vitest'
 import { serverSettings, type PaymentSettings } from '@/common/config'
 import { withSettings } from '@/common/config/withSettings'
 import { PaymentMethod } from '@/entities/PaymentMethod'
@@ -167,6 +167,9 @@ it('says that the total has changed, and charges what it then shows', async () =
   }
   const changed = { message: expect.stringContaining('The total has changed') }
   raisePrice(2000)
+  // What the shop has said a minute ago counts until the order.
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 2 * 60_000 })
+  onTestFinished(() => void vi.useRealTimers())
   const checkout = await visit()
   await vi.waitFor(() => expect(checkout.error).toMatchObject(changed))
   checkout.goTo('payment')

@@ -115,6 +115,7 @@ export class CheckoutModel {
   }
 
   private get stepState(): 'free' | 'waiting' | 'blocked' {
+    if (this.step === 'address' && !this.form.isReady) return 'blocked'
     if (this.step === 'shipping' && !this.#isShippingChosen)
       return this.shipping.offers.loaded.message ? 'blocked' : 'waiting'
     const { tax, payment } = this
@@ -326,7 +327,7 @@ export class CheckoutModel {
   async #refreshPrices(): Promise<void> {
     const { cart } = this.#models
     const before = cart.getSubTotal()
-    await cart.refresh()
+    await cart.refreshOld()
     if (cart.getSubTotal() !== before) runInAction(() => (this.error = totalChanged()))
   }
 

@@ -1,6 +1,5 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useEffectEvent, useRef, useState, type ComponentType } from 'react'
-import { afterPictures } from '@/common/tools/idle'
 import { isBigScreen } from '@/common/tools/screen'
 import { S } from '@/messages/S'
 import type { Order } from '@/entities/Order'
@@ -87,7 +86,7 @@ const Checkout = observer(function Checkout({ checkout }: { checkout: CheckoutMo
   useEffect(() => (hasShown ? checkout.follow() : undefined), [checkout, hasShown])
   useOnline(checkout.retry)
   useAfterFirstLayout(() => {
-    void afterPictures().then(fetchRest)
+    fetchRest()
     void checkout.start().then(finish)
   })
   const beginStep = useEffectEvent(() => {

@@ -6,6 +6,7 @@ import { categoryServices } from './categoryServices'
 import { checkoutServices } from './checkoutServices'
 import { countryServices } from './countryServices'
 import { homeServices } from './homeServices'
+import { Offers } from './Offers'
 import { orderServices } from './orderServices'
 import { productReader, type ReadStore } from './productReader'
 import { productServices } from './productServices'
@@ -22,10 +23,11 @@ export interface Marketplace {
 export function createWooCommerce(api: WooCommerceAPI, marketplace?: Marketplace) {
   const reader = productReader(marketplace?.readStore)
   const categories = categoryServices(api)
+  const offers = new Offers(api)
   return {
     ...categories,
-    ...productServices(api, reader),
-    ...homeServices(api, reader),
+    ...productServices(api, reader, offers),
+    ...homeServices(api, reader, offers),
     ...accountServices(api, marketplace?.vendorRole),
     ...checkoutServices(api),
     ...orderServices(api),

@@ -4,7 +4,7 @@ import { isShownIn } from '@/entities/isShownIn'
 import type { Product } from '@/entities/Product'
 import { readProductSection, type ProductSection } from '@/entities/ProductSection'
 import { keepAnswer, lastAnswer } from '../lastAnswers'
-import { listProducts } from './listProducts'
+import { Offers } from './Offers'
 import { noneIfRefused, sectionSize } from '../layoutSection'
 import type { ProductReader } from './productReader'
 import { shopLanguage } from './shopLanguage'
@@ -18,7 +18,7 @@ interface Request {
 type FilledSection = JsonRecord & { data?: Product[] }
 
 /** The products of the home page: by the section, or all at once from the layout that the shop keeps ready. */
-export function homeServices(api: WooCommerceAPI, { readProducts }: ProductReader) {
+export function homeServices(api: WooCommerceAPI, { readProducts }: ProductReader, offers = new Offers(api)) {
   let homeCache: { lang: string; answer: unknown; layout: JsonRecord; sections: FilledSection[] } | undefined
 
   /**
@@ -84,7 +84,7 @@ export function homeServices(api: WooCommerceAPI, { readProducts }: ProductReade
         page: config.page || undefined,
         per_page: sectionSize(config.limit),
       }
-      const rows = await listProducts(api, query).catch(noneIfRefused(config))
+      const rows = await offers.list(query).catch(noneIfRefused(config))
       return readProducts(rows, config.category).filter(isShownIn('catalog'))
     },
   }

@@ -10,22 +10,30 @@ import type { Product } from '@/entities/Product'
 import { ProductVariation } from '@/entities/ProductVariation'
 import type { ProductQuery, ProductSearch } from '@/entities/requests'
 import { byMenuOrder } from './byMenuOrder'
-import { listProducts } from './listProducts'
+import { Offers } from './Offers'
 import type { ProductReader } from './productReader'
-import { readPages } from './readPages'
 import { shopLanguage } from './shopLanguage'
 import type { WooCommerceAPI } from './WooCommerceAPI'
 
 const pageSize = 20
 
-export function productServices(api: WooCommerceAPI, { readProduct, readProducts }: ProductReader) {
+interface Asked {
+  lang?: string | undefined
+  isFresh?: boolean | undefined
+}
+
+export function productServices(
+  api: WooCommerceAPI,
+  { readProduct, readProducts }: ProductReader,
+  offers = new Offers(api),
+) {
   /** A number can be that of one variation: what the shopper looks for is its product. */
   async function findBySku(query: Query): Promise<readonly unknown[]> {
-    const rows = (await listProducts(api, query)).map(record)
+    const rows = (await offers.list(query)).map(record)
     const parents = rows.filter(({ type }) => type === 'variation').map((row) => text(row.parent_id))
     if (parents.length === 0) return rows
     const include = [...new Set(parents)].join()
-    const products = await listProducts(api, { status: 'publish', include, lang: query.lang })
+    const products = await offers.list({ status: 'publish', include, lang: query.lang })
     return [...rows.filter(({ type }) => type !== 'variation'), ...products]
   }
 
@@ -41,7 +49,7 @@ export function productServices(api: WooCommerceAPI, { readProduct, readProducts
         category,
         ...filterKeys(filter),
       }
-      return readProducts(await listProducts(api, query), category)
+      return readProducts(await offers.list(query), category)
     },
 
     async searchProducts({ name, page = 1, lang, ...search }: ProductSearch) {
@@ -54,7 +62,7 @@ export function productServices(api: WooCommerceAPI, { readProduct, readProducts
         ...filterKeys(search),
       }
       const [named, numbered] = await Promise.all([
-        listProducts(api, { ...query, search: name }),
+        offers.list({ ...query, search: name }),
         // The search by SKU is an extra: when it fails, the search by name still has its result.
         advancedSettings.EnableSkuSearch ? findBySku({ ...query, sku: name }).catch(() => []) : [],
       ])
@@ -62,25 +70,23 @@ export function productServices(api: WooCommerceAPI, { readProduct, readProducts
       return [...new Map(found.map((product) => [product.id, product])).values()]
     },
 
-    async getProduct(id: string, { lang }: { lang?: string } = {}): Promise<Product> {
-      const reply = await api.getAsync(
-        `products/${encodeURIComponent(id)}`,
-        { lang: shopLanguage(lang) },
-        { version: 3 },
-      )
+    async getProduct(id: string, { lang, isFresh }: Asked = {}): Promise<Product> {
+      const reply = await offers.product(id, { lang: shopLanguage(lang), isFresh })
       // The shop also sends drafts and deleted products that are still in its bin: neither is for sale.
       const { status = 'publish' } = record(reply)
-      if (status !== 'publish') throw new ShopError('refused', S.noPost, { code: productGone })
+      if (reply === undefined || status !== 'publish') {
+        throw new ShopError('refused', S.noPost, { code: productGone })
+      }
       const product = readProduct(reply)
       if (!product.id) throw new ShopError('broken')
       return product
     },
 
-    async getProductVariations({ id }: { id: string }, { lang }: { lang?: string } = {}) {
-      const endPoint = `products/${encodeURIComponent(id)}/variations`
-      // In the owner's order, which many variations share, one could fall between two pages.
-      const query = { orderby: 'id', order: 'asc', lang: shopLanguage(lang) }
-      const rows = await readPages((page) => api.getList(endPoint, { ...page, ...query }, { version: 3 }))
+    async getProductVariations(
+      { id }: { id: string },
+      { lang, isFresh, ids }: Asked & { ids?: readonly string[] | undefined } = {},
+    ) {
+      const rows = await offers.variations(id, ids, { lang: shopLanguage(lang), isFresh })
       return rows
         .filter((row) => record(row).status === 'publish')
         .toSorted(byMenuOrder)
