@@ -34,7 +34,7 @@ foreach ( array( 'product', 'product_variation' ) as $kind ) {
 
 // Whom a coupon is for, and who has used it, is for themselves to see.
 add_filter( 'woocommerce_rest_prepare_shop_coupon_object', function ( $answer, $coupon, $request ) {
-	if ( ! current_user_can( 'storefront' ) ) {
+	if ( current_user_can( 'manage_woocommerce' ) ) {
 		return $answer;
 	}
 	$login   = $request->get_header( 'User-Cookie' );
@@ -42,7 +42,7 @@ add_filter( 'woocommerce_rest_prepare_shop_coupon_object', function ( $answer, $
 	$names   = $shopper ? array( (string) $shopper->ID, $shopper->user_email ) : array();
 	$own     = fn( $list ) => array_values( array_intersect( $list, $names ) );
 	$only    = $coupon->get_email_restrictions();
-	if ( $only && ! $own( $only ) ) {
+	if ( current_user_can( 'storefront' ) && $only && ! $own( $only ) ) {
 		$answer->set_data( array( 'id' => $coupon->get_id() ) );
 	} else {
 		$answer->data['email_restrictions'] = $own( $only );

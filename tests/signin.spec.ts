@@ -72,11 +72,16 @@ test('a sign-in that the shop has ended is told in every window, and one new one
   const other = await context.newPage()
   await other.goto('/')
   await tab(other, 'Account').click()
-  const asked = page.waitForRequest((request) => 'user-cookie' in request.headers())
+  let login = ''
+  for (const window of [page, other]) {
+    window.on('request', (request) => (login = request.headers()['user-cookie'] ?? login))
+  }
+  const endLogin = () =>
+    page.request.post('/wp-json/api/plumo_user/logout', { headers: { 'User-Cookie': login } })
   await page.reload()
-  const login = (await asked).headers()['user-cookie'] ?? ''
   await tab(page, 'Account').click()
-  await page.request.post('/wp-json/api/plumo_user/logout', { headers: { 'User-Cookie': login } })
+  await expect.poll(() => login).not.toBe('')
+  await endLogin()
 
   await page.getByRole('button', { name: 'Order History' }).click()
   for (const window of [page, other])
@@ -87,6 +92,11 @@ test('a sign-in that the shop has ended is told in every window, and one new one
   await expect(other.getByRole('heading', { name: 'Alex Marlow' })).toBeVisible()
   await expect(page.getByRole('heading', { name: 'Order History' })).toBeVisible()
   await expect(page.getByRole('button', { name: /Order No/ }).first()).toBeVisible()
+
+  // It may end while nobody looks.
+  await endLogin()
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+  await expect(page.getByText('The shop has signed you out')).toBeVisible()
 })
 
 test('what was typed in the checkout goes with the shopper, also from another window', async ({

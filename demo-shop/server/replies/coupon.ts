@@ -1,9 +1,13 @@
 import type { Coupon } from '../../content/index.ts'
+import type { Account } from '../accounts.ts'
 import { dates } from '../dates.ts'
 import { decimal, cents } from '../money.ts'
 import type { Shop } from '../Shop.ts'
 
-export function couponReply(shop: Shop, coupon: Coupon, origin: string) {
+/** Whom it is for, and who has used it, is for `reader` to see alone. */
+export function couponReply(shop: Shop, coupon: Coupon, origin: string, reader?: Account) {
+  const own = (names: readonly string[] = []) =>
+    names.filter((name) => reader && [String(reader.id), reader.email].includes(name))
   const { timeZone } = shop.catalogue.shop
   const created = new Date(Date.UTC(2026, 0, 1))
   const here = `${origin}/wp-json/wc/v2/coupons`
@@ -30,8 +34,8 @@ export function couponReply(shop: Shop, coupon: Coupon, origin: string) {
     exclude_sale_items: coupon.excludeSaleItems ?? false,
     minimum_amount: decimal(cents(coupon.minimum ?? 0)),
     maximum_amount: decimal(cents(coupon.maximum ?? 0)),
-    email_restrictions: coupon.emails ?? [],
-    used_by: coupon.usedBy,
+    email_restrictions: own(coupon.emails),
+    used_by: own(coupon.usedBy),
     meta_data: [],
     _links: {
       self: [{ href: `${here}/${coupon.id}` }],

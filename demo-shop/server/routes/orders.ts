@@ -48,13 +48,9 @@ export function orderRoutes(app: Hono, shop: Shop): void {
   app.get('/wp-json/wc/:version/coupons', (c) => {
     const list = [...shop.coupons.values()].toSorted((one, other) => other.id - one.id)
     const shopper = shop.customerOf(c.req.header('User-Cookie') ?? '')
-    const own = (names: readonly string[]) =>
-      names.filter((name) => shopper && [String(shopper.id), shopper.email].includes(name))
-    // Whom a coupon is for, and who has used it, is for themselves to see.
     return answerPage(c, new Query(c.req.url), list, (coupon) => {
-      const { id, emails = [], usedBy } = coupon
-      if (emails.length > 0 && own(emails).length === 0) return { id }
-      return couponReply(shop, { ...coupon, emails: own(emails), usedBy: own(usedBy) }, originOf(c))
+      const isForOthers = coupon.emails && !coupon.emails.includes(shopper?.email ?? '')
+      return isForOthers ? { id: coupon.id } : couponReply(shop, coupon, originOf(c), shopper)
     })
   })
 
