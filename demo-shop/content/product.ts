@@ -7,14 +7,17 @@ import { slugOf } from './slugOf.ts'
 import { storeOf } from './stores.ts'
 import { tagOf } from './tags.ts'
 import { typeset } from './typeset.ts'
-import type { Product, ProductAttribute, Sale, Stock, Variation } from './types.ts'
+import type { Product, ProductAttribute, ProductBase, Sale, Stock, Variation } from './types.ts'
 
 const words = (text = '') => text.split(' ').filter(Boolean)
+
+/** Optional fields have to be there, too, so that the compiler names one that is forgotten. */
+type EachFieldOf<Item> = { [Name in keyof Required<Item>]: Item[Name] }
 
 /** Completes a draft. `idOf` knows the other products of the shop by their slugs. */
 export function product(draft: Draft, id: number, idOf: (slug: string) => number): Product {
   const choices = choicesOf(draft)
-  const base = {
+  const base: EachFieldOf<ProductBase> = {
     id,
     slug: draft.slug ?? slugOf(draft.name),
     sku: `${draft.in.slice(0, 3).toUpperCase()}-${id}`,

@@ -70,7 +70,7 @@ export interface Sale {
   to?: Date
 }
 
-interface ProductBase {
+export interface ProductBase {
   id: number
   slug: string
   sku: string

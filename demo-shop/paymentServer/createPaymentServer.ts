@@ -56,6 +56,7 @@ export function createPaymentServer({
 
   const cards = stripe(fetch, accounts.stripe)
   const wallets = paypal(fetch, accounts.paypal)
+  /** Paid on a page of their own, or in a window. Each has a route where a payment begins. */
   const hosted = {
     paypal: wallets,
     tap: tap(fetch, accounts.tap, tapReportUrl),
@@ -101,7 +102,7 @@ export function createPaymentServer({
     })
   })
 
-  for (const name of ['paypal', 'tap', 'razorpay'] as const) {
+  for (const name of Object.keys(hosted) as (keyof typeof hosted)[]) {
     server.post(`/${name}/payments/:id`, async (c) => {
       count(c)
       const id = c.req.param('id')

@@ -41,6 +41,8 @@ export function createApp(shop: Shop, trouble: Trouble, keys: Keys, loadSettings
   app.options('/wp-json/*', (c) => c.json({ namespace: 'wp/v2', methods: ['GET', 'POST'] }))
 
   app.use('/wp-json/wc/:version/*', (c, next) => {
+    // What any browser may ask.
+    if (c.req.path.startsWith('/wp-json/wc/store/v1/')) return next()
     if (!/^v[23]$/.test(c.req.param('version'))) throw noRoute()
     // The vendor's login opens this one.
     if (!c.req.path.endsWith('/plumo/vendor-orders')) {

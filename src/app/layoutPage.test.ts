@@ -1,10 +1,14 @@
+// @vitest-environment jsdom
 import { readFileSync } from 'node:fs'
 import { expect, test } from 'vitest'
+import { settingRows } from '@/screens/settings/SettingEntry'
 import { sections } from '@/widgets/home/sections'
 import { tabTable } from './tabs/tabTable'
 
-test('the page on the layout document names every section and every tab that owners can show', () => {
+test('the page on the layout document names every section, tab and row of the account that owners can show', () => {
   const page = readFileSync('docs/layout.md', 'utf8')
-  const names = [...Object.keys(sections), ...tabTable.keys()]
-  expect(names.filter((name) => !page.includes(`\`${name}\``))).toEqual(['vendorDashboard'])
+  const names = new Set([...Object.keys(sections), ...tabTable.keys(), ...Object.keys(settingRows)])
+  // No marketplace has a screen for this tab.
+  names.delete('vendorDashboard')
+  expect([...names].filter((name) => !page.includes(`\`${name}\``))).toEqual([])
 })

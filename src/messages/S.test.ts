@@ -97,17 +97,18 @@ test('every catalogue holds texts of known keys, with the argument where English
 
 test('every language says everything, and no sentence in English', async () => {
   const languages = supportedLocales.filter((language) => language !== 'en')
+  // No screen shows these two.
+  const { dashboard: _, edit: __, ...shown } = { ...given, ...own }
   const lacks: string[] = []
   for (const language of languages) {
     await loadLocale(language)
-    for (const [key, english] of Object.entries({ ...given, ...own })) {
+    for (const [key, english] of Object.entries(shown)) {
       const text = translated(key)
       const isSentence = typeof english === 'string' && english.split(' ').length > 2
       if (text === undefined || (isSentence && text === english)) lacks.push(`${language} ${key}`)
     }
   }
-  // No screen shows these two.
-  expect(lacks).toEqual(languages.flatMap((language) => [`${language} dashboard`, `${language} edit`]))
+  expect(lacks).toEqual([])
 })
 
 test('the given texts are as they were given, to the last blank', () => {

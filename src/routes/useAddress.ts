@@ -1,3 +1,4 @@
+import { runInAction } from 'mobx'
 import { useContext, useEffect } from 'react'
 import { shownPlaces } from './address'
 import type { RouteName, Routes } from './routes'
@@ -10,7 +11,7 @@ import { NearestPage } from './useNavigator'
 export function useAddress<N extends RouteName>(name: N, args: Routes[N]): void {
   const key = useContext(NearestPage)?.key
   useEffect(() => {
-    if (key !== undefined) shownPlaces.set(key, { name, args })
+    if (key !== undefined) runInAction(() => shownPlaces.set(key, { name, args }))
   })
-  useEffect(() => () => void (key !== undefined && shownPlaces.delete(key)), [key])
+  useEffect(() => () => void (key !== undefined && runInAction(() => shownPlaces.delete(key))), [key])
 }

@@ -45,14 +45,11 @@ export const paymentSettings: Readonly<PaymentSettings> = {
   EnableRefundCancel: false,
 }
 
-/** A gateway takes the orders whose payment method has its id, while it is enabled. */
-interface Gateway {
-  paymentMethodId: string
+interface GatewaySettings {
   enabled: boolean
-}
-
-/** A gateway whose secret stays on the shop's payment server: the app knows only that server. */
-interface RelayedGateway extends Gateway {
+  /** Takes the orders whose payment method has this in its id: "stripe" also those of "stripe_cc". */
+  paymentMethodId: string
+  /** Where the shop's payment server answers for it, which keeps the gateway's secret. */
   serverEndpoint: string
 }
 
@@ -68,19 +65,19 @@ const relay = (name: string) => (paymentServerUrl ? `${paymentServerUrl}/${name}
 export const paymentReturnUrl: string = new URL(`${import.meta.env.BASE_URL}payment-return.html`, shopUrl)
   .href
 
-export const paypalSettings: Readonly<RelayedGateway> = {
+export const paypalSettings: Readonly<GatewaySettings> = {
   serverEndpoint: relay('paypal'),
   paymentMethodId: 'paypal',
   enabled: true,
 }
 
-export const tapSettings: Readonly<RelayedGateway> = {
+export const tapSettings: Readonly<GatewaySettings> = {
   serverEndpoint: relay('tap'),
   paymentMethodId: 'tap',
   enabled: true,
 }
 
-export interface StripeSettings extends RelayedGateway {
+export interface StripeSettings extends GatewaySettings {
   publishableKey: string
   apiUrl: string
 }
@@ -93,7 +90,7 @@ export const stripeSettings: Readonly<StripeSettings> = {
   paymentMethodId: 'stripe',
 }
 
-export interface RazorpaySettings extends RelayedGateway {
+export interface RazorpaySettings extends GatewaySettings {
   keyId: string
   /** Where its script comes from. */
   scriptUrl: string

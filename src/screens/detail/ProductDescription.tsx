@@ -22,7 +22,7 @@ export const ProductDescription = observer(function ProductDescription({ product
       )}
       {brand && (
         <p className={styles.brand}>
-          Brand <b>{brand.options[0]?.name}</b>
+          {brand.name} <b>{brand.options[0]?.name}</b>
         </p>
       )}
       {facts.length > 0 && (

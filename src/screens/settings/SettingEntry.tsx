@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite'
 import type { ComponentType } from 'react'
 import { aboutUsUrl, advancedSettings, appRatingSettings, Config } from '@/common/config'
 import { getLanguages } from '@/common/languages'
+import { printMistake } from '@/common/log'
 import { S } from '@/messages/S'
 import { useModels } from '@/models/useModels'
 import { useNavigator, VendeloNavigate } from '@/routes'
@@ -147,12 +148,13 @@ const AboutRow = observer(function AboutRow() {
   return <ListRow icon="info" title={S.aboutUs} onClick={() => void openWebPage(aboutUsUrl, S.aboutUs)} />
 })
 
-const UnknownRow = observer(function UnknownRow() {
+const UnknownRow = observer(function UnknownRow({ name }: { name: string }) {
+  printMistake(`[layout] no row of the account is called "${name}"`)
   return <ListRow icon="alert_circle" title={S.dataEmpty} />
 })
 
 /** The rows of the settings screen, by the names that the layout document has for them. */
-const rows: Readonly<Record<string, ComponentType>> = {
+export const settingRows: Readonly<Record<string, ComponentType>> = {
   products: OwnProductsRow,
   chat: ChatRow,
   order: OrderRow,
@@ -169,6 +171,6 @@ const rows: Readonly<Record<string, ComponentType>> = {
 
 /** A row of the settings screen. One with an unknown name says that there is nothing. */
 export function SettingEntry({ name }: { name: string }) {
-  const Row = Object.hasOwn(rows, name) ? rows[name] : UnknownRow
-  return Row && <Row />
+  const Row = Object.hasOwn(settingRows, name) ? settingRows[name] : undefined
+  return Row ? <Row /> : <UnknownRow name={name} />
 }

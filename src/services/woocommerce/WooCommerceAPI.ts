@@ -46,7 +46,7 @@ export class WooCommerceAPI {
     const unsigned = withQuery(endPoint, query)
     printLog(`[woocommerce_api] getAsync START ${unsigned}`)
     const request = requestJson(address, { query: signed, cookie })
-    const reply = await (isOptional ? request : request.catch(tellRefusedKey))
+    const reply = await (isOptional ? request : request.catch((error) => tellRefusedKey(error, endPoint)))
     printLog(`[woocommerce_api] getAsync END ${unsigned}`)
     return reply
   }
@@ -66,9 +66,9 @@ export class WooCommerceAPI {
 }
 
 /** Logs a refused API key for the developer and rethrows: shoppers only see that loading failed. */
-function tellRefusedKey(error: unknown): never {
+function tellRefusedKey(error: unknown, endPoint: string): never {
   if (isRefusal(error) && error.code && keyRefusals.has(error.code)) {
-    printMistake(`[woocommerce_api] the shop refuses VITE_CONSUMER_KEY: ${error.message}`)
+    printMistake(`[woocommerce_api] the shop refuses VITE_CONSUMER_KEY for "${endPoint}": ${error.message}`)
   }
   throw error
 }
