@@ -40,7 +40,7 @@ export function ListRow({
         {subtitle !== undefined && <span className={styles.subtitle}>{subtitle}</span>}
       </span>
       {value !== undefined && (
-        <span className={styles.value} data-value>
+        <span className={styles.value} data-clear>
           {value}
         </span>
       )}

@@ -16,7 +16,11 @@ export const VendorInfo = observer(function VendorInfo({ product: { store } }: {
         start={<Avatar src={store.image} name={store.name} size={48} />}
         title={<bdi>{store.name}</bdi>}
         subtitle={store.rating > 0 ? <StoreRating store={store} /> : store.address}
-        end={<span className={styles.visit}>{S.visitStore}</span>}
+        end={
+          <span className={styles.visit} data-clear>
+            {S.visitStore}
+          </span>
+        }
         onClick={() => openStore(store)}
       />
     </div>

@@ -130,7 +130,11 @@ export const ProductGallery = observer(function ProductGallery({
   }, [chosenPicture])
 
   return (
-    <div className={styles[place]} style={{ '--least': productDetailSettings.height, '--ratio': ratio }}>
+    <div
+      className={styles[place]}
+      style={{ '--least': productDetailSettings.height, '--ratio': ratio }}
+      data-low={ratio < usual ? '' : undefined}
+    >
       {place === 'behind' && first && <Picture src={first} alt="" height="100%" className={styles.ground} />}
       <div
         ref={row}
