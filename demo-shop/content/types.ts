@@ -173,6 +173,8 @@ export interface AddOnGroup {
   type: 'multiple_choice' | 'checkbox' | 'custom_textarea'
   required: boolean
   options: { label: string; price: number; default: boolean }[]
+  /** Paid for each piece, unless it is paid once for all of them, or per cent of the price. */
+  priceType?: 'flat_fee' | 'percentage_based'
 }
 
 export interface Review {

@@ -23,9 +23,8 @@ export function seedOrder(shop: Shop, past: Order): PlacedOrder {
       label,
       reading,
     }))
-    return [
-      { product, ...(variation && { variation }), quantity: line.quantity, unit: cents(line.price), choices },
-    ]
+    const { quantity, price } = line
+    return [{ product, ...(variation && { variation }), quantity, worth: cents(price) * quantity, choices }]
   })
   const coupon = past.coupon ? shop.coupons.get(past.coupon.toLowerCase()) : undefined
   const discounts = coupon ? takeOff(shop, coupon, lines) : lines.map(() => 0)

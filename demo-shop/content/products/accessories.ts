@@ -72,6 +72,11 @@ export const accessories: Draft[] = [
         { 'Hard case': 29, 'Anti-fog cloth': 12, 'Neck cord': 18 },
         'Hard case',
       ),
+      { ...tick('Fitting', 'Once, however many you take.', { 'By post': 25 }), priceType: 'flat_fee' },
+      {
+        ...tick('Insurance', 'For two years, in per cent of the price.', { 'Against breaking': 10 }),
+        priceType: 'percentage_based',
+      },
     ],
     weight: 0.05,
   },

@@ -51,29 +51,30 @@ export function readOptions(shop: Shop, product: Product, variation: Variation, 
 export function readAddOns(
   shop: Shop,
   product: Product,
-  sent: SentChoices,
-): { choice: Choice; price: Cents }[] {
+  { sent, price, quantity }: { sent: SentChoices; price: Cents; quantity: number },
+): { choice: Choice; worth: Cents }[] {
   return product.addOns.flatMap((group) => {
     const chosen = sent.take((key) => key === group.name || key.startsWith(`${group.name} (`))
     if (group.required && chosen.length === 0) throw missing(`"${group.name}"`)
     if (chosen.length > (group.type === 'multiple_choice' ? 1 : group.options.length))
       throw invalid(group.name)
     return chosen.map((value) => {
-      const price = priceOf(group, value)
-      const key = price ? `${group.name} (${decimal(price)} ${shop.catalogue.shop.currency})` : group.name
-      return { choice: { key, value, label: key, reading: value }, price }
+      const own = priceOf(group, value, price)
+      const key = own ? `${group.name} (${decimal(own)} ${shop.catalogue.shop.currency})` : group.name
+      const worth = group.priceType === 'flat_fee' ? own : own * quantity
+      return { choice: { key, value, label: key, reading: value }, worth }
     })
   })
 }
 
-function priceOf(group: AddOnGroup, value: string): Cents {
+function priceOf(group: AddOnGroup, value: string, price: Cents): Cents {
   if (group.type === 'custom_textarea') {
     if (value === '') throw invalid(group.name)
     return 0
   }
   const option = group.options.find(({ label }) => label === value)
   if (!option) throw invalid(group.name)
-  return cents(option.price)
+  return group.priceType === 'percentage_based' ? (price * option.price) / 100 : cents(option.price)
 }
 
 function missing(label: string): Refusal {

@@ -26,7 +26,7 @@ export function checkCoupon(shop: Shop, code: string, lines: readonly CartLine[]
  */
 export function takeOff(shop: Shop, coupon: Coupon, lines: readonly CartLine[]): Cents[] {
   const fits = (line: CartLine) => coupon.type === 'fixed_cart' || fitsLine(shop, coupon, line)
-  const worth = lines.map((line) => (fits(line) ? line.unit * line.quantity : 0))
+  const worth = lines.map((line) => (fits(line) ? line.worth : 0))
   if (coupon.type === 'percent') return share(worth, (sum(worth) * coupon.amount) / 100)
   if (coupon.type === 'fixed_cart') return share(worth, cents(coupon.amount))
   return lines.map((line, index) => Math.min(worth[index] ?? 0, cents(coupon.amount) * line.quantity))

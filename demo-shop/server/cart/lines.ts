@@ -10,8 +10,8 @@ export interface CartLine {
   product: SimpleProduct | VariableProduct
   variation?: Variation
   quantity: number
-  /** One piece with all that was chosen for it. */
-  unit: Cents
+  /** All pieces, with all that was chosen for them. */
+  worth: Cents
   choices: Choice[]
 }
 
@@ -41,13 +41,14 @@ function readLine(shop: Shop, item: Json): CartLine {
   const sent = new SentChoices(item['meta_data'])
   const variation = product.type === 'variable' ? readVariation(product, item) : undefined
   const options = variation ? readOptions(shop, product, variation, sent) : []
-  const addOns = readAddOns(shop, product, sent)
+  const price = priceInCents(itemOf({ product, variation }))
+  const addOns = readAddOns(shop, product, { sent, price, quantity })
   sent.refuseTheRest()
   return {
     product,
     ...(variation && { variation }),
     quantity,
-    unit: addOns.reduce((sum, { price }) => sum + price, priceInCents(itemOf({ product, variation }))),
+    worth: addOns.reduce((sum, addOn) => sum + addOn.worth, price * quantity),
     choices: [...options, ...addOns.map(({ choice }) => choice)],
   }
 }
@@ -109,5 +110,5 @@ function refuse(code: string, message: string): Refusal {
 }
 
 export function subtotalOf(lines: readonly CartLine[]): Cents {
-  return lines.reduce((sum, { unit, quantity }) => sum + unit * quantity, 0)
+  return lines.reduce((sum, { worth }) => sum + worth, 0)
 }

@@ -42,7 +42,7 @@ export function addUp(shop: Shop, { lines, discounts, rates, reward, to }: Sum):
     rate,
     onGoods: Math.max(
       0,
-      lines.reduce((sum, line, index) => sum + taxOf(rate, worthOf(line) - (discounts[index] ?? 0)), 0) -
+      lines.reduce((sum, line, index) => sum + taxOf(rate, line.worth - (discounts[index] ?? 0)), 0) -
         taxOf(rate, off),
     ),
     onShipping: rate.onShipping ? rates.reduce((sum, { cost }) => sum + taxOf(rate, cost), 0) : 0,
@@ -67,8 +67,4 @@ function taxRatesFor(shop: Shop, { country, state }: { country: string; state: s
 
 export function taxOf({ rate }: TaxRate, amount: Cents): Cents {
   return Math.round((amount * rate) / 100)
-}
-
-function worthOf({ unit, quantity }: CartLine): Cents {
-  return unit * quantity
 }

@@ -59,12 +59,12 @@ const bankDetails = `<div><p>We ship when your payment has arrived.</p>
 </ul></section></div>`
 
 function lines(shop: Shop, list: readonly CartLine[]): string {
-  const rows = list.map(({ product, variation, quantity, unit, choices }) => {
+  const rows = list.map(({ product, variation, quantity, worth, choices }) => {
     const picture = variation?.picture ?? product.pictures[0]
     const details = [`Quantity ${quantity}`, ...choices.map(({ label, reading }) => `${label}: ${reading}`)]
     return `<li>${picture ? `<img src="${escapeHtml(picture)}" alt="">` : '<i></i>'}
 <span>${escapeHtml(product.name)}<small>${escapeHtml(details.join(', '))}</small></span>
-<span>${moneyText(unit * quantity, shop.catalogue.shop.currency)}</span></li>`
+<span>${moneyText(worth, shop.catalogue.shop.currency)}</span></li>`
   })
   return `<ul class="lines">${rows.join('')}</ul>`
 }

@@ -26,7 +26,7 @@ function addOnReply(group: Product['addOns'][number], position: number) {
       label: option.label,
       price: option.price === 0 ? '' : String(option.price),
       image: '',
-      price_type: 'quantity_based',
+      price_type: group.priceType ?? 'quantity_based',
       default: option.default ? '1' : '0',
     })),
   }

@@ -109,9 +109,8 @@ export function orderReply(shop: Shop, order: PlacedOrder, origin: string) {
 }
 
 function lineReply(order: PlacedOrder, line: CartLine, index: number, origin: string) {
-  const { product, variation, quantity, unit, choices } = line
-  const subtotal = unit * quantity
-  const total = subtotal - (order.discounts[index] ?? 0)
+  const { product, variation, quantity, worth, choices } = line
+  const total = worth - (order.discounts[index] ?? 0)
   const tax = (amount: Cents) => decimal(sum(order.totals.taxes, ({ rate }) => taxOf(rate, amount)))
   const path = variation?.picture ?? product.pictures[0]
   const src = path && new URL(path, origin).href
@@ -124,14 +123,14 @@ function lineReply(order: PlacedOrder, line: CartLine, index: number, origin: st
     variation_id: variation?.id ?? 0,
     quantity,
     tax_class: '',
-    subtotal: decimal(subtotal),
-    subtotal_tax: tax(subtotal),
+    subtotal: decimal(worth),
+    subtotal_tax: tax(worth),
     total: decimal(total),
     total_tax: tax(total),
     taxes: order.totals.taxes.map(({ rate }) => ({
       id: rate.id,
       total: decimal(taxOf(rate, total)),
-      subtotal: decimal(taxOf(rate, subtotal)),
+      worth: decimal(taxOf(rate, worth)),
     })),
     meta_data: choices.map((choice, place) => ({
       id: order.id * 1000 + index * 10 + place,

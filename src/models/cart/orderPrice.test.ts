@@ -23,9 +23,12 @@ it('is charged by the shop as the cart showed it', async () => {
 
   const plain = find(({ type, addOns }) => type === 'simple' && addOns.length === 0)
   const withExtras = find(({ addOns }) => addOns.some(({ required }) => required))
-  const addonsOptions = withExtras.addOns.flatMap(({ name, isTextAreaType, options }) =>
-    isTextAreaType ? new AddonsOption({ parent: name, label: 'For Ann-Lee + Ben' }) : options.slice(0, 1),
-  )
+  // For each piece, once for all, and in per cent of the price.
+  const withAllKinds = find(({ addOns }) => addOns.length === 4)
+  const chosen = ({ addOns }: Product) =>
+    addOns.flatMap(({ name, isTextAreaType, options }) =>
+      isTextAreaType ? new AddonsOption({ parent: name, label: 'For Ann-Lee + Ben' }) : options.slice(0, 1),
+    )
   const variable = find(({ type }) => type === 'variable')
   const variation = (await Services.getProductVariations(variable)).find(({ inStock }) => inStock)
   const options = Object.fromEntries(
@@ -37,10 +40,13 @@ it('is charged by the shop as the cart showed it', async () => {
 
   const additions = [
     { product: plain, quantity: 2 },
-    { product: new Product({ ...withExtras, addonsOptions }), quantity: 2 },
+    ...[withExtras, withAllKinds].map((product) => ({
+      product: new Product({ ...product, addonsOptions: chosen(product) }),
+      quantity: 2,
+    })),
     { product: variable, variation, options, quantity: 2 },
   ]
-  expect(additions.map((addition) => cart.addProductToCart(addition))).toEqual(['', '', ''])
+  expect(additions.map((addition) => cart.addProductToCart(addition))).toEqual(['', '', '', ''])
 
   const name = { firstName: 'Ann', lastName: 'Lee', email: 'ann@shop.example', phone: '555-0100' }
   cart.setAddress(new Address({ ...name, address1: '1 Elm Road', city: 'Dubai', state: 'DU', country: 'AE' }))
@@ -54,5 +60,5 @@ it('is charged by the shop as the cart showed it', async () => {
   const order = await Services.createOrder({ order: Order.toJson(cart, user.id, false), user: { user } })
   expect(cart.getCouponCost()).toBeGreaterThan(0)
   expect(order.total).toBe(cart.getTotal())
-  expect(order.lineItems.map(({ quantity }) => quantity)).toEqual([2, 2, 2])
+  expect(order.lineItems.map(({ quantity }) => quantity)).toEqual([2, 2, 2, 2])
 })
