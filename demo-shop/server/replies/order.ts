@@ -143,9 +143,6 @@ function lineReply(order: PlacedOrder, line: CartLine, index: number, origin: st
     price: total / quantity / 100,
     image: { id: String(product.id * 100), src: src ?? '' },
     parent_name: variation ? name : null,
-    // The companion plugin adds these two.
-    ...(src && { featured_image: src }),
-    product_data: { images: src ? [{ src }] : [] },
   }
 }
 
