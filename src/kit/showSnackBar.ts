@@ -7,8 +7,3 @@ export function showSnackBar(
 ) {
   noticeBoard.show('snackBar', { text, duration, ...rest })
 }
-
-/** Takes away what it says of an earlier try. */
-export function hideSnackBar() {
-  if (noticeBoard.snackBar) noticeBoard.hide(noticeBoard.snackBar)
-}

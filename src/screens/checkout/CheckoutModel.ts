@@ -5,7 +5,7 @@ import { OrderPlacement } from '@/screens/checkout/order/OrderPlacement'
 import { S } from '@/messages/S'
 import type { Order } from '@/entities/Order'
 import type { Models } from '@/models/Models'
-import { hideSnackBar } from '@/kit/showSnackBar'
+import { hideNotices } from '@/kit/hideNotices'
 import { Loaded } from '@/models/tools/Loaded'
 import { totalChanged } from '@/widgets/payment/bill'
 import { TaxModel } from './TaxModel'
@@ -106,7 +106,7 @@ export class CheckoutModel {
 
   /** What stands for an amount that the shop couldn't tell; nothing while it is on its way. */
   get unknownAmount(): string | undefined {
-    return this.tax.loaded.message && '–'
+    return (this.tax.loaded.message ?? this.shipping.offers.loaded.message) && '–'
   }
 
   /** Whether the way on is free, or what it needs still has to come. */
@@ -167,7 +167,7 @@ export class CheckoutModel {
 
   async place(): Promise<Order | undefined> {
     if (this.isPlacing) return undefined
-    hideSnackBar()
+    hideNotices()
     const agreed = this.#agreement
     runInAction(() => Object.assign(this, { isPlacing: true, error: undefined }))
     // An order of an earlier visit has gone through: its confirmation shows by itself.

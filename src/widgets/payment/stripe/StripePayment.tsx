@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useId, useState } from 'react'
 import { advancedSettings } from '@/common/config'
-import type { ShopError } from '@/common/http/ShopError'
+import { isRefusal, type ShopError } from '@/common/http/ShopError'
 import { getCurrencyFormatted, smallestUnits } from '@/common/tools/money'
 import { S } from '@/messages/S'
 import type { CreditCard } from '@/entities/CreditCard'
@@ -10,7 +10,8 @@ import { AppBar } from '@/kit/AppBar'
 import { Button } from '@/kit/Button'
 import { Form } from '@/kit/Form'
 import { Page } from '@/kit/Page'
-import { hideSnackBar, showSnackBar } from '@/kit/showSnackBar'
+import { hideNotices } from '@/kit/hideNotices'
+import { showSnackBar } from '@/kit/showSnackBar'
 import { useForm } from '@/kit/useForm'
 import { useHeldBack } from '@/kit/useHeldBack'
 import { totalChanged, type Bill } from '../bill'
@@ -42,9 +43,11 @@ export const StripePayment = observer(function StripePayment({ bill, id, review 
     values: emptyCard,
     checks: cardChecks(),
     async send(card) {
-      hideSnackBar()
-      const now = await review().catch(() => undefined)
-      // The checkout says why there is nothing to pay any more.
+      hideNotices()
+      const now = await review().catch((error) => {
+        // The checkout says why there is nothing to pay any more. Without an answer the typed card stays for another try.
+        if (!isRefusal(error)) throw error
+      })
       if (!now) return true
       setBill(now)
       if (now.total !== total) throw totalChanged()
