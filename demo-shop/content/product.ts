@@ -11,13 +11,10 @@ import type { Product, ProductAttribute, ProductBase, Sale, Stock, Variation } f
 
 const words = (text = '') => text.split(' ').filter(Boolean)
 
-/** Optional fields have to be there, too, so that the compiler names one that is forgotten. */
-type EachFieldOf<Item> = { [Name in keyof Required<Item>]: Item[Name] }
-
 /** Completes a draft. `idOf` knows the other products of the shop by their slugs. */
 export function product(draft: Draft, id: number, idOf: (slug: string) => number): Product {
   const choices = choicesOf(draft)
-  const base: EachFieldOf<ProductBase> = {
+  const base = {
     id,
     slug: draft.slug ?? slugOf(draft.name),
     sku: `${draft.in.slice(0, 3).toUpperCase()}-${id}`,
@@ -39,7 +36,7 @@ export function product(draft: Draft, id: number, idOf: (slug: string) => number
     maxQuantity: draft.maxQuantity,
     visibility: draft.visibility,
     weight: draft.weight,
-  }
+  } satisfies Record<keyof ProductBase, unknown>
   const priced = { price: draft.price, sale: saleOf(draft.sale), stock: draft.stock }
 
   if (choices.length) {

@@ -4,7 +4,7 @@ import { Refusal } from './http/Refusal.ts'
 import type { Shop } from './Shop.ts'
 
 /** What the key of the app may read: anybody can take the key out of the app. */
-const isPublic = /^\/(products(?!.*\/reviews)|coupons|plumo)(\/|$)/
+const isPublic = /^\/(products(?!.*\/reviews)|variations|coupons|plumo)(\/|$)/
 const ownThing = /^\/(customers|orders)(?:\/(\d+)(?:\/(?:notes|downloads))?)?$/
 
 /**

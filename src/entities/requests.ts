@@ -47,7 +47,6 @@ export interface ProductQuery {
   /** The attribute's slug, with the ids of the wanted terms in `attributeTerm`. */
   readonly attribute?: string
   readonly attributeTerm?: string
-  readonly userId?: string
 }
 
 export interface ProductSearch extends ProductQuery {

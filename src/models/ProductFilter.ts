@@ -61,7 +61,7 @@ export function filterOf(args: ListArguments): ProductFilter {
     featured: flag(args.featured) || undefined,
     onSale: flag(args.onSale) || undefined,
     order: Object.hasOwn(orders, order) ? order : undefined,
-  }
+  } satisfies Record<keyof ProductFilter, unknown>
 }
 
 /** The same for the address. */

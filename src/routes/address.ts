@@ -1,6 +1,6 @@
 import { observable } from 'mobx'
 import type { Page } from './Navigator'
-import type { RouteName, Routes } from './routes'
+import type { ListArguments, RouteName, Routes } from './routes'
 
 const id = /^\d+$/
 const price = /^\d+(\.\d+)?$/
@@ -17,7 +17,7 @@ const listForms = {
   // Names in other alphabets have no Latin letters in their slugs either.
   attribute: /^\d+ \S+( \d+)+$/,
   order: /^[a-z]+$/,
-}
+} satisfies Record<keyof ListArguments, RegExp>
 
 /**
  * What the address of a page says: each argument with the form of its text. Without the `id` that it needs, a page has
