@@ -53,11 +53,13 @@ export default observer(function OrderReceivedScreen({ order }: Routes['/order-r
           </div>
         )}
         {order.page && <BankDetails page={order.page} />}
-        <p className={styles.text}>{S.orderSuccessMsg1}</p>
         {!app.lacksPlugin && (
-          <div className={styles.account}>
-            <ExpansionInfo title={S.orderSuccessTitle2}>{S.orderSuccessMsg2}</ExpansionInfo>
-          </div>
+          <>
+            <p className={styles.text}>{S.orderSuccessMsg1}</p>
+            <div className={styles.account}>
+              <ExpansionInfo title={S.orderSuccessTitle2}>{S.orderSuccessMsg2}</ExpansionInfo>
+            </div>
+          </>
         )}
         {isWide && actions}
       </div>
