@@ -12,9 +12,15 @@ register_activation_hook( __FILE__, function () {
 	}
 } );
 
-// WooCommerce would also show what isn't for sale yet.
+// WooCommerce would also show what isn't for sale yet, and its first version what the lines below hold back.
 add_filter( 'rest_request_before_callbacks', function ( $answer, $handler, $request ) {
-	if ( current_user_can( 'storefront' ) && str_contains( $request->get_route(), '/products' ) ) {
+	if ( ! current_user_can( 'storefront' ) ) {
+		return $answer;
+	}
+	if ( ! preg_match( '#^/(wc/v[23]|wc/store|wc-bookings)/#', $request->get_route() ) ) {
+		return new WP_Error( 'rest_forbidden', 'This key only opens the catalogue.', array( 'status' => 403 ) );
+	}
+	if ( str_contains( $request->get_route(), '/products' ) ) {
 		$request->set_param( 'status', 'publish' );
 	}
 	return $answer;
@@ -25,8 +31,12 @@ foreach ( array( 'product', 'product_variation' ) as $kind ) {
 		if ( current_user_can( 'storefront' ) && 'publish' !== $status ) {
 			$answer->set_data( array( 'id' => $product->get_id(), 'status' => $status ) );
 		} elseif ( ! current_user_can( 'edit_products' ) ) {
-			// Where a file lies is for its buyers, and not every web server locks that folder.
+			// Where a file lies is for its buyers, and not every web server locks that folder. So is the note on a purchase.
 			$answer->data['downloads'] = array();
+			unset( $answer->data['purchase_note'], $answer->data['post_password'], $answer->data['cost_of_goods_sold'] );
+			// Other plugins keep here what they like, such as prices for resellers. The app knows these:
+			$known = array( '_video_url', '_woofv_video_embed', '_minmax_product_min_quantity', '_minmax_product_max_quantity', '_product_addons' );
+			$answer->data['meta_data'] = array_values( array_filter( $answer->data['meta_data'] ?? array(), fn( $one ) => in_array( $one->key, $known, true ) ) );
 		}
 		return $answer;
 	}, 10, 2 );

@@ -103,7 +103,7 @@ function readAttributes(from: JsonRecord): Pick<Product, 'infors' | 'attributes'
   return { infors, attributes }
 }
 
-/** Plugins of the shop keep their data in a list of keys and values. */
+/** Plugins of the shop keep their data in a list of keys and values. `docs/storefront-key.php` lets these keys through. */
 function readMetaData(metaData: unknown): Partial<Product> {
   const fields: Partial<Product> = {}
   for (const { key, value } of list(metaData).map(record)) {
