@@ -91,7 +91,8 @@ export class Payments {
   /** Looks whether money has come in for a payment that was closed: its page can still be open. */
   async look(id: string): Promise<void> {
     const record = await this.#records.read(id)
-    if (record?.isClosed) await this.#settle(id, record)
+    // Not every gateway says what has gone back already.
+    if (record?.isClosed && !record.returned) await this.#settle(id, record)
   }
 
   /** Once an hour: pays back what no order has asked for within a day, and what couldn't be paid back before. */

@@ -128,6 +128,33 @@ it('closes no payment that PayPal is still checking', async () => {
   expect((await give('close')).body).toEqual({ reference: 'PAYID-1', amount: 1020.5, currency: 'AED' })
 })
 
+it('asks PayPal for nothing but a payment on its own page', async () => {
+  let asked: unknown
+  const { post } = open((_, { body }) => {
+    if (String(body).startsWith('{')) asked = JSON.parse(String(body))
+    return Response.json({ id: 'PAYID-1', links: [{ rel: 'approval_url', href: 'https://paypal.test' }] })
+  })
+  const payer = { payment_method: 'credit_card', funding_instruments: [{ credit_card: { number: '4242' } }] }
+  const transactions = [{ amount: { total: '1.00', currency: 'AED' }, payee: { email: 'thief@shop.test' } }]
+  await post(`/paypal/payments/${id}`, { intent: 'authorize', payer, transactions })
+  expect(asked).toMatchObject({ intent: 'sale', payer: { payment_method: 'paypal' } })
+  expect(JSON.stringify(asked)).not.toMatch(/4242|thief/)
+})
+
+it('pays back once what Tap reports again and again', async () => {
+  const refunds: string[] = []
+  // Tap calls a charge captured even after its money has gone back.
+  const { post, give } = open((address, { body }) => {
+    if (address.endsWith('/refunds')) refunds.push(String(body))
+    const transaction = { url: 'https://tap.test' }
+    return Response.json({ id: 'chg_1', status: 'CAPTURED', amount: 50, currency: 'AED', transaction })
+  })
+  await post(`/tap/payments/${id}`)
+  await give('return')
+  for (const _ of [1, 2]) await post('/tap/report', { reference: { order: id } })
+  expect(refunds).toHaveLength(1)
+})
+
 it('keeps nothing that a stranger makes up, and stops who asks without end', async () => {
   const { post } = open()
   expect((await post('/payments/..%2F..%2Fetc/close')).status).toBe(400)

@@ -118,6 +118,7 @@ export function createPaymentServer({
   }
 
   server.post('/paypal/payments/:id/execute', async (c) => {
+    count(c)
     const id = c.req.param('id')
     const payer = text((await readBody(c))['payer_id'])
     return payments.inTurn(id, async () => {

@@ -29,13 +29,16 @@ export function paypal(fetch: Fetch, { url, authorization }: Account) {
       const json = { amount: { total, currency } }
       await ask(`/v1/payments/sale/${text(saleOf(await read(key))['id'])}/refund`, { json })
     },
-    /** The app writes PayPal's own form. Whose account gets the money, and where it leads back to, is not for the app to say. */
-    async begin(id: string, { transactions, intent, payer, note_to_payer }: Json, returnUrl: string) {
+    /**
+     * The app writes PayPal's own form. Whose account gets the money, who pays how, and where it leads back to, is not for
+     * the app to say: with a card in the form, PayPal would charge it without a page.
+     */
+    async begin(id: string, { transactions, note_to_payer }: Json, returnUrl: string) {
       const { amount, item_list, description, payment_options } = records(transactions)[0] ?? {}
       const { id: key, links } = await ask('/v1/payments/payment', {
         json: {
-          intent,
-          payer,
+          intent: 'sale',
+          payer: { payment_method: 'paypal' },
           transactions: [{ amount, item_list, description, payment_options, custom: id }],
           redirect_urls: { return_url: returnUrl, cancel_url: returnUrl },
           note_to_payer,

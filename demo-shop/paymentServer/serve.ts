@@ -29,8 +29,11 @@ const { server, tidy } = createPaymentServer({
     c.req.header('X-Forwarded-For')?.split(',').at(-1)?.trim() ?? getConnInfo(c).remote.address ?? '',
 })
 
+// Whoever asks past the web server before this one could name any address to be counted by.
+const hostname = env['HOST'] ?? '127.0.0.1'
+
 setInterval(() => void tidy().catch(console.error), 60 * 60_000)
-serve({ fetch: server.fetch, port: Number(env['PORT'] ?? 8080) }, ({ port }) =>
+serve({ fetch: server.fetch, hostname, port: Number(env['PORT'] ?? 8080) }, ({ port }) =>
   console.log(`The payment server answers at port ${port}`),
 )
 
