@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { createDemoShop } from './createDemoShop.ts'
+import { createDemoShop, writeIdentity } from './createDemoShop.ts'
 import { openShop, small } from './server/testShop.ts'
 
 const origin = 'http://shop.test'
@@ -24,6 +24,26 @@ test('signs up, changes the profile, and knows a cookie until the password chang
   expect(await change({ user_pass: 'second', current_pass: 'first' })).toBe(200)
   expect([await signIn('first'), await signIn('second')]).toEqual([401, 200])
   expect((await who()).body.message).toBe('Invalid cookie')
+})
+
+test('lets nobody wait in an account for whoever owns its e-mail address', async () => {
+  const { send, ask, shop } = openShop()
+  const { accounts, outbox } = shop.memory.cloud
+  const byPhone = async () => {
+    const check = accounts.sendCode('+971501234567')
+    const sent = outbox.sent.at(-1)
+    const { idToken } = accounts.confirmCode(check, sent?.kind === 'code' ? sent.code : '')
+    const query = new URLSearchParams({ phone: ' 971501234567', id_token: idToken })
+    return (await ask(`api/plumo_user/firebase_sms_login?${query}`)).body
+  }
+  const stranger = await byPhone()
+  await send('plumo_user/update_user_profile', { user_email: 'joy@shop.test' }, stranger.cookie)
+
+  const token = writeIdentity({ email: 'Joy@shop.test' })
+  const owner = (await ask(`api/plumo_user/google_login?access_token=${token}`)).body
+  expect(owner.user.email).toBe('joy@shop.test')
+  expect((await ask('api/plumo_user/get_currentuserinfo', stranger.cookie)).status).toBe(401)
+  expect((await byPhone()).wp_user_id).not.toBe(owner.wp_user_id)
 })
 
 test('takes a guest through the web checkout once, at the shop’s price', async () => {

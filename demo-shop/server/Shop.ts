@@ -17,6 +17,8 @@ interface Session {
   expires: number
 }
 
+const year = 365 * 24 * 60 * 60
+
 /** Something with a stock of its own: a simple product or a variation. */
 type Stocked = { id: number; stock: Stock }
 
@@ -89,8 +91,9 @@ export class Shop {
     return this.lastId
   }
 
+  /** For a year at most, whatever is asked for. */
   signIn(customer: Account, seconds: number): string {
-    const expires = Math.floor(Date.now() / 1000 + seconds)
+    const expires = Math.floor(Date.now() / 1000 + Math.min(seconds, year))
     const cookie = [customer.username, expires, token(), token()].join('|')
     this.sessions.set(cookie, { customer: customer.id, expires })
     return cookie

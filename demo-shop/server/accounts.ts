@@ -67,6 +67,16 @@ export function signUp(shop: Shop, form: Json): Account {
   })
 }
 
+/**
+ * Somebody has shown that the account's e-mail address is theirs. Whoever opened it under that address without being asked
+ * can't get in any more, neither by a password nor by their phone.
+ */
+export function confirmEmail(shop: Shop, account: Account, password: string): void {
+  if (account.isUnconfirmed) delete account.confirmedPhone
+  account.isUnconfirmed = false
+  shop.changePassword(account, password)
+}
+
 type NewAccount = Omit<Account, 'id' | 'registered' | 'points' | 'picture'>
 
 export function addAccount(shop: Shop, account: NewAccount): Account {

@@ -68,6 +68,15 @@ test('adds up a cart of two vendors with extras, coupon, points and taxes', asyn
   expect(points.body.points).toBe(60 - 50 + 205)
 })
 
+test('gives no points for an order that waits for its money', async () => {
+  const { send, ask, signIn } = openShop()
+  const cookie = await signIn('ann')
+  const unpaid = { ...cart, shipping_lines: courier, payment_method: 'bacs' }
+  const { body } = await send('plumo_order/create', unpaid, cookie)
+  await send('plumo_woo/points', { order_id: body.id }, cookie, 'PATCH')
+  expect((await ask('api/plumo_woo/points', cookie)).body.points).toBe(60)
+})
+
 test.each<[string, object, string]>([
   ['nothing', { line_items: [] }, 'Cannot create order from empty cart.'],
   ['what it doesn’t have', { line_items: [{ product_id: 99, quantity: 1 }] }, 'cannot be added to the cart'],

@@ -49,5 +49,7 @@ export function settlePoints(shop: Shop, customer: Customer, id: number): void {
     }
   }
   write(-order.points, 'Points redeemed towards purchase')
-  write(Math.floor((order.totals.total / 100) * earned), 'Points earned for purchase')
+  // One that nobody may ever pay earns none.
+  if (['processing', 'completed'].includes(order.status))
+    write(Math.floor((order.totals.total / 100) * earned), 'Points earned for purchase')
 }

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import type { Hono } from 'hono'
 import type { Account } from '../accounts.ts'
-import { addAccount, changeProfile, checkPassword, signUp } from '../accounts.ts'
+import { addAccount, changeProfile, checkPassword, confirmEmail, signUp } from '../accounts.ts'
 import { openCheckout } from '../checkout.ts'
 import { localTime } from '../dates.ts'
 import { parse, readBody } from '../http/body.ts'
@@ -103,8 +103,7 @@ export function userRoutes(app: Hono, shop: Shop): void {
       throw new Refusal(400, 'invalid_key', 'This link has expired or has already been used.')
     passwordKeys.delete(key)
     const password = new URLSearchParams(await c.req.text()).get('password') ?? ''
-    shop.changePassword(account, password)
-    account.isUnconfirmed = false
+    confirmEmail(shop, account, password)
     shop.cloud.accounts.choosePassword(account.email, password)
     return c.html(noticePage(shop, 'Thank you', 'Your password is saved. You can go back to the app.'))
   })
@@ -175,8 +174,7 @@ function accountBy(shop: Shop, token: string): Account {
     const username = shop.findCustomer(email) ? randomUUID() : email
     return addAccount(shop, { ...bare, username, email, firstName, lastName: lastName.join(' ') })
   }
-  if (known.isUnconfirmed) shop.changePassword(known, '')
-  known.isUnconfirmed = false
+  if (known.isUnconfirmed) confirmEmail(shop, known, '')
   return known
 }
 
