@@ -2,7 +2,6 @@ import { makeAutoObservable, observableRef, runInAction } from 'mobx'
 import { isRefusal, ShopError } from '@/common/http/ShopError'
 import { printLog } from '@/common/log'
 import { openStorage, preferences } from '@/common/storage'
-import { pause } from '@/common/tools/pause'
 import { filledText } from '@/common/tools/read'
 import { S } from '@/messages/S'
 import type { OrderedCart } from '@/entities/buildOrderBody'
@@ -34,6 +33,7 @@ export class CartCoupon {
   private question: { readonly code: string } | undefined = undefined
   /** The last request has failed, and the next one is due in a moment: the discount is that of an older cart. */
   private isStale = false
+  #retry: ReturnType<typeof setTimeout> | undefined
   /** The answer to the newest request, even if an older one is answered later. */
   #answer: Promise<Discount> | undefined
 
@@ -70,7 +70,8 @@ export class CartCoupon {
       printLog(`[cart] coupon not checked: ${String(error)}`)
       if (this.question || this.#code === undefined) return
       runInAction(() => (this.isStale = true))
-      void pause(RETRY_DELAY).then(() => (this.isStale ? this.updateDiscount() : undefined))
+      clearTimeout(this.#retry)
+      this.#retry = setTimeout(() => void (this.isStale && this.updateDiscount()), RETRY_DELAY)
     }
   }
 
