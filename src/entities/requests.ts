@@ -47,6 +47,8 @@ export interface ProductQuery {
   /** The attribute's slug, with the ids of the wanted terms in `attributeTerm`. */
   readonly attribute?: string
   readonly attributeTerm?: string
+  /** What the shop has said a minute ago won't do. */
+  readonly isFresh?: boolean
 }
 
 export interface ProductSearch extends ProductQuery {

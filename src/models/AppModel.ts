@@ -15,6 +15,8 @@ import { latest } from './tools/latest'
 
 /** How long, in milliseconds, the home cache may take when the layout is there: it spares a request for each section. */
 const homeCacheTimeout = 300
+/** A shop that keeps none is asked again after this time, in milliseconds. */
+const HOME_CACHE_PAUSE = 6 * 60 * 60_000
 
 /** The settings of the whole app: its layout configuration, language, currency and theme. */
 export class AppModel {
@@ -171,7 +173,10 @@ export class AppModel {
 
   async #fetchAppConfig(isWanted: () => boolean): Promise<void> {
     const lang = this.langCode
-    const cache = this.#fetchHomeCache(() => Services.getHomeCache(lang))
+    const cache = this.#fetchHomeCache(async () => {
+      const since = number(await preferences.get('lacksHomeCache')) ?? 0
+      return Date.now() - since < HOME_CACHE_PAUSE ? undefined : Services.getHomeCache(lang)
+    })
     try {
       const config = await fetchLayoutConfig(lang)
       // Products that show already don't make way for empty places.
@@ -204,6 +209,7 @@ export class AppModel {
       return cache === undefined ? undefined : readLayoutConfig(cache)
     } catch (error) {
       printLog(`[AppModel] no home cache: ${String(error)}`)
+      if (isMissingRoute(error)) await preferences.set('lacksHomeCache', Date.now())
       return undefined
     }
   }

@@ -32,7 +32,7 @@ export interface NewProduct {
 /** The products of one list, or the parts of a grouped product. Every screen makes its own. */
 export class ProductModel {
   readonly list = new PagedList<Product, ProductQuery>({
-    load: (query, page) => Services.fetchProductsByCategory({ ...query, page }),
+    load: (query, page, isFresh) => Services.fetchProductsByCategory({ ...query, page, isFresh }),
     isLast: (page) => page.length < pageSize,
     isShown: isShownIn('catalog'),
     needsQuery: true,

@@ -1,6 +1,7 @@
 import { isProductGone, isRefusal } from '@/common/http/ShopError'
 import type { CartLine } from '@/entities/CartLine'
 import { Product } from '@/entities/Product'
+import { ProductAttribute } from '@/entities/ProductAttribute'
 import { ProductVariation } from '@/entities/ProductVariation'
 import { loadProduct } from '@/models/loadProduct'
 import { priceOf } from './totals'
@@ -54,11 +55,30 @@ async function askOffer(
   }
 }
 
-function lineNow(line: CartLine, { product, variations = [] }: Offer): CartLine {
+function lineNow(line: CartLine, { product: now, variations = [] }: Offer): CartLine {
+  const product = now && withKnownSlugs(now, line.product)
   const variation = variations.find(({ id }) => id === line.variation?.id)
   if (!product || (line.variation && !variation)) return soldOut(line)
   if (priceOf({ product, variation }) === undefined) return soldOut(line)
   return { ...line, ...translateLine(line, product), product, ...(variation && { variation }) }
+}
+
+/** Of the slugs of options, the shop tells only those of the variations that it was asked for. */
+function withKnownSlugs(now: Product, before: Product): Product {
+  const slugOf = ({ name: attribute }: ProductAttribute, option: string) =>
+    before.attributes.find(({ name }) => name === attribute)?.options.find(({ name }) => name === option)
+      ?.slug
+  const attributes = now.attributes.map(
+    (attribute) =>
+      new ProductAttribute({
+        ...attribute,
+        options: attribute.options.map(({ slug, ...option }) => ({
+          ...option,
+          slug: slug ?? slugOf(attribute, option.name),
+        })),
+      }),
+  )
+  return new Product({ ...now, attributes })
 }
 
 /** What the shop no longer sells. */

@@ -1,4 +1,4 @@
-import type { Query } from '@/common/http/address'
+import { queryText, type Query } from '@/common/http/address'
 import { isMissingRoute } from '@/common/http/ShopError'
 import { record, text } from '@/common/tools/read'
 import { listProducts } from './listProducts'
@@ -23,6 +23,7 @@ type Rows = ReadonlyMap<string, unknown>
  */
 export class Offers {
   #api: WooCommerceAPI
+  #lists = new Map<string, { at: number; rows: readonly unknown[] }>()
   #products = new Map<string, { at: number; row: unknown }>()
   #variations = new Map<string, { at: number; rows: readonly unknown[] }>()
   /** Shops before WooCommerce 10.3 can't tell the variations of several products at once. */
@@ -32,8 +33,12 @@ export class Offers {
     this.#api = api
   }
 
-  async list(query: Query): Promise<readonly unknown[]> {
+  async list(query: Query, isFresh = false): Promise<readonly unknown[]> {
+    const name = queryText(query)
+    const known = this.#lists.get(name)
+    if (!isFresh && isYoung(known)) return known.rows
     const rows = await listProducts(this.#api, query)
+    this.#lists.set(name, { at: Date.now(), rows })
     this.#keep(rows, query.lang)
     return rows
   }

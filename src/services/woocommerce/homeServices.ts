@@ -1,4 +1,5 @@
 import { advancedSettings } from '@/common/config'
+import { pause } from '@/common/tools/pause'
 import { isRecord, list, record, type JsonRecord } from '@/common/tools/read'
 import { isShownIn } from '@/entities/isShownIn'
 import type { Product } from '@/entities/Product'
@@ -15,11 +16,16 @@ interface Request {
   readonly lang?: string
 }
 
+/** For so long, in milliseconds, a section waits for the home page with all its products. */
+const CACHE_TIMEOUT = 1500
+
 type FilledSection = JsonRecord & { data?: Product[] }
 
 /** The products of the home page: by the section, or all at once from the layout that the shop keeps ready. */
 export function homeServices(api: WooCommerceAPI, { readProducts }: ProductReader, offers = new Offers(api)) {
   let homeCache: { lang: string; answer: unknown; layout: JsonRecord; sections: FilledSection[] } | undefined
+
+  let asking: Promise<JsonRecord | undefined> | undefined
 
   /**
    * Reads the products in a section: `data` holds those it shows, `items` those that a tap opens. Both are optional.
@@ -64,7 +70,10 @@ export function homeServices(api: WooCommerceAPI, { readProducts }: ProductReade
 
   return {
     async getHomeCache(lang: string): Promise<JsonRecord | undefined> {
-      return readHome(keepAnswer(`home/${lang}`, await api.getAsync('plumo/cache', { lang })), lang)
+      asking = api.getAsync('plumo/cache', { lang }, { isOptional: true }).then((answer) => {
+        return readHome(keepAnswer(`home/${lang}`, answer), lang)
+      })
+      return asking
     },
 
     async getLastHomeCache(lang: string): Promise<JsonRecord | undefined> {
@@ -72,6 +81,8 @@ export function homeServices(api: WooCommerceAPI, { readProducts }: ProductReade
     },
 
     async fetchProductsLayout({ config, lang = 'en' }: Request): Promise<Product[]> {
+      // It may bring these products, too.
+      if (config.page === 1) await Promise.race([asking?.catch(() => undefined), pause(CACHE_TIMEOUT)])
       const cached = findCached(config, lang)
       if (cached.length > 0) return [...cached]
       const query = {

@@ -38,7 +38,7 @@ export function productServices(
   }
 
   return {
-    async fetchProductsByCategory({ categoryId, page = 1, lang, ...filter }: ProductQuery) {
+    async fetchProductsByCategory({ categoryId, page = 1, lang, isFresh, ...filter }: ProductQuery) {
       const category = categoryId === '0' || categoryId === '-1' ? undefined : categoryId
       const query = {
         status: 'publish',
@@ -49,7 +49,7 @@ export function productServices(
         category,
         ...filterKeys(filter),
       }
-      return readProducts(await offers.list(query), category)
+      return readProducts(await offers.list(query, isFresh), category)
     },
 
     async searchProducts({ name, page = 1, lang, ...search }: ProductSearch) {

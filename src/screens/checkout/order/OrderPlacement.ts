@@ -269,7 +269,8 @@ export class OrderPlacement {
   async #followUp({ way }: OrderAttempt, order: Order): Promise<void> {
     const { point, order: orders, user } = this.#models
     const token = user.user?.cookie ?? ''
-    void orders.getMyOrder()
+    // A list that nobody has seen yet is loaded when it first shows.
+    if (orders.list.page > 0) void orders.getMyOrder()
     try {
       if (way === 'cash' && paymentSettings.UpdateOrderStatus)
         await Services.updateOrder(order.id, { status: 'processing', token })
