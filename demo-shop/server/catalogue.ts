@@ -32,8 +32,10 @@ export function findProducts(shop: Shop, query: Query, version: 2 | 3): Product[
 /** The newest come first unless another order is asked for: a T-shirt's XL before its S. */
 export function findVariations({ variations }: VariableProduct, query: Query): Variation[] {
   query.oneOf('orderby', variationOrders, 'date')
+  const wanted = new Set(query.ids('include'))
+  const found = variations.filter(({ id }) => wanted.size === 0 || wanted.has(id))
   // Their numbers, their dates and the order in which the owner sees them all grow together.
-  return directionOf(query) === 1 ? variations : variations.toReversed()
+  return directionOf(query) === 1 ? found : found.toReversed()
 }
 
 function filters(shop: Shop, query: Query): Test[] {

@@ -114,6 +114,19 @@ export function productRoutes(app: Hono, shop: Shop): void {
     )
   })
 
+  app.get('/wp-json/wc/v3/variations', (c) => {
+    const query = new Query(c.req.url)
+    const form: Form = { origin: originOf(c), version: 3 }
+    const found = [...shop.products.values()].flatMap((product) =>
+      product.type === 'variable'
+        ? findVariations(product, query).map((variation) => ({ product, variation }))
+        : [],
+    )
+    return answerPage(c, query, found, ({ product, variation }) =>
+      variationReply(shop, product, variation, form),
+    )
+  })
+
   app.get('/wp-json/wc/:version/products/:id{[0-9]+}', (c) => {
     const product = productOf(shop, c)
     const isDraft = shop.drafts.has(product.id)

@@ -1,0 +1,70 @@
+import { expect, test, type Page } from '@playwright/test'
+import { openShop, tab } from './openShop'
+
+/** Runs a part of a visit, and names what the app has asked the shop meanwhile. */
+async function askedDuring(page: Page, visit: () => Promise<unknown>): Promise<string[]> {
+  const asked: string[] = []
+  const note = (request: { method(): string; url(): string }) => {
+    const [, route] = new URL(request.url()).pathname.split('/wp-json/')
+    if (route) asked.push(`${request.method()} ${route}`)
+  }
+  page.on('request', note)
+  await visit()
+  await page.waitForTimeout(3000)
+  page.off('request', note)
+  return asked.toSorted()
+}
+
+test('a start and a cart of ten cost the shop a few questions', async ({ page }) => {
+  await openShop(page)
+  await page.waitForTimeout(3000)
+  const start = async () => {
+    await page.goto('/')
+    await page.getByRole('article').first().waitFor()
+  }
+  expect(await askedDuring(page, start)).toEqual(['GET dokan/v1/stores', 'GET wc/v2/plumo/cache'])
+
+  await page.goto('/products?order=cheapest')
+  const add = page.getByRole('button', { name: /^add to cart/i })
+  await add.first().waitFor()
+  // More products come as the list scrolls.
+  const added = new Set<string>()
+  while (added.size < 10) {
+    const names = await add.evaluateAll((buttons) => buttons.map((button) => button.ariaLabel ?? ''))
+    const next = names.find((name) => !added.has(name))
+    if (next) await page.getByRole('button', { name: next, exact: true }).first().click()
+    else await page.getByRole('article').last().scrollIntoViewIfNeeded()
+    if (next) added.add(next)
+  }
+  await askedDuring(page, start)
+  const openCart = async () => {
+    await tab(page, 'Cart').click()
+    await expect(page.getByRole('button', { name: 'Checkout' })).toBeVisible()
+  }
+  expect(await askedDuring(page, openCart)).toEqual([
+    'GET api/plumo_user/get_countries',
+    'GET wc/v2/coupons',
+    'GET wc/v3/products',
+  ])
+})
+
+test('a shop that never answers is given up, and asked again', async ({ page }) => {
+  await openShop(page)
+  await page.clock.install()
+  const delay = (ms: number) => page.request.post('/demo-shop/delay', { data: { path: 'v3/products', ms } })
+  await delay(600_000)
+  await page.goto('/products?order=cheapest')
+  const failure = page.getByText('The shop doesn’t answer. Please try again.')
+  // Two tries of 15 seconds each.
+  for (const seconds of [16, 2]) {
+    await page.waitForTimeout(1000)
+    await expect(failure).toBeHidden()
+    await page.clock.fastForward(seconds * 1000)
+  }
+  await page.waitForTimeout(1000)
+  await page.clock.fastForward(16_000)
+  await expect(failure).toBeVisible()
+  await delay(0)
+  await page.getByRole('button', { name: 'Refresh' }).click()
+  await expect(page.getByRole('article').first()).toBeVisible()
+})
