@@ -1,15 +1,22 @@
-import { capitalize } from '@/common/tools/text'
+import { observer } from 'mobx-react-lite'
 import type { ProductAttribute } from '@/entities/ProductAttribute'
+import { useModels } from '@/models/useModels'
+import { attributeLabel } from '@/widgets/product/attributeLabel'
 import { ColorDot } from '@/widgets/product/ColorDot'
 import styles from './AdditionalInformation.module.css'
 
 /** A table of the attributes that aren't there to be chosen: material, weight. */
-export function AdditionalInformation({ attributes }: { attributes: readonly ProductAttribute[] }) {
+export const AdditionalInformation = observer(function AdditionalInformation({
+  attributes,
+}: {
+  attributes: readonly ProductAttribute[]
+}) {
+  const { langCode } = useModels().app
   return (
     <dl>
       {attributes.map(({ name, options }) => (
         <div key={name} className={styles.row}>
-          <dt>{capitalize(name)}</dt>
+          <dt>{attributeLabel(langCode, name)}</dt>
           <dd dir="auto">
             {name === 'color'
               ? options.map((option) => (
@@ -24,4 +31,4 @@ export function AdditionalInformation({ attributes }: { attributes: readonly Pro
       ))}
     </dl>
   )
-}
+})
