@@ -46,7 +46,7 @@ test('the pictures follow a choice, and then stay where the shopper left them', 
 test('a missing choice is pointed out, one after the other', async ({ page }) => {
   await openProduct(page, 'market-bouquet')
   const group = (name: string) => page.getByRole('group').filter({ hasText: name })
-  const demand = 'Please select required options!'
+  const demand = 'Please select the required options!'
 
   await buyNow(page).click()
   await expect(group('Gift-wrap')).toContainText(demand)

@@ -49,6 +49,7 @@ export const en = {
   expiredDate: 'Expiry date',
   findYourThings: 'Find what you like',
   findYourThingsText: 'Search, or look around by category. A tap on the heart keeps a product for later.',
+  forThisProduct: 'of this product',
   free: 'Free',
   freeDelivery: 'Free delivery',
   generalSetting: 'General Settings',
@@ -149,6 +150,7 @@ export const en = {
   pleaseFillCode: 'Please enter your code',
   pleaseInput: 'Please fill in all fields',
   pleaseInputFillAllFields: 'Please fill in all fields',
+  pleaseSelectRequiredOptions: 'Please select the required options!',
   pointRewardMessage: 'Pay with your points',
   points: { one: '{value} point', other: '{value} points' },
   pointsShowHere: 'The points that you collect will show here.',
@@ -202,6 +204,7 @@ export const en = {
     'Please update "Chrome" and "Android System WebView" in your app store. Then this app will open.',
   validUntilDate: 'Valid until {value}',
   waitForPost: 'Posting the product',
+  weFoundProducts: { one: 'We found {value} product', other: 'We found {value} products' },
   welcomeTo: 'Welcome to {value}',
   welcomeToText: 'Choose on your phone, and have it brought to your door.',
   whyConfirmEmail:

@@ -54,12 +54,7 @@ type Addition = Parameters<CartModel['addProductToCart']>[0]
 describe('adding to the cart', () => {
   it.each<[what: string, additions: Addition[], answer: string, held: number[]]>([
     ['the limit at once', [{ product: cap, quantity: 10 }], '', [10]],
-    [
-      'more than the limit',
-      [{ product: cap, quantity: 11 }],
-      'You can only purchase 10 for this product',
-      [],
-    ],
+    ['more than the limit', [{ product: cap, quantity: 11 }], 'You can only purchase 10 of this product', []],
     [
       'once over the limit',
       [
@@ -72,7 +67,7 @@ describe('adding to the cart', () => {
     [
       'with extras what has reached the limit without',
       [{ product: cap, quantity: 10 }, { product: wrapped(cap) }],
-      'You can only purchase 10 for this product',
+      'You can only purchase 10 of this product',
       [10],
     ],
     [
@@ -86,14 +81,14 @@ describe('adding to the cart', () => {
     ],
     ['what is on backorder', [{ product: ordered, quantity: 5 }], '', [5]],
     ['too few', [{ product: packs }], 'Minimum quantity is 2', []],
-    ['too many', [{ product: packs, quantity: 6 }], 'You can only purchase 5 for this product', []],
+    ['too many', [{ product: packs, quantity: 6 }], 'You can only purchase 5 of this product', []],
     [
       'too few of what nobody counts',
       [{ product: new Product({ ...cap, minQuantity: 2 }) }],
       'Minimum quantity is 2',
       [],
     ],
-    ['without a required extra', [{ product: gift }], 'Please select required options!', []],
+    ['without a required extra', [{ product: gift }], 'Please select the required options!', []],
     ['with a required extra', [{ product: wrapped(gift) }], '', [1]],
     [
       'a variation with an open attribute',
@@ -151,7 +146,7 @@ describe('adding to the cart', () => {
       product: cap,
       from: 1,
       to: 11,
-      answer: 'You can only purchase 10 for this product',
+      answer: 'You can only purchase 10 of this product',
     },
   ])('changes a quantity $what', ({ product, from, to, answer }) => {
     const cart = new CartModel({}, {})
@@ -166,7 +161,7 @@ describe('adding to the cart', () => {
     const answers = await withSettings({ cartLimits: { maxAllowQuantity: 2 } }, async () =>
       [4, 5].map((quantity) => cart.updateQuantity('16', quantity)),
     )
-    expect(answers).toEqual(['', 'You can only purchase 2 for this product'])
+    expect(answers).toEqual(['', 'You can only purchase 2 of this product'])
   })
 
   it('leaves the other lines as they are, so that only the changed one is drawn again', () => {

@@ -34,8 +34,13 @@ const type =
     typeText(selected, card, { field, text })
 
 it.each<[what: string, steps: Step[], chosen: string[], refusal: string]>([
-  ['the preset alone', [], ['Ribbon'], 'Please select required options!'],
-  ['one of several', [tick(wrap, 0), tick(wrap, 1)], ['Box', 'Ribbon'], 'Please select required options!'],
+  ['the preset alone', [], ['Ribbon'], 'Please select the required options!'],
+  [
+    'one of several',
+    [tick(wrap, 0), tick(wrap, 1)],
+    ['Box', 'Ribbon'],
+    'Please select the required options!',
+  ],
   ['a required text', [tick(wrap, 0), type('To', 'Anne-Marie')], ['Paper', 'Anne-Marie', 'Ribbon'], ''],
   [
     'two texts in one group',
@@ -47,13 +52,13 @@ it.each<[what: string, steps: Step[], chosen: string[], refusal: string]>([
     'a text of blanks',
     [tick(wrap, 0), type('To', 'A'), type('To', ' ')],
     ['Paper', 'Ribbon'],
-    'Please select required options!',
+    'Please select the required options!',
   ],
   [
     'the same label in another group',
     [tick(extras, 0), type('To', 'Ann')],
     ['Ann', 'Box', 'Ribbon'],
-    'Please select required options!',
+    'Please select the required options!',
   ],
   [
     'what is ticked off again',
@@ -65,7 +70,7 @@ it.each<[what: string, steps: Step[], chosen: string[], refusal: string]>([
     'nothing in a group that was cleared',
     [tick(wrap, 0), (selected) => clearGroup(selected, wrap)],
     ['Ribbon'],
-    'Please select required options!',
+    'Please select the required options!',
   ],
 ])('takes %s into the cart', (_, steps, chosen, refusal) => {
   const selected = steps.reduce((selected, step) => step(selected), {} as SelectedOptions)
