@@ -60,6 +60,7 @@ it.each<[string, Does, Outcome]>([
   const { models } = new Window('guest')
   models.cart.addProductToCart({ product: await Services.getProduct('10') }) // Tea
   models.cart.addProductToCart({ product: await Services.getProduct('12') }) // Crème Chair
+  models.cart.coupon.saveForLater('TENTH')
   const order = await settle(orderOnWebsite(models))
   if (number) expect(order?.number).toMatch(number)
   else expect(order).toBeUndefined()
@@ -72,4 +73,5 @@ it.each<[string, Does, Outcome]>([
   expect(placed?.lines.map(({ product }) => product.name)).toEqual(
     does.pays ? ['Tea', 'Crème Chair'] : undefined,
   )
+  expect(placed?.coupon?.code).toBe(does.pays ? 'Tenth' : undefined)
 })

@@ -6,6 +6,7 @@ import type { CartLine } from '@/entities/CartLine'
 import { Order } from '@/entities/Order'
 import type { Models } from '@/models/Models'
 import { askShopper } from '@/kit/askShopper'
+import { showFlash } from '@/kit/showFlash'
 import { openShopPage } from '@/widgets/payment/openShopPage'
 import { openWebPage } from '@/widgets/payment/openWebPage'
 import { readOrder } from '@/widgets/payment/readOrderNumber'
@@ -17,10 +18,10 @@ import { isPlainChoice } from '@/entities/isPlainChoice'
  */
 export async function orderOnWebsite({ cart, guestOrder }: Models): Promise<Order | undefined> {
   await cart.refresh()
-  const { lines } = cart
+  const { lines, couponObj, coupon } = cart
   const special = lines.find((line) => !isPlainChoice(line))
   if (special) return void (await openItsPage(special))
-  const url = checkoutLink(lines)
+  const url = checkoutLink(lines, couponObj?.code ?? coupon.savedCoupon)
   // A page of another address shows in no frame, and from its own window it can't be watched.
   const isWatched = platform.isDevice || new URL(url).origin === location.origin
   const seen = await openShopPage({
@@ -36,17 +37,21 @@ export async function orderOnWebsite({ cart, guestOrder }: Models): Promise<Orde
   return seen ?? new Order({ number: '0' })
 }
 
-/** The number of a variation stands for its product, too. */
-function checkoutLink(lines: readonly CartLine[]): string {
+/** The number of a variation stands for its product, too. A coupon that doesn't fit is left out by the shop. */
+function checkoutLink(lines: readonly CartLine[], coupon: string | undefined): string {
   const products = lines.map(
     ({ product, variation, quantity }) => `${variation?.id || product.id}:${quantity}`,
   )
-  return withQuery(joinAddress(serverSettings.url, 'checkout-link/'), { products: products.join(',') })
+  return withQuery(joinAddress(serverSettings.url, 'checkout-link/'), {
+    products: products.join(','),
+    coupon,
+  })
 }
 
 async function openItsPage({ product }: CartLine): Promise<void> {
   const { name, permalink } = product
   const text = S.onlyOnItsPage
-  if (permalink && (await askShopper({ title: name, text, yes: S.buyOnWebsite, no: S.cancel })))
+  if (!permalink) return showFlash(text, { title: name, kind: 'error' })
+  if (await askShopper({ title: name, text, yes: S.buyOnWebsite, no: S.cancel }))
     await openWebPage(permalink, name)
 }
