@@ -6,7 +6,8 @@ const scrolled = (page: Page) =>
 
 test('tabs and pages stay as they were left, and a page opens again after a reload', async ({ page }) => {
   await openShop(page)
-  const card = page.getByRole('article').filter({ hasText: 'Enamel Teapot' }).first()
+  // Other sections have it, too: which card is the first one changes while they load.
+  const card = page.locator('[data-layout=twoColumn] article', { hasText: 'Enamel Teapot' })
   await card.evaluate((element) => element.scrollIntoView({ block: 'center' }))
   // While the page still comes, a click scrolls to get at its target.
   await card.getByText('Enamel Teapot').click({ trial: true })

@@ -11,7 +11,7 @@ import { readChanges } from '@/../demo-shop/server/Changes.ts'
 import { CheckoutModel } from './CheckoutModel'
 import { orderAttempt } from './order/orderAttempt'
 
-vi.mock('@/widgets/payment/stripe/stripeGateway', async () => import('./order/payByCard'))
+vi.mock('@/widgets/payment/stripe/stripeGateway', async () => import('./order/testStripe'))
 
 let shop: ReturnType<typeof createDemoShop>
 let models: Models

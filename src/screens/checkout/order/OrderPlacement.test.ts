@@ -32,7 +32,7 @@ let visit: (page: ShopPage<string>) => Promise<string | undefined>
 let troubleWithPaying = () => {}
 
 vi.mock('@/widgets/payment/openShopPage', () => ({ openShopPage: (page: ShopPage<string>) => visit(page) }))
-vi.mock('@/widgets/payment/stripe/stripeGateway', async () => import('./payByCard'))
+vi.mock('@/widgets/payment/stripe/stripeGateway', async () => import('./testStripe'))
 
 /** Presses "Pay", and sees the page that follows. */
 async function pay({ url, readAddress, onPaying }: ShopPage<string>): Promise<string | undefined> {

@@ -6,7 +6,7 @@ import type { ShopPage } from '@/widgets/payment/ShopPageScreen'
 import { changeMeanwhile, type Meanwhile } from '@/../demo-shop/server/meanwhile.ts'
 import { S } from '@/messages/S'
 import { OrderPlacement } from './OrderPlacement'
-import { shopper as cardOwner } from './payByCard'
+import { shopper as cardOwner } from './testStripe'
 import {
   arrive,
   closeTestShop,
@@ -28,7 +28,7 @@ type Deed = 'pays' | 'leaves' | 'fails'
 let deed: Deed
 
 vi.mock('@/widgets/payment/openShopPage', () => ({ openShopPage: (page: ShopPage<unknown>) => visit(page) }))
-vi.mock('@/widgets/payment/stripe/stripeGateway', async () => import('./payByCard'))
+vi.mock('@/widgets/payment/stripe/stripeGateway', async () => import('./testStripe'))
 
 /** The last page that a gateway or a bank has shown. */
 let page: string
