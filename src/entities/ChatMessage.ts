@@ -1,6 +1,7 @@
 import type { CloudDocument } from '@/common/cloud'
 import { serverSettings } from '@/common/config'
 import { shop } from '@/common/config/shop'
+import { parseUrl } from '@/common/tools/parseUrl'
 import { filledText, text } from '@/common/tools/read'
 import { readChatTime } from './chatTime'
 
@@ -28,8 +29,12 @@ export function readChatMessage({ id, fields }: CloudDocument): ChatMessage {
   }
 }
 
-/** Anywhere else, a picture would tell its writer when it is seen, and from where. */
+/**
+ * Anywhere else, a picture would tell its writer when it is seen, and from where. What the shop's pages do when an address
+ * asks them to, such as filling a cart, they must not do for a picture.
+ */
 function isOwnPlace(address: string): boolean {
+  const { href = '', search = '' } = parseUrl(address) ?? {}
   const storage = `https://firebasestorage.googleapis.com/v0/b/${shop.firebase.projectId}.`
-  return address.startsWith(serverSettings.url) || address.startsWith(storage)
+  return href.startsWith(storage) || (href.startsWith(serverSettings.url) && search === '')
 }

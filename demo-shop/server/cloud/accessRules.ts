@@ -109,7 +109,7 @@ function mayChangeRoom(asker: string, old: Json | undefined, next: Json, now: un
     (next['userEmail'] === asker ||
       !changed.some((key) => key === 'userEmail' || key === 'lastestMessage')) &&
     isText(next['lastestMessage'] ?? '', 4000) &&
-    records(next['users']).every((user) => hasOnly(user, personKeys) && isText(user['name'] ?? '', 200)) &&
+    records(next['users']).every(isPerson) &&
     (!changed.includes('createdAt') || isNow(next['createdAt'])) &&
     (!changed.includes('sentAt') || isEqual(next['sentAt'], now)) &&
     changedKeys(record(old?.['typing']), typing).every((one) => one === asker) &&
@@ -118,6 +118,9 @@ function mayChangeRoom(asker: string, old: Json | undefined, next: Json, now: un
     (more === 0 || more === 1)
   )
 }
+
+const isPerson = (user: Json) =>
+  hasOnly(user, personKeys) && isText(user['name'] ?? '', 200) && typeof (user['unread'] ?? 0) === 'number'
 
 function changedKeys(old: Json = {}, next: Json): string[] {
   return Object.keys({ ...old, ...next }).filter((key) => !isEqual(old[key], next[key]))

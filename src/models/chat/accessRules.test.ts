@@ -67,6 +67,13 @@ const change =
   (cloud) =>
     cloud.merge(path, fields)
 
+/** Bob's chat with Ann, in which he says more of himself. */
+const renamed = (more: Fields): Fields => {
+  const fields = chat('bob', 'ann')
+  const [bob, ann] = fields['users'] as Fields[]
+  return { ...fields, users: [{ ...bob, ...more }, ann] }
+}
+
 const cases: [who: Who, does: string, act: Act, isAllowed: boolean][] = [
   ['ann', 'reads her chat', (cloud) => cloud.get(ours), true],
   ['ann', 'reads its messages', (cloud) => cloud.list(messagesOf(ours)), true],
@@ -101,6 +108,8 @@ const cases: [who: Who, does: string, act: Act, isAllowed: boolean][] = [
   ['bob', 'changes a message', change(message('bob'), `${ours}/chatScreen/first`), false],
   ['bob', 'writes a book', write('bob', { text: 'b'.repeat(4001) }), false],
   ['bob', 'names a picture as long as a book', write('bob', { image: 'b'.repeat(2001) }), false],
+  ['bob', 'writes a list of books', write('bob', { text: ['b'] }), false],
+  ['bob', 'names a list of pictures', write('bob', { image: ['b'] }), false],
   ['bob', 'writes yesteryear', write('bob', { createdAt: '2020-01-01T00:00:00.000' }), false],
   ['bob', 'lies about the time', write('bob', { sentAt: new Date(start - 60_000) }), false],
   ['bob', 'keeps the chat on top', change({ createdAt: '9999' }), false],
@@ -110,6 +119,9 @@ const cases: [who: Who, does: string, act: Act, isAllowed: boolean][] = [
     change(chat('bob', 'ann', { lastestMessage: 'b'.repeat(4001) })),
     false,
   ],
+  ['bob', 'shows a list of books there', change(chat('bob', 'ann', { lastestMessage: ['b'] })), false],
+  ['bob', 'is called a list of books', change(renamed({ name: ['b'] })), false],
+  ['bob', 'has read a book of messages', change(renamed({ unread: 'b' })), false],
   ['bob', 'keeps other things in the chat', change({ note: '1' }), false],
   ['bob', 'shows words as hers', change(chat('ann', 'bob', { lastestMessage: 'Yes' })), false],
   ['bob', 'types for her', change({ typing: { 'ann@shop.test': 2 } }), false],
@@ -126,6 +138,8 @@ const cases: [who: Who, does: string, act: Act, isAllowed: boolean][] = [
     true,
   ],
   ['bob', 'puts her out', change(chat('bob', 'eve')), false],
+  ['bob', 'has a list of phones', change({ deviceToken: ['b'] }, 'users/bob@shop.test'), false],
+  ['bob', 'is in a list of chats', change({ chatWith: ['b'] }, 'users/bob@shop.test'), false],
   ['bob', 'keeps other things there', change({ note: '1' }, 'users/bob@shop.test'), false],
 
   ['may?', 'reads the chat of an unconfirmed address', (cloud) => cloud.get(room('bob', 'may')), false],
