@@ -43,6 +43,11 @@ export function layoutRoutes(app: Hono, shop: Shop): void {
     })
   })
 
+  app.get('/wp-json/wc/v2/plumo/category/cache', (c) => {
+    const ids = new Query(c.req.url).ids('categoryIds')
+    return c.json(Object.fromEntries(ids.map((id) => [id, shelf(shop, { category: String(id) }, 20, c)])))
+  })
+
   // What was paid for has addresses of its own.
   app.get('/wp-content/uploads/woocommerce_uploads/*', () => {
     throw new Refusal(403, 'forbidden', 'Sorry, you are not allowed to access this file.')

@@ -2,6 +2,7 @@ import type { Product } from '@/entities/Product'
 import type { Review } from '@/entities/Review'
 import type { Store } from '@/entities/Store'
 import { accountServices } from './accountServices'
+import { categoryCache } from './categoryCache'
 import { categoryServices } from './categoryServices'
 import { checkoutServices } from './checkoutServices'
 import { countryServices } from './countryServices'
@@ -24,10 +25,11 @@ export function createWooCommerce(api: WooCommerceAPI, marketplace?: Marketplace
   const reader = productReader(marketplace?.readStore)
   const categories = categoryServices(api)
   const offers = new Offers(api)
+  const cache = categoryCache(api, reader)
   return {
     ...categories,
-    ...productServices(api, reader, offers),
-    ...homeServices(api, reader, offers),
+    ...productServices(api, reader, offers, cache),
+    ...homeServices(api, reader, offers, cache),
     ...accountServices(api, marketplace?.vendorRole),
     ...checkoutServices(api),
     ...orderServices(api),

@@ -7,6 +7,7 @@ import { readProductSection, type ProductSection } from '@/entities/ProductSecti
 import { keepAnswer, lastAnswer } from '../lastAnswers'
 import { Offers } from './Offers'
 import { noneIfRefused, sectionSize } from '../layoutSection'
+import { categoryCache } from './categoryCache'
 import type { ProductReader } from './productReader'
 import { shopLanguage } from './shopLanguage'
 import type { WooCommerceAPI } from './WooCommerceAPI'
@@ -22,7 +23,12 @@ const CACHE_TIMEOUT = 1500
 type FilledSection = JsonRecord & { data?: Product[] }
 
 /** The products of the home page: by the section, or all at once from the layout that the shop keeps ready. */
-export function homeServices(api: WooCommerceAPI, { readProducts }: ProductReader, offers = new Offers(api)) {
+export function homeServices(
+  api: WooCommerceAPI,
+  { readProducts }: ProductReader,
+  offers = new Offers(api),
+  categories = categoryCache(api, { readProducts }),
+) {
   let homeCache: { lang: string; answer: unknown; layout: JsonRecord; sections: FilledSection[] } | undefined
 
   let asking: Promise<JsonRecord | undefined> | undefined
@@ -85,6 +91,11 @@ export function homeServices(api: WooCommerceAPI, { readProducts }: ProductReade
       if (config.page === 1) await Promise.race([asking?.catch(() => undefined), pause(CACHE_TIMEOUT)])
       const cached = findCached(config, lang)
       if (cached.length > 0) return [...cached]
+      // The cards of the category menu have no layout. Shops with several languages answer them in one only.
+      if (config.category && !config.layout && shopLanguage(lang) === undefined) {
+        const products = await categories.ask(config.category)
+        if (products) return products.filter(isShownIn('catalog')).slice(0, config.limit)
+      }
       const query = {
         status: 'publish',
         lang: shopLanguage(lang),

@@ -10,6 +10,7 @@ import type { Product } from '@/entities/Product'
 import { ProductVariation } from '@/entities/ProductVariation'
 import type { ProductQuery, ProductSearch } from '@/entities/requests'
 import { byMenuOrder } from './byMenuOrder'
+import { categoryCache } from './categoryCache'
 import { Offers } from './Offers'
 import type { ProductReader } from './productReader'
 import { shopLanguage } from './shopLanguage'
@@ -26,6 +27,7 @@ export function productServices(
   api: WooCommerceAPI,
   { readProduct, readProducts }: ProductReader,
   offers = new Offers(api),
+  categories = categoryCache(api, { readProducts }),
 ) {
   /** A number can be that of one variation: what the shopper looks for is its product. */
   async function findBySku(query: Query): Promise<readonly unknown[]> {
@@ -40,6 +42,10 @@ export function productServices(
   return {
     async fetchProductsByCategory({ categoryId, page = 1, lang, isFresh, ...filter }: ProductQuery) {
       const category = categoryId === '0' || categoryId === '-1' ? undefined : categoryId
+      const first = isFresh ? undefined : categories.known(category)
+      const isPlain = page <= 1 && Object.values(filter).every((value) => value === undefined)
+      // A shorter list may lack what came since.
+      if (isPlain && first?.length === pageSize) return [...first]
       const query = {
         status: 'publish',
         per_page: pageSize,
