@@ -1,6 +1,6 @@
 import { makeAutoObservable, observableRef, reaction, runInAction, when } from 'mobx'
 import { paymentSettings } from '@/common/config'
-import { isRefusal, ShopError } from '@/common/http/ShopError'
+import { errorText, isRefusal, ShopError } from '@/common/http/ShopError'
 import { OrderPlacement } from '@/screens/checkout/order/OrderPlacement'
 import { S } from '@/messages/S'
 import type { Order } from '@/entities/Order'
@@ -237,6 +237,8 @@ export class CheckoutModel {
 
   /** Asks again for whatever didn't come. */
   retry(): void {
+    // Whoever reads it now is online again.
+    if (this.error !== undefined && errorText(this.error) === S.noInternetConnection) this.error = undefined
     if (this.opening.message) void this.opening.reload()
     if (this.shipping.offers.loaded.message) void this.#loadShipping()
     if (this.tax.loaded.message) void this.#loadTaxes()
