@@ -258,6 +258,42 @@ test('a paid order is finished when the app is opened again right after paying',
   expect([(await orders(page)).count, await money(page)]).toMatchObject([count + 1, { length: 1 }])
 })
 
+test('an order is finished by itself once the payment server can tell whether its money has come', async ({
+  page,
+}) => {
+  await comeToPay(page, 'Credit card')
+  await typeCard(page)
+  const question = '**/payments/*/close'
+  await page.route(question, (route) => route.fulfill({ status: 503 }))
+  await page.clock.install()
+  const asked = page.waitForResponse(question)
+  await pay(page).click()
+  await asked
+  await page.clock.fastForward('00:30')
+  await expect(page.getByText('finding out whether your payment has arrived')).toBeVisible()
+  await page.unroute(question)
+  await expect(page.getByText("It's ordered!")).toBeVisible()
+  expect(await money(page)).toHaveLength(1)
+})
+
+test('whoever signs out with an order that is only paid for gets the money back', async ({ page }) => {
+  await comeToPay(page, 'Credit card')
+  await typeCard(page)
+  await page.request.post('/demo-shop/fail', {
+    data: { path: 'plumo_order/create', status: 500, times: 99 },
+  })
+  await pay(page).click()
+  await page.getByText('Paid, but not ordered yet').waitFor()
+  await page.goto('/')
+  await page.getByText('Your order is being finished').waitFor()
+  await tab(page, 'Account').click()
+  await page.getByRole('button', { name: 'Sign Out' }).click()
+  const question = page.getByRole('dialog').or(page.getByRole('alertdialog'))
+  await question.getByRole('button', { name: 'Sign Out' }).click()
+  await page.getByRole('button', { name: 'Sign In' }).waitFor()
+  expect(await money(page)).toEqual([])
+})
+
 test('money whose order the shop refuses goes back, and every page says so until it is read', async ({
   page,
 }) => {

@@ -61,6 +61,8 @@ export class Payments {
       throw new Refusal(409, 'payment_used', 'This payment was made for another order.', {
         order: record.order,
       })
+    // The app was closed for days.
+    if (record?.returned) throw new Refusal(402, 'payment_returned', 'The order came too late.')
     const paid = record?.isClosed ? undefined : await this.#askGateway(record)
     if (!record?.gateway || !record.key || !paid || paid.reference !== text(reference) || text(order) === '')
       throw new Refusal(402, 'payment_unknown', 'The shop has not received your payment.')

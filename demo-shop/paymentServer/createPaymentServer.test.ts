@@ -103,6 +103,7 @@ describe('money that has come in', () => {
     await open().tidy()
     await server.tidy()
     expect(refunded).toBe(5050)
+    expect((await server.give('order', shopOrder)).body).toMatchObject({ code: 'payment_returned' })
   })
 
   it('does not come back for an order that was paid back by hand', async () => {

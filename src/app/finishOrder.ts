@@ -6,11 +6,12 @@ import type { Models } from '@/models/Models'
 import { MainTabControlDelegate, VendeloNavigate } from '@/routes'
 
 const FIRST_WAIT = 5000
-const LONGEST_WAIT = 60_000
+/** The payment server answers nobody who asks it without end. */
+const LONGEST_WAIT = 10 * 60_000
 
 /**
  * Finishes an order whose shopper has paid, or whose answer got lost: after a restart of the app, and whenever money has
- * come in without an order. It tries until the shop or the payment server has answered.
+ * come in without an order, or may have. It tries until the shop or the payment server has answered.
  */
 export function finishOrder(models: Models): void {
   // Without locks, as over plain http, this could end a payment that runs in another window.
@@ -35,7 +36,7 @@ export function finishOrder(models: Models): void {
 /** What only needs to be asked for. An order that is paid for also needs its shopper to be signed in. */
 function isUnsettled({ payment, user }: Models): boolean {
   const { state } = payment.news ?? {}
-  return state === 'returning' || (state === 'paid' && user.loggedIn)
+  return state === 'unknown' || state === 'returning' || (state === 'paid' && user.loggedIn)
 }
 
 async function finish(models: Models): Promise<void> {
@@ -44,8 +45,9 @@ async function finish(models: Models): Promise<void> {
   await user.ready
   const attempt = await orderAttempt.load(user.owner?.id ?? '')
   if (!attempt) return
-  // The answer can take minutes.
-  payment.tell(newsOf(attempt))
+  const news = newsOf(attempt)
+  // The answer can take minutes. What is unknown may be under way in another window.
+  if (news?.state !== 'unknown') payment.tell(news)
   const { OrderPlacement } = await import('@/screens/checkout/order/OrderPlacement')
   await cart.ready
   const placement = new OrderPlacement(models)

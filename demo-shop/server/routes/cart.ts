@@ -38,7 +38,9 @@ export function cartRoutes(app: Hono, shop: Shop): void {
     const [coupon] = records(body['coupon_lines']).map(({ code }) =>
       shop.coupons.get(text(code).toLowerCase()),
     )
-    const destination = destinationOf(readAddress(body['shipping']) ?? readAddress(body['billing']), coupon)
+    const address =
+      readAddress(body['shipping']) ?? readAddress(body['billing']) ?? accountInHeader(shop, c)?.billing
+    const destination = destinationOf(address, coupon)
     return c.json(
       ratesFor(shop, lines, destination).map((rate) => ({
         id: rate.id,

@@ -11,6 +11,7 @@ import type { IconName } from '@/kit/featherIcons'
 import { ListRow } from '@/kit/ListRow'
 import { ExpansionInfo } from '@/kit/ExpansionInfo'
 import { CategoryTree } from '@/widgets/CategoryTree'
+import { signOut } from '@/screens/users/signOut'
 import styles from './MenuBar.module.css'
 
 /** One entry of the side menu. A type that the app doesn't know shows nothing. */
@@ -90,12 +91,13 @@ const TabRow = observer(function TabRow({ icon, title, layout, end }: TabRowProp
 })
 
 const AccountRow = observer(function AccountRow() {
-  const { app, user } = useModels()
+  const models = useModels()
+  const { app, user } = models
   if (!user.loggedIn) return !app.lacksPlugin && <TabRow icon="log_in" title={S.signIn} layout="login" />
   const logout = async () => {
     sideMenu.closeDrawer()
     // Wait for the sign-out: it could otherwise undo a sign-in that follows at once.
-    await user.logout()
+    if (!(await signOut(models))) return
     if (!loginSettings.IsRequiredLogin) rootNavigator.reset('/dashboard', {}, { style: 'fade' })
   }
   return (

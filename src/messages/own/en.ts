@@ -135,6 +135,7 @@ export const en = {
   payPageOpen: "Please don't pay on the payment page that you had left before: your order is already made.",
   paymentMethodGone: 'The shop no longer offers the chosen way to pay. Please choose again.',
   paymentReference: 'Payment {value}',
+  paymentUncertain: 'The app is finding out whether your payment has arrived…',
   pictureAddress: 'Paste your image URL',
   pictureFromCamera: 'Camera',
   pictureFromGallery: 'Gallery',
@@ -187,6 +188,8 @@ export const en = {
   showPassword: 'Show password',
   signInDoesNotHelp: 'I Have a New Password',
   signInToChat: 'Please sign in again to chat',
+  signOutPaid:
+    'Your order can only be finished while you are signed in. If you sign out now, your money goes back to you.',
   signedOutByShop: 'The shop has signed you out. Please sign in again: everything is as you left it.',
   skipToFoot: 'Skip to the bottom bar',
   sortBy: 'Sort By',

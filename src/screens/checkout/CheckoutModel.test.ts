@@ -48,6 +48,7 @@ it.each<[road: string, settings: Partial<PaymentSettings>]>([
   ['address shipping review payment', {}],
   ['address review payment', { EnableShipping: false }],
   ['address shipping payment', { EnableReview: false }],
+  ['shipping review payment', { EnableAddress: false }],
   ['review payment', { EnableAddress: false, EnableShipping: false }],
   ['payment', { EnableAddress: false, EnableShipping: false, EnableReview: false }],
 ])('leads by %s, back, and to an order', async (road, paymentSettings) => {

@@ -7,6 +7,7 @@ import { AppBar } from '@/kit/AppBar'
 import { ListCard, ListRow } from '@/kit/ListRow'
 import { Page } from '@/kit/Page'
 import { MenuButton } from '@/widgets/MenuButton'
+import { signOut } from '../users/signOut'
 import { AccountHead } from './AccountHead'
 import { RatingDialog } from './RatingDialog'
 import type { SettingScreenProps } from './readSettingTab'
@@ -19,7 +20,8 @@ const SettingScreen = observer(function SettingScreen({
   settings = settingsItems,
   background,
 }: SettingScreenProps) {
-  const { rating, user } = useModels()
+  const models = useModels()
+  const { rating, user } = models
   useAfterFirstLayout(() => void rating.askInTime())
   return (
     <Page bar={<AppBar title={S.settings} home={<MenuButton />} />} grey padded narrow>
@@ -51,7 +53,7 @@ const SettingScreen = observer(function SettingScreen({
         </ListCard>
         {user.loggedIn && (
           <ListCard>
-            <ListRow icon="log_out" title={S.logout} arrow={false} onClick={() => void user.logout()} />
+            <ListRow icon="log_out" title={S.logout} arrow={false} onClick={() => void signOut(models)} />
           </ListCard>
         )}
       </div>

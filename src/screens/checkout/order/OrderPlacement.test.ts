@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import { browserItems } from '@/common/browserItems'
+import { openStorage } from '@/common/storage'
 import { Order } from '@/entities/Order'
 import { S } from '@/messages/S'
 import { Services } from '@/services/Services'
@@ -8,6 +9,7 @@ import type { ShopPage } from '@/widgets/payment/ShopPageScreen'
 import type { Catalogue } from '@/../demo-shop/content/index.ts'
 import { orderAttempt } from './orderAttempt'
 import { OrderPlacement } from './OrderPlacement'
+import { shopper as cardOwner } from './testStripe'
 import {
   arrive,
   closeTestShop,
@@ -251,6 +253,24 @@ it.each<Way>(['bacs', 'guest'])(
   },
 )
 
+it('finds the order of a closed page whose bank paid after a card was tried, too', async () => {
+  const window = await settle(arrive('bacs'))
+  visit = async (page) => {
+    void pause(8000).then(() => pay({ ...page, onPaying: () => {} }))
+    return undefined
+  }
+  await settle(window.tap())
+  const { cardNumber } = cardOwner
+  cardOwner.cardNumber = ''
+  window.choose('stripe')
+  await settle(window.tap())
+  cardOwner.cardNumber = cardNumber
+  await settle(pause(10_000))
+  window.choose('cod')
+  await settle(window.insist())
+  expect([orders().length, money(), window.hasCart]).toEqual([1, 1, false])
+})
+
 it('finds the order of a guest who signs in before its answer', async () => {
   const window = await settle(arrive('guest'))
   troubleWithPaying = () => shop.trouble.delay(5000, payPage)
@@ -313,6 +333,13 @@ describe('a paid order that the shop breaks down over', () => {
     expect([money(), window.hasCart, await resume()]).toEqual([0, true, undefined])
     expect(await settle(window.tap())).toMatchObject({ quantity: 1 })
     expect([orders().length, money()]).toEqual([1, 1])
+  })
+
+  it('goes back when an older version of the app has kept that it was ordered otherwise since', async () => {
+    const old = { ...(await orderAttempt.load('2')), isReplaced: true }
+    await openStorage('checkout').set('orderAttempt-2', old)
+    expect([await resume(), orders(), money()]).toEqual([undefined, [], 0])
+    expect(window.models.payment.news).toMatchObject({ state: 'returned' })
   })
 
   it('keeps a guest from paying again once the sign-in has ended', async () => {

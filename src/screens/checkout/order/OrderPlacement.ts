@@ -23,7 +23,9 @@ import {
   signInFirst,
 } from './orderAnswers'
 import {
+  chainOf,
   isOrderOf,
+  link,
   mayStillBePaid,
   newsOf,
   openPayment,
@@ -83,8 +85,8 @@ export class OrderPlacement {
   async giveUp(): Promise<void> {
     await withLock(async () => {
       const attempt = await orderAttempt.load(this.#owner)
-      if (attempt) await this.#take(attempt, { says: 'refused' })
-    }).finally(this.#tell)
+      if (attempt) await this.#take(attempt, { says: 'given up' })
+    }, this.#tell)
   }
 
   /** Whoever orders: nobody the shop knows by name once the sign-in has ended. */
@@ -99,10 +101,10 @@ export class OrderPlacement {
 
   /** Takes a lock, so that one attempt runs at a time in all windows. First finds out how the one before ended. */
   #alone(work: () => Promise<Order | undefined>): Promise<Order | undefined> {
-    return holdReload(withLock(async () => (await this.#settle()) ?? work()).finally(this.#tell))
+    return holdReload(withLock(async () => (await this.#settle()) ?? work(), this.#tell))
   }
 
-  /** Every page then shows whether money has come in without an order. */
+  /** Every page then shows whether money has come in without an order, or may have. */
   #tell = async (): Promise<void> => {
     const attempt = await orderAttempt.load(this.#owner).catch(() => undefined)
     this.#models.payment.tell(newsOf(attempt))
@@ -119,23 +121,40 @@ export class OrderPlacement {
     if (!attempt) return undefined
     const order = await this.#goOn(attempt)
     if (order) return order
-    const before = await orderAttempt.load(customer)
-    return before && before.id !== attempt.id ? this.#settleOf(customer) : undefined
+    const last = await orderAttempt.load(customer)
+    return last && last.id !== attempt.id ? this.#settleOf(customer) : this.#findEarlier(last)
+  }
+
+  /** The order of a pay page that was left for another way to pay: a bank can have paid it since. */
+  async #findEarlier(last: OrderAttempt | undefined): Promise<Order | undefined> {
+    const chain = chainOf(last)
+    for (const page of chain.slice(1).filter(({ way }) => way === 'website')) {
+      const answer = this.#isOwn(page) && (await findOrder(page, this.#models.user))
+      const isOrdered = answer && answer.says === 'ordered'
+      const first = link([page, ...chain.filter((one) => one !== page)])
+      if (isOrdered && first) return this.#take(first, answer)
+    }
+    return undefined
+  }
+
+  /** Whether the shop tells of its order: to whoever has made it. */
+  #isOwn({ customer }: OrderAttempt): boolean {
+    return customer === '' || customer === this.#customer
   }
 
   /** Asks whoever knows what has become of an attempt. Rejects when nobody can tell yet. */
   async #goOn(attempt: OrderAttempt): Promise<Order | undefined> {
-    const { customer, way, state } = attempt
-    const { user } = this.#models
+    const { way, state } = attempt
     if (state === 'returned') return undefined
     if (state === 'returning') return this.#take(attempt, await returnMoney(attempt))
     if (state === 'paying' && way === 'gateway') return this.#take(attempt, await askForMoney(attempt))
-    if (customer !== this.#customer && customer !== '') {
+    if (!this.#isOwn(attempt)) {
       if (paymentOf(attempt) !== undefined) throw signInFirst(attempt)
-      // The shop tells nobody else of it. It comes up again after the next sign-in.
+      // It comes up again after the next sign-in.
       return undefined
     }
-    return state === 'paid' ? this.#send(attempt) : this.#take(attempt, await findOrder(attempt, user))
+    if (state === 'paid') return this.#send(attempt)
+    return this.#take(attempt, await findOrder(attempt, this.#models.user))
   }
 
   async #send(attempt: OrderAttempt): Promise<Order | undefined> {
@@ -174,7 +193,7 @@ export class OrderPlacement {
       since: Date.now(),
       order: write(id),
       lines: this.#models.cart.lines.map(({ key, quantity }) => ({ key, quantity })),
-      before: isSame ? last.before : open && { ...open, before: openPayment(open.before) },
+      before: isSame ? last.before : link(chainOf(open).filter(canStillCount)),
     })
   }
 
@@ -283,6 +302,9 @@ export class OrderPlacement {
   }
 }
 
+/** Money can come for it, or an order. */
+const canStillCount = (attempt: OrderAttempt) => attempt.way === 'gateway' || mayStillBePaid(attempt)
+
 /** What hasn't been given up. */
 const isOpen = ({ state }: OrderAttempt) => state !== 'returning' && state !== 'returned'
 
@@ -292,15 +314,18 @@ const keepNext = async (attempt: OrderAttempt, next: OrderAttempt | undefined): 
   await (next ? orderAttempt.keep(next) : orderAttempt.forget(attempt))
 }
 
-/** Runs one at a time over all windows of the app. Rejects when another one takes too long, perhaps to pay. */
-function withLock<Answer>(work: () => Promise<Answer>): Promise<Answer> {
+/**
+ * Runs one at a time over all windows of the app, and `last` before the next one does. Rejects when another one takes too
+ * long, perhaps to pay.
+ */
+function withLock<Answer>(work: () => Promise<Answer>, last: () => Promise<void>): Promise<Answer> {
   // Over plain http there are no locks.
   const { locks } = globalThis.navigator ?? {}
-  if (!locks) return work()
+  if (!locks) return work().finally(last)
   const waiting = new AbortController()
   const timer = setTimeout(() => waiting.abort(new ShopError('offline', S.orderUncertain)), LOOKUP_TIMEOUT)
   return locks.request('order', { signal: waiting.signal }, () => {
     clearTimeout(timer)
-    return work()
+    return work().finally(last)
   })
 }

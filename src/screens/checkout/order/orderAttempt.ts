@@ -73,9 +73,19 @@ export function paymentOf({ order }: OrderAttempt): string | undefined {
   return text(order.transaction_id)
 }
 
+/** An attempt and those that it has taken the place of, the last one first. */
+export function chainOf(attempt: OrderAttempt | undefined): OrderAttempt[] {
+  return attempt ? [attempt, ...chainOf(attempt.before)] : []
+}
+
+/** The first one, with the others behind it. */
+export function link(chain: readonly OrderAttempt[]): OrderAttempt | undefined {
+  return chain.reduceRight<OrderAttempt | undefined>((before, attempt) => ({ ...attempt, before }), undefined)
+}
+
 /** The last payment in the app of which nobody knows yet whether money has come. */
 export function openPayment(attempt: OrderAttempt | undefined): OrderAttempt | undefined {
-  return attempt?.way === 'gateway' ? attempt : attempt && openPayment(attempt.before)
+  return chainOf(attempt).find(({ way }) => way === 'gateway')
 }
 
 /** Whether a page that was closed can still be paid on. */
@@ -83,12 +93,13 @@ export function mayStillBePaid({ since }: OrderAttempt): boolean {
   return Date.now() < since + VISIT_LIMIT
 }
 
-/** What the shopper has to know of a payment without an order. */
+/** What the shopper has to know of a payment without an order, once the gateway has closed. */
 export function newsOf(attempt: OrderAttempt | undefined): PaymentNews | undefined {
   if (!attempt) return undefined
-  const { state, reason, before } = attempt
+  const { way, state, reason, before } = attempt
   const reference = paymentOf(attempt)
-  if (reference === undefined) return newsOf(before)
+  if (reference === undefined)
+    return way === 'gateway' && state === 'paying' ? { state: 'unknown' } : newsOf(before)
   return { state: state === 'returning' || state === 'returned' ? state : 'paid', reference, reason }
 }
 
@@ -123,7 +134,8 @@ function readAttempt(from: JsonRecord): OrderAttempt {
     id: text(from.id) ?? '',
     customer: text(from.customer) ?? '',
     way: from.way === 'gateway' || from.way === 'website' ? from.way : 'cash',
-    state: states.find((state) => state === from.state) ?? 'sent',
+    // So the app used to mark what had been ordered in another way since.
+    state: from.isReplaced === true ? 'returning' : (states.find((state) => state === from.state) ?? 'sent'),
     since: number(from.since) ?? 0,
     order: record(from.order),
     lines: list(from.lines).map((line) => ({

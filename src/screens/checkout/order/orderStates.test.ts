@@ -7,6 +7,7 @@ const answers: Answer[] = [
   { says: 'ordered', order: new Order() },
   { says: 'not ordered' },
   { says: 'refused', reason: new Error() },
+  { says: 'given up' },
   { says: 'paid', reference: 'pi_1' },
   { says: 'not paid' },
   { says: 'returned', reference: 'pi_1' },

@@ -8,8 +8,10 @@ export type Answer =
   | { readonly says: 'ordered'; readonly order: Order }
   /** The shop has no order, and isn't working on one. */
   | { readonly says: 'not ordered'; readonly reason?: unknown }
-  /** The shop doesn't want the order, the gateway the payment, or the shopper either. */
+  /** The shop doesn't want the order, or the gateway the payment. */
   | { readonly says: 'refused'; readonly reason?: unknown }
+  /** The shopper doesn't want the order any more, or has read that the money goes back. */
+  | { readonly says: 'given up' }
   /** The money has come. */
   | { readonly says: 'paid'; readonly reference: string }
   /** None has come. */
@@ -32,11 +34,11 @@ const table: Readonly<Record<OrderAttempt['way'], Partial<Record<State, Row>>>> 
     sent: { ordered: 'over', refused: 'over', 'not ordered': 'over' },
   },
   gateway: {
-    paying: { paid: 'paid', 'not paid': 'returning', refused: 'over' },
-    paid: { refused: 'returning' },
-    sent: { ordered: 'over', refused: 'returning', 'not ordered': 'paid' },
+    paying: { paid: 'paid', 'not paid': 'returning', refused: 'over', 'given up': 'returning' },
+    paid: { 'given up': 'returning' },
+    sent: { ordered: 'over', refused: 'returning', 'not ordered': 'paid', 'given up': 'returning' },
     returning: { returned: 'returned', used: 'sent', 'not paid': 'waiting' },
-    returned: { refused: 'over' },
+    returned: { 'given up': 'over' },
   },
   website: {
     paying: { ordered: 'over', refused: 'over', 'not ordered': 'waiting' },

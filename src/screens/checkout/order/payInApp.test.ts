@@ -224,6 +224,7 @@ describe.each<Gateway>(['stripe', 'paypal', 'tap', 'razorpay'])('%s', (way) => {
     cardOwner.cardNumber = cards.good
     shop.trouble.fail({ path: '/close', status: 503, times: 32 })
     await settle(window.tap())
+    expect(window.models.payment.news).toEqual({ state: 'unknown' })
     await settle(pause(2 * 60 * 60_000))
     await settle(window.insist())
     expect(outcome(window)).toEqual(done)

@@ -13,7 +13,7 @@ export const PaidOrder = observer(function PaidOrder() {
   const { news } = useModels().payment
   const { giveUp } = useCheckout()
   const { isBusy, send } = useRequest(giveUp)
-  if (!news) return null
+  if (news?.state !== 'paid') return null
   const ask = async () => {
     if (await askShopper({ title: S.getMoneyBack, text: S.areYouSure })) await send()
   }

@@ -19,21 +19,27 @@ export const PaymentNews = observer(function PaymentNews({ isCard }: PaymentNews
   const { payment, user } = models
   const { news } = payment
   if (!news) return null
-  const isPaid = news.state === 'paid'
-  const title = isPaid ? (user.loggedIn ? S.paidFinishing : S.paidSignIn) : S.moneyReturns
+  const titles = {
+    unknown: S.paymentUncertain,
+    paid: user.loggedIn ? S.paidFinishing : S.paidSignIn,
+    returning: S.moneyReturns,
+    returned: S.moneyReturns,
+  }
   return (
     <output className={classes(styles.news, isCard && styles.card)} data-foot={!isCard || undefined}>
       <Icon name="credit_card" />
       <span className={styles.texts}>
-        <strong>{title}</strong>
-        {!isPaid && (
-          <span>
-            {news.reason} {S.moneyReturnsText}
-          </span>
+        <strong>{titles[news.state]}</strong>
+        {(news.state === 'returning' || news.state === 'returned') && (
+          <>
+            <span>
+              {news.reason} {S.moneyReturnsText}
+            </span>
+            <bdi>{S.paymentReference(news.reference)}</bdi>
+          </>
         )}
-        {!isPaid && <bdi>{S.paymentReference(news.reference)}</bdi>}
       </span>
-      {isPaid && !user.loggedIn && (
+      {news.state === 'paid' && !user.loggedIn && (
         <Button size="s" onClick={() => void VendeloNavigate.pushNamed('/login', { fromCart: true })}>
           {S.signIn}
         </Button>
