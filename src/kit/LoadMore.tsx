@@ -9,6 +9,8 @@ import { useNear } from './useNear'
 import { useOnline } from './useOnline'
 
 interface LoadMoreProps extends ListState {
+  /** How far below the visible part the next page is loaded. */
+  margin?: string
   onMore: () => void
 }
 
@@ -18,14 +20,18 @@ const PRELOAD_MARGIN = '900px'
 const PULL_DISTANCE = 56
 
 /** The end of a paged list: loads the next page before the shopper gets there, and shows whether it is loading or failed. */
-export const LoadMore = observer(function LoadMore({ onMore, ...list }: LoadMoreProps) {
+export const LoadMore = observer(function LoadMore({
+  margin = PRELOAD_MARGIN,
+  onMore,
+  ...list
+}: LoadMoreProps) {
   const foot = useRef<HTMLDivElement>(null)
   const [pulled, setPulled] = useState(false)
   const more = useEffectEvent(onMore)
   const waits = !list.loading && !list.ended
   useOnline(() => list.failed && onMore())
 
-  useNear(foot, onMore, { when: waits && !list.failed, margin: PRELOAD_MARGIN })
+  useNear(foot, onMore, { when: waits && !list.failed, margin })
 
   useEffect(() => {
     const scroller = foot.current?.closest('[data-scroller]')

@@ -24,6 +24,8 @@ export const RelatedProduct = observer(function RelatedProduct({ product }: { pr
           loading={list.isLoading}
           ended={false}
           failed={list.error !== undefined}
+          // Many look at a product and never come this far.
+          margin="150px"
           onMore={() => void getProductsList({ categoryId: product.categoryId })}
         />
       ) : (
