@@ -3,7 +3,7 @@ import { openShop, tab } from './openShop'
 
 const scroller = (page: Page) => page.locator('[data-scroller]:visible')
 const posts = (page: Page) => scroller(page).locator('[data-list] li')
-const heading = (page: Page, name: string) => page.getByRole('heading', { name, level: 2 })
+const heading = (page: Page, name: string) => page.getByRole('heading', { name, level: 1 })
 
 /** Moves a finger across the page, to the left for a number below 0. */
 async function swipe(page: Page, way: number, y = 600) {

@@ -1,5 +1,6 @@
 import { expect, test, type Locator, type Page } from '@playwright/test'
 import axe from 'axe-core'
+import { productId } from '../demo-shop/content/products/index.ts'
 import { openShop, signIn, tab } from './openShop'
 
 /** Nobody presses Tab more often than that to come to the next thing. */
@@ -71,4 +72,43 @@ test('a keyboard leads from the search to the order, and a screen reader hears o
   await expect(button('Place My Order')).toBeFocused()
   await page.keyboard.press('Enter')
   await arriveAt(page, "It's ordered!")
+})
+
+test('the focus goes to what an order still lacks, and on from what has gone', async ({ page }) => {
+  await openShop(page)
+  await page.goto(`/product-detail?id=${productId('reading-glasses-otto')}`)
+  const add = page.getByRole('button', { name: 'Add To Cart', exact: true })
+  await add.press('Enter')
+  await expect(page.locator('summary', { hasText: 'Please select the required options!' })).toBeFocused()
+  await page.getByRole('radio', { name: '+1.5' }).press('Space')
+  await add.press('Enter')
+  await page.goto('/cart')
+
+  const code = page.getByLabel('Coupon code')
+  await code.press('Enter')
+  await expect(page.getByRole('status').last()).toContainText('Please enter your code')
+  await code.fill('welcome10')
+  await code.press('Enter')
+  await expect(page.getByRole('button', { name: 'Remove: welcome10' })).toBeFocused()
+  await page.keyboard.press('Enter')
+  await expect(page.getByRole('button', { name: 'Apply' })).toBeFocused()
+})
+
+test('"Undo" waits until the shopper does something else', async ({ page }) => {
+  await page.clock.install()
+  await openShop(page)
+  await page.getByRole('button', { name: 'Add to cart: Console Table Radio' }).first().click()
+  await tab(page, 'Cart').click()
+  const remove = page.getByRole('button', { name: 'Remove: Console Table Radio' })
+  const undo = page.getByRole('button', { name: 'Undo' })
+  await remove.click()
+  await undo.waitFor()
+  await page.clock.runFor(60_000)
+  await undo.click()
+  await remove.click()
+  await undo.waitFor()
+  await page.clock.runFor(60_000)
+  await expect(undo).toBeVisible()
+  await page.getByRole('heading', { name: 'My Cart' }).click()
+  await expect(undo).toHaveCount(0)
 })

@@ -81,7 +81,7 @@ test('a product page stays in its tab where the tab bar always shows, also after
 test('the address of a blog post opens it; one that is gone leads home', async ({ page }) => {
   await openShop(page)
   await page.goto('/detail-blog?id=7001')
-  await expect(page.getByRole('heading', { name: 'A morning at North Bench', level: 2 })).toBeVisible()
+  await expect(page.getByRole('heading', { name: 'A morning at North Bench', level: 1 })).toBeVisible()
   await page.goto('/detail-blog?id=1')
   await page.getByRole('button', { name: 'Go back to home page' }).click()
   await expect(tab(page, 'Home')).toBeVisible()

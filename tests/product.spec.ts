@@ -30,7 +30,7 @@ test('what was chosen is what stands in the cart, and the page is there again af
 
 test('the pictures follow a choice, and then stay where the shopper left them', async ({ page }) => {
   await openProduct(page, 'electric-guitar-vesper')
-  const thumbnails = page.getByRole('button', { name: /^[1-5]$/ })
+  const thumbnails = page.getByLabel(/^[1-5]$/)
   const isShown = (index: number) => expect(thumbnails.nth(index)).toHaveAttribute('aria-current', 'true')
   await page.getByRole('radio', { name: 'Teal' }).click()
   await isShown(3)
@@ -69,7 +69,7 @@ test('the gallery of the menu leaves the page at the picture that it ended on', 
     await expect(gallery).toContainText('2 / ', { timeout: 1000 })
   }).toPass()
   await gallery.getByRole('button', { name: 'Close' }).click()
-  await expect(page.getByRole('button', { name: '2', exact: true })).toHaveAttribute('aria-current', 'true')
+  await expect(page.getByLabel('2', { exact: true })).toHaveAttribute('aria-current', 'true')
 
   // "Back" closes it also while it opens.
   await page.getByRole('button', { name: 'Show Gallery' }).first().click()

@@ -23,11 +23,11 @@ test('a store that was searched for sells its goods', async ({ page }) => {
   await tab(page, 'Products').click()
   await page.getByRole('button', { name: 'Oak Seedling Kit', exact: true }).click()
   await page.getByRole('button', { name: 'Visit Store' }).click()
-  await expect(page.getByRole('heading', { name: 'The Green Corner', level: 2 })).toBeVisible()
+  await expect(page.getByRole('heading', { name: 'The Green Corner', level: 1 })).toBeVisible()
 
   // A link to the store holds its number alone.
   await page.reload()
-  await page.getByRole('heading', { name: 'The Green Corner', level: 2 }).waitFor()
+  await page.getByRole('heading', { name: 'The Green Corner', level: 1 }).waitFor()
 })
 
 test('the cards below the map and its pins follow each other', async ({ page, context }) => {
@@ -45,5 +45,5 @@ test('the cards below the map and its pins follow each other', async ({ page, co
   await page.getByRole('button', { name: /Foundry Yard/ }).click()
   await expect(pins).toHaveCount(1)
   await page.getByRole('article').getByRole('button', { name: 'North Bench' }).click()
-  await expect(page.getByRole('heading', { name: 'North Bench', level: 2 })).toBeVisible()
+  await expect(page.getByRole('heading', { name: 'North Bench', level: 1 })).toBeVisible()
 })

@@ -89,24 +89,26 @@ export function Carousel({
   const count = given.length
   const rounds = loop && count > 1 ? Math.ceil(MIN_ITEMS_IN_LOOP / count) : 1
   const Swiper = useSwiper(count > 1)
-  const [last, setShown] = useState(wanted)
-  const shown = Math.max(0, Math.min(last, count - 1))
+  const places = rounds * count
+  /** Where the shown item stands, which in a loop of few items may be each of its copies. */
+  const [place, setPlace] = useState(wanted)
+  const shown = rounds > 1 ? place % count : Math.max(0, Math.min(place, count - 1))
   const [first, setFirst] = useState(wanted)
 
-  const follow = useEffectEvent((index: number) => {
-    if (index === shown) return
-    setShown(index)
-    onShow?.(index)
+  const follow = useEffectEvent((next: number) => {
+    if (next === place) return
+    setPlace(next)
+    if (next % count !== shown) onShow?.(next % count)
   })
   const tellMove = useEffectEvent((page: number, duration: number) => onMove?.(page, duration))
-  const startAt = useEffectEvent(() => shown)
+  const startAt = useEffectEvent(() => place)
 
   const { dir } = document
   const hasDepth = itemClass !== undefined
   useLayoutEffect(() => {
     if (!Swiper || !view.current) return
     let duration = 0
-    const place = ({ slides, progress }: SwiperType) => {
+    const move = ({ slides, progress }: SwiperType) => {
       tellMove(progress * (count - 1), duration)
       if (!hasDepth) return
       for (const slide of slides) {
@@ -130,11 +132,11 @@ export function Carousel({
       // With each picture that arrives it would measure anew, and forget the finger.
       lazyPreload: false,
       on: {
-        slideChange: ({ realIndex }) => follow(realIndex % count),
+        slideChange: ({ realIndex }) => follow(realIndex),
         setTransition: (_, ms) => void (duration = ms),
-        setTranslate: place,
-        init: place,
-        loopFix: place,
+        setTranslate: move,
+        init: move,
+        loopFix: move,
       },
     })
     swiper.current = made
@@ -153,7 +155,7 @@ export function Carousel({
     if (swiper.current) return show(wanted)
     // The code that moves the carousel hasn't loaded yet, so the item shows without an animation.
     setFirst(wanted)
-    setShown(wanted)
+    setPlace(wanted)
   })
   useEffect(() => showWanted(), [wanted])
 
@@ -174,6 +176,11 @@ export function Carousel({
     const steps = Math.abs(index - shown)
     return Math.min(steps, loop ? count - steps : steps) <= (Swiper ? 2 : 0)
   }
+  // A screen reader hears each item once, in the copy that is nearest to the shown item. Of two items in the middle of
+  // the view, one shows on both sides.
+  const heard = Math.max(count, centered ? 3 : 0)
+  const isCopy = (index: number) =>
+    rounds > 1 && (index - place + Math.floor((heard - 1) / 2) + places) % places >= heard
   return (
     <section
       aria-label={label}
@@ -189,17 +196,16 @@ export function Carousel({
         }}
       >
         <div className={styles.items}>
-          {Array.from({ length: rounds * count }, (_, i) => (
+          {Array.from({ length: places }, (_, i) => (
             <div
               // oxlint-disable-next-line react/no-array-index-key -- a loop of few items shows them twice
               key={i}
               className={classes(styles.item, itemClass)}
+              inert={isCopy(i)}
               style={
                 hasDepth ? ({ '--away': i - first, zIndex: depthAt(i - first) } as CSSProperties) : undefined
               }
-              onFocus={({ target }) =>
-                target.matches(':focus-visible') && i % count !== shown && show(i % count)
-              }
+              onFocus={({ target }) => target.matches(':focus-visible') && i !== place && show(i)}
             >
               <MadeAhead value={i !== first && isNear(i % count)}>
                 {(!sparing || isNear(i % count)) && given[i % count]}

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react'
 import { flushSync } from 'react-dom'
 import { afterFrame } from '@/common/tools/afterFrame'
 import { hideKeyboard } from '@/common/tools/screen'
+import { noticeBoard } from './noticeBoard'
 
 interface FormProps {
   /** What it returns may mark a field as wrong, too, when the shop refuses it. */
@@ -49,6 +50,13 @@ export function Form({ onSubmit, children, id, className }: FormProps) {
 /** Focuses the first field with an error. Returns whether there is one. */
 function focusWrongField(form: HTMLFormElement): boolean {
   const field = form.querySelector<HTMLElement>('[aria-invalid], [data-invalid]')
+  // Screen readers say what is wrong with a field only when they come to it.
+  if (field && field === document.activeElement) tellErrorOf(field)
   field?.focus()
   return field !== null
+}
+
+function tellErrorOf(field: HTMLElement) {
+  const error = document.getElementById(field.getAttribute('aria-describedby') ?? '')?.textContent
+  if (error) noticeBoard.show('told', { text: error, duration: 5000 })
 }

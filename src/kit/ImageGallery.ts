@@ -47,11 +47,23 @@ export function openImageGallery(
     },
     zoom: false,
     loop: false,
+    counter: false,
     returnFocus: false,
-    indexIndicatorSep: ' / ',
     closeTitle: S.close,
     arrowPrevTitle: S.prev,
     arrowNextTitle: S.next,
+  })
+  // The library's own counter says nothing to screen readers.
+  gallery.on('uiRegister', () => {
+    const onInit = (counter: HTMLElement) => {
+      counter.role = 'status'
+      gallery.on('change', () => {
+        const place = `${gallery.currIndex + 1} / ${slides.length}`
+        if (counter.textContent !== place) counter.textContent = place
+      })
+    }
+    if (slides.length > 1)
+      gallery.ui?.registerElement({ name: 'place', className: 'pswp__counter', order: 5, onInit })
   })
   // The size of a picture that wasn't cached is known only after it has loaded.
   gallery.on('loadComplete', ({ content: { index } }) => {
@@ -80,8 +92,10 @@ export function openImageGallery(
   gallery.on('close', overlays.add(close))
   // Before the gallery fades out, so that the page below already shows the same picture.
   gallery.on('close', () => onEnd?.(gallery.currIndex))
+  const page = document.getElementById('root')
   gallery.on('destroy', () => {
     isOpen = false
+    page?.removeAttribute('inert')
     // The library's own `returnFocus` would scroll the page back to the first picture.
     if (opener instanceof HTMLElement) opener.focus({ preventScroll: true })
   })
@@ -89,6 +103,7 @@ export function openImageGallery(
   // The library makes a dialog without a name, and leaves the page behind it in reach of screen readers.
   gallery.element?.setAttribute('aria-label', name)
   gallery.element?.setAttribute('aria-modal', 'true')
+  page?.setAttribute('inert', '')
 }
 
 function sizeOf(src: string): Pick<Slide, 'width' | 'height'> {

@@ -13,17 +13,34 @@ interface NoticeBarProps {
 /** How far a finger has to push it aside. */
 const SWIPE_DISTANCE = 72
 
+/** What a shopper does with a finger, a mouse, a keyboard, a screen reader and the phone's way back. */
+const ACTIONS = ['pointerdown', 'wheel', 'keydown', 'click', 'popstate']
+
 export function NoticeBar({ notice, place }: NoticeBarProps) {
   const bar = useRef<HTMLDivElement>(null)
   const start = useRef<number>(undefined)
   const [leaving, setLeaving] = useState(false)
-  const [isHeld, setHeld] = useState(false)
 
   useEffect(() => {
-    if (isHeld) return
-    const timer = setTimeout(() => setLeaving(true), notice.duration)
-    return () => clearTimeout(timer)
-  }, [notice, isHeld])
+    const next = new AbortController()
+    const leave = () => setLeaving(true)
+    const leaveLater = () => {
+      if (!notice.action) return leave()
+      // Nobody has to be quick for its button, and least of all with a screen reader: it stays until the shopper does
+      // something else. To hear where it is, or to look for it, isn't an action.
+      for (const action of ACTIONS)
+        addEventListener(action, (event) => event.composedPath().includes(bar.current!) || leave(), {
+          signal: next.signal,
+          capture: true,
+          passive: true,
+        })
+    }
+    const timer = setTimeout(leaveLater, notice.duration)
+    return () => {
+      clearTimeout(timer)
+      next.abort()
+    }
+  }, [notice])
 
   const move = (event: PointerEvent<HTMLDivElement>) => {
     if (start.current === undefined) return
@@ -68,8 +85,6 @@ export function NoticeBar({ notice, place }: NoticeBarProps) {
           type="button"
           className={styles.action}
           ref={notice.action.isNext ? focus : undefined}
-          onFocus={() => setHeld(true)}
-          onBlur={() => setHeld(false)}
           onClick={({ currentTarget }) => {
             notice.action?.onClick()
             setLeaving(true)

@@ -6,7 +6,6 @@ import { InPage } from './InPage'
 import { keepClear } from './keepClear'
 import styles from './Page.module.css'
 import { usePageShown } from './PageShown'
-import { SkipLink } from './SkipLink'
 import { PullToRefresh } from './PullToRefresh'
 
 interface PageProps {
@@ -69,8 +68,6 @@ export function Page({
     return () => observer.disconnect()
   }, [isShown])
 
-  // A list inside a page can be a page too.
-  const isInner = useContext(InPage) !== undefined
   const inner = (
     <InPage value={title === '' ? 'nameless' : 'named'}>
       <PageCorner value={undefined}>{children}</PageCorner>
@@ -109,7 +106,6 @@ export function Page({
       ) : (
         <div className={styles.scroller} data-scroller tabIndex={-1}>
           <div ref={top} className={styles.top} />
-          {!isInner && <SkipLink />}
           {barScrolls && head}
           {onRefresh ? <PullToRefresh onRefresh={onRefresh}>{content}</PullToRefresh> : content}
           {floating}

@@ -2,6 +2,7 @@ import { useEffect, useRef, type ReactNode } from 'react'
 import { shopName } from '@/common/config'
 import { offerFocus } from './offerFocus'
 import { usePageShown } from './PageShown'
+import { SkipLink } from './SkipLink'
 
 interface PageHeadingProps {
   /** "visually-hidden" where the page tells its name in another way. */
@@ -22,8 +23,11 @@ export function PageHeading({ className, children }: PageHeadingProps) {
   })
   useEffect(() => void offerFocus(() => [heading.current]), [])
   return (
-    <h1 ref={heading} tabIndex={-1} className={className}>
-      {children}
-    </h1>
+    <>
+      <h1 ref={heading} tabIndex={-1} className={className}>
+        {children}
+      </h1>
+      <SkipLink />
+    </>
   )
 }

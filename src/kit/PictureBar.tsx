@@ -1,7 +1,6 @@
 import { useEffect, useRef, type ReactNode, type RefObject } from 'react'
 import { AppBar } from './AppBar'
 import { classes } from './classes'
-import { PageHeading } from './PageHeading'
 import { usePageShown } from './PageShown'
 import styles from './PictureBar.module.css'
 
@@ -9,7 +8,7 @@ interface PictureBarProps {
   title: string
   /** Stands at the end of the picture. Once it has scrolled past, the bar gets a background. */
   edge: RefObject<HTMLElement | null>
-  /** The title on the page. Once it has scrolled past, the bar shows it. */
+  /** Holds the page's `PageHeading`. Once that has scrolled past, the bar shows the title. */
   heading: RefObject<HTMLElement | null>
   /** The picture stands below the bar, not behind it. */
   isBelow?: boolean
@@ -43,7 +42,7 @@ export function PictureBar({ title, edge, heading, isBelow = false, end }: Pictu
     <div ref={bar} className={classes(styles.bar, isBelow && styles.below)}>
       <AppBar
         transparent={!isBelow}
-        middle={title && <PageHeading className={styles.title}>{title}</PageHeading>}
+        middle={title && <span className={styles.title}>{title}</span>}
         end={end}
       />
     </div>

@@ -11,14 +11,12 @@ const stops = ':is(button, input, a):enabled:not([tabindex="-1"])'
  */
 export const SkipLink = observer(function SkipLink() {
   return (
-    <div>
-      <button
-        type="button"
-        className={styles.link}
-        onClick={() => (findShown(`footer ${stops}`) ?? findShown(`[role='tablist'] ${stops}`))?.focus()}
-      >
-        {S.skipToFoot}
-      </button>
-    </div>
+    <button
+      type="button"
+      className={styles.link}
+      onClick={() => (findShown(`footer ${stops}`) ?? findShown(`[role='tablist'] ${stops}`))?.focus()}
+    >
+      {S.skipToFoot}
+    </button>
   )
 })

@@ -1,4 +1,4 @@
-const shown = 'button, a, input, label, h2, [data-clear]'
+const shown = 'button, a, input, label, h1, h2, [data-clear]'
 /** The part that may be hidden of a button, and of a row across the page. */
 const HIDDEN_OF_BUTTON = 0.1
 const HIDDEN_OF_ROW = 0.25

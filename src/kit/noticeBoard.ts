@@ -13,7 +13,7 @@ export interface Notice {
   title?: string | undefined
   kind?: 'success' | 'error' | undefined
   action?: NoticeAction | undefined
-  /** In milliseconds. */
+  /** In milliseconds. One with an action stays longer, until the shopper does something else. */
   duration: number
 }
 

@@ -7,6 +7,7 @@ import { IconButton } from '../IconButton'
 import { ListRow } from '../ListRow'
 import { Page } from '../Page'
 import { Picture } from '../Picture'
+import { PageHeading } from '../PageHeading'
 import { PictureBar } from '../PictureBar'
 import { Sheet } from '../Sheet'
 import { showFlash } from '../showFlash'
@@ -20,14 +21,16 @@ import { article, picture, sample } from './words'
 function PicturePage() {
   const words = sample()
   const edge = useRef<HTMLDivElement>(null)
-  const heading = useRef<HTMLHeadingElement>(null)
+  const heading = useRef<HTMLDivElement>(null)
   const share = <IconButton icon="share_2" label="Share" look="floating" />
   return (
     <Page bar={<PictureBar title={words.product} edge={edge} heading={heading} end={share} />}>
       <Picture src={picture(40)} alt="" ratio={0.6} />
       <div ref={edge} />
       <div className={styles.padded}>
-        <h2 ref={heading}>{words.product}</h2>
+        <div ref={heading}>
+          <PageHeading>{words.product}</PageHeading>
+        </div>
         <HtmlBody html={article(words)} />
       </div>
     </Page>

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { useEffect } from 'react'
+import { useEffect, useId } from 'react'
 import { advancedSettings } from '@/common/config'
 import { S } from '@/messages/S'
 import { useModels } from '@/models/useModels'
@@ -8,6 +8,7 @@ import { Button } from '@/kit/Button'
 import { required } from '@/kit/checks'
 import { Form } from '@/kit/Form'
 import { Icon } from '@/kit/Icon'
+import { findShown, offerFocus } from '@/kit/offerFocus'
 import { TextField } from '@/kit/TextField'
 import { useForm } from '@/kit/useForm'
 import styles from './CouponEntry.module.css'
@@ -20,12 +21,18 @@ export const CouponEntry = observer(function CouponEntry() {
   return coupon.couponObj ? <AppliedCoupon /> : <CouponField key={coupon.savedCoupon} />
 })
 
+/** The field and the coupon take each other's place, with all that could have the focus. */
+const goOn = () => void offerFocus(() => [findShown('[data-coupon] button')])
+
 const CouponField = observer(function CouponField() {
   const { coupon } = useModels().cart
   const form = useForm({
     values: { code: coupon.savedCoupon ?? '' },
     checks: { code: required(S.pleaseFillCode) },
-    send: ({ code }) => coupon.applyCoupon(code),
+    send: async ({ code }) => {
+      await coupon.applyCoupon(code)
+      goOn()
+    },
     refusedField: 'code',
   })
   const navigator = useNavigator()
@@ -39,7 +46,7 @@ const CouponField = observer(function CouponField() {
   const { error, onChange, ...field } = form.field('code')
   return (
     <Form onSubmit={form.submit}>
-      <div className={styles.entry}>
+      <div className={styles.entry} data-coupon>
         <TextField
           {...field}
           label={S.couponCode}
@@ -69,19 +76,32 @@ const CouponField = observer(function CouponField() {
 const AppliedCoupon = observer(function AppliedCoupon() {
   const { app, cart } = useModels()
   const { couponObj } = cart
+  const message = useId()
   if (!couponObj) return null
   const { code, amount } = couponObj
   return (
-    <div className={styles.applied}>
+    <div className={styles.applied} data-coupon>
       <Icon name="tag" />
       <p className={styles.coupon}>
         <b lang="en">{code}</b>
         {amount > 0 && <span>{couponAmount(couponObj, app)}</span>}
       </p>
-      <Button look="plain" size="s" className={styles.remove} onClick={() => cart.coupon.resetCoupon()}>
+      <Button
+        look="plain"
+        size="s"
+        className={styles.remove}
+        aria-label={`${S.remove}: ${code}`}
+        aria-describedby={message}
+        onClick={() => {
+          cart.coupon.resetCoupon()
+          goOn()
+        }}
+      >
         {S.remove}
       </Button>
-      <p className={styles.message}>{S.couponMsgSuccess}</p>
+      <p id={message} className={styles.message}>
+        {S.couponMsgSuccess}
+      </p>
     </div>
   )
 })

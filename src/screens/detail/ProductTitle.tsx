@@ -6,6 +6,7 @@ import type { Product } from '@/entities/Product'
 import { useModels } from '@/models/useModels'
 import type { PurchaseModel } from '@/screens/detail/purchase/PurchaseModel'
 import { Countdown } from '@/kit/Countdown'
+import { PageHeading } from '@/kit/PageHeading'
 import { Price } from '@/kit/Price'
 import { SaleBar } from '@/widgets/product/SaleBar'
 import { Skeleton } from '@/kit/Skeleton'
@@ -40,7 +41,7 @@ export const ProductTitle = observer(function ProductTitle({ purchase, product }
   )
   return (
     <div className={styles.title}>
-      <h2 className={styles.name}>{product.name}</h2>
+      <PageHeading className={styles.name}>{product.name}</PageHeading>
       <div className={styles.prices}>
         <Price price={range.join(' – ') || price} regular={regular} size="l" />
         {badge && <Tag tone="sale">{badge}</Tag>}

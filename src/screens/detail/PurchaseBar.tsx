@@ -138,7 +138,7 @@ function Refusal({ children }: { children: string }) {
 }
 
 function showMissing(bar: HTMLElement | null) {
-  const page = bar?.closest('section')
-  const behavior = prefersStillness() ? 'instant' : 'smooth'
-  void page?.querySelector('[data-missing]')?.scrollIntoView({ block: 'center', behavior })
+  const missing = bar?.closest('section')?.querySelector('[data-missing]')
+  missing?.querySelector<HTMLElement>('summary, input, button')?.focus({ preventScroll: true })
+  missing?.scrollIntoView({ block: 'center', behavior: prefersStillness() ? 'instant' : 'smooth' })
 }

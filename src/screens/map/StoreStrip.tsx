@@ -5,6 +5,7 @@ import { useRetry } from '@/kit/useRetry'
 import { Button } from '@/kit/Button'
 import { Carousel } from '@/kit/Carousel'
 import { IconButton } from '@/kit/IconButton'
+import { useTold } from '@/kit/useTold'
 import { directionsTo } from '@/widgets/store/directionsTo'
 import { StoreCard, StoreCardSkeleton } from '@/widgets/store/StoreCard'
 import type { MapModel } from './MapModel'
@@ -14,7 +15,7 @@ import styles from './StoreStrip.module.css'
 export const StoreStrip = observer(function StoreStrip({ map }: { map: MapModel }) {
   const { found, selected, stores } = map
   useRetry(found)
-  if (found.isLoading)
+  if (found.isLoading || (!found.value && found.error === undefined))
     return (
       <div className={styles.loading}>
         <StoreCardSkeleton />
@@ -64,8 +65,9 @@ export const StoreStrip = observer(function StoreStrip({ map }: { map: MapModel 
 })
 
 function Note({ text, children }: { text: string | undefined; children: ReactNode }) {
+  useTold(text)
   return (
-    <div className={styles.note} aria-live="polite">
+    <div className={styles.note}>
       <p>{text}</p>
       {children}
     </div>

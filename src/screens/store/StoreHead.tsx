@@ -5,6 +5,7 @@ import { S } from '@/messages/S'
 import { Avatar } from '@/kit/Avatar'
 import { Button } from '@/kit/Button'
 import { launch } from '@/kit/launch'
+import { PageHeading } from '@/kit/PageHeading'
 import { ScrollRow } from '@/kit/ScrollRow'
 import { Skeleton } from '@/kit/Skeleton'
 import { chatWith } from '@/widgets/contact/chatWith'
@@ -28,7 +29,7 @@ export const StoreHead = observer(function StoreHead({ store, title }: StoreHead
         <Avatar src={image} name={name} size={76} />
       </span>
       <div ref={title} className={styles.name}>
-        {name ? <h2>{name}</h2> : <Skeleton width="60%" height={24} />}
+        {name ? <PageHeading>{name}</PageHeading> : <Skeleton width="60%" height={24} />}
       </div>
       <p className={styles.facts}>
         <StoreRating store={store} size={14} />

@@ -33,6 +33,16 @@ export const SmartChat = observer(function SmartChat(props: SmartChatProps) {
   return (
     <div className={classes(styles.menu, isOpen && styles.open)}>
       {isOpen && <div className={styles.beside} onClick={() => setOpen(false)} aria-hidden="true" />}
+      <button
+        type="button"
+        className={styles.main}
+        aria-label={S.contact}
+        aria-expanded={isOpen}
+        onClick={toggle}
+      >
+        <Icon name="message_circle" size={24} />
+        <Icon name="x" size={24} />
+      </button>
       <div className={styles.stage}>
         <div className={styles.ring} />
         {offered.map((contact, i) => {
@@ -57,16 +67,6 @@ export const SmartChat = observer(function SmartChat(props: SmartChatProps) {
           )
         })}
       </div>
-      <button
-        type="button"
-        className={styles.main}
-        aria-label={S.contact}
-        aria-expanded={isOpen}
-        onClick={toggle}
-      >
-        <Icon name="message_circle" size={24} />
-        <Icon name="x" size={24} />
-      </button>
     </div>
   )
 })

@@ -30,6 +30,7 @@ export function StoreCard({ store, action }: StoreCardProps) {
         <span className={styles.rating}>
           <Icon name="star" size={13} filled />
           {store.rating.toFixed(1)}
+          <span className="visually-hidden"> / 5</span>
         </span>
       )}
       <div className={styles.foot}>

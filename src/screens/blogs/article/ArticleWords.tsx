@@ -7,12 +7,14 @@ import type { BlogNews } from '@/entities/BlogNews'
 import { Avatar } from '@/kit/Avatar'
 import { classes } from '@/kit/classes'
 import { HtmlBody } from '@/kit/HtmlBody'
+import { PageHeading } from '@/kit/PageHeading'
 import { postDate } from '@/widgets/blog/postDate'
 import styles from './ArticleWords.module.css'
 
 interface ArticleWordsProps {
   post: Blog | BlogNews
-  heading: Ref<HTMLHeadingElement>
+  /** Gets an element around the title. */
+  heading?: Ref<HTMLDivElement>
   /** In place of the post's own, with what stands elsewhere on the page left out. */
   html?: string
   /** Leaves out who wrote it, and when. */
@@ -23,9 +25,9 @@ interface ArticleWordsProps {
 export function ArticleWords({ post, heading, html = post.content, noByline }: ArticleWordsProps) {
   return (
     <article className={styles.article}>
-      <h2 ref={heading} dir="auto" className={styles.title}>
-        {post.title}
-      </h2>
+      <div ref={heading} dir="auto">
+        <PageHeading className={styles.title}>{post.title}</PageHeading>
+      </div>
       {!noByline && <Byline post={post} />}
       <HtmlBody html={html} className={styles.text} />
     </article>

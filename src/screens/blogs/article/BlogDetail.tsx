@@ -11,7 +11,7 @@ import { ReturningPicture } from './ReturningPicture'
 /** A plain article: its words, and above them a picture if there is one. */
 export function BlogDetail({ post, picture }: ArticleProps) {
   const edge = useRef<HTMLDivElement>(null)
-  const heading = useRef<HTMLHeadingElement>(null)
+  const heading = useRef<HTMLDivElement>(null)
   const { title, imageFeature } = post
   const words = (
     <div className={styles.below}>

@@ -1,4 +1,3 @@
-import { useRef } from 'react'
 import { SharedPicture } from '@/routes'
 import { AppBar } from '@/kit/AppBar'
 import { Page } from '@/kit/Page'
@@ -9,7 +8,6 @@ import { ArticleWords } from './ArticleWords'
 
 /** The picture fills the screen. Once the words scroll over it, it blurs and darkens behind them. */
 export function FullImageType({ post, picture }: ArticleProps) {
-  const heading = useRef<HTMLHeadingElement>(null)
   return (
     <div className={styles.full}>
       <div className={styles.ground}>
@@ -18,9 +16,9 @@ export function FullImageType({ post, picture }: ArticleProps) {
         </SharedPicture>
       </div>
       <div className={styles.veil} />
-      <Page clear bar={<AppBar title={post.title} middle={null} />}>
+      <Page clear bar={<AppBar />}>
         <div className={styles.over}>
-          <ArticleWords post={post} heading={heading} />
+          <ArticleWords post={post} />
         </div>
       </Page>
     </div>

@@ -11,7 +11,7 @@ import { ArticleWords } from './ArticleWords'
 /** The picture stays in the upper part of the screen, and the words slide over it. */
 export function HalfImageType({ post, picture }: ArticleProps) {
   const edge = useRef<HTMLDivElement>(null)
-  const heading = useRef<HTMLHeadingElement>(null)
+  const heading = useRef<HTMLDivElement>(null)
   return (
     <Page ownScroller bar={<PictureBar title={post.title} edge={edge} heading={heading} />}>
       <SlidingSheet

@@ -19,7 +19,7 @@ import { withoutVideo } from './withoutVideo'
  */
 export function OneQuarterImageType({ post, picture }: ArticleProps) {
   const edge = useRef<HTMLDivElement>(null)
-  const heading = useRef<HTMLHeadingElement>(null)
+  const heading = useRef<HTMLDivElement>(null)
   const { video, html } = useMemo(() => {
     const link = getVideoLink(post.content)
     return { video: link, html: link ? withoutVideo(post.content, link) : post.content }

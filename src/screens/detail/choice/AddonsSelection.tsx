@@ -25,14 +25,14 @@ export const AddonsSelection = observer(function AddonsSelection({
   const total = addons.reduce((sum, option) => sum + purchase.costOf(option), 0)
   return (
     <section>
-      <h3 className={styles.title}>
+      <h2 className={styles.title}>
         {S.options}
         {total > 0 && (
           <span className={styles.total}>
             {S.total} <b>{app.priceText(total)}</b>
           </span>
         )}
-      </h3>
+      </h2>
       <div className={styles.groups}>
         {groups.map((group) => {
           const isMissing = purchase.showsMissing && purchase.missing === group

@@ -56,11 +56,18 @@ export const BasicSelection = observer(function BasicSelection({
   }
   const chosen = options.find((option) => option.value === value)
   return (
-    <div role="radiogroup" aria-label={title} aria-invalid={isMissing || undefined}>
+    <div
+      role="radiogroup"
+      aria-label={title}
+      aria-invalid={isMissing || undefined}
+      aria-describedby={isMissing ? `${name}-missing` : undefined}
+    >
       <p className={styles.title}>
         {title}
         {isMissing ? (
-          <span className={styles.missing}>{S.pleaseSelectAllAttributes}</span>
+          <span id={`${name}-missing`} className={styles.missing}>
+            {S.pleaseSelectAllAttributes}
+          </span>
         ) : (
           chosen && <span className={styles.chosen}>{chosen.label}</span>
         )}

@@ -34,7 +34,8 @@ export const Thumbnails = observer(function Thumbnails({
   }, [shown])
 
   return (
-    <div ref={row} className={classes(styles.row, isOverlapping && styles.overlapping)}>
+    // Keyboards and screen readers have the pictures themselves.
+    <div ref={row} className={classes(styles.row, isOverlapping && styles.overlapping)} aria-hidden="true">
       {pages.map((page, index) => (
         <Thumbnail
           key={page.film ?? page.src}
@@ -69,6 +70,7 @@ const Thumbnail = observer(function Thumbnail({
   return (
     <button
       type="button"
+      tabIndex={-1}
       className={styles.thumbnail}
       aria-label={film ? S.video : String(number)}
       aria-current={isShown || undefined}

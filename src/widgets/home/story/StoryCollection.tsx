@@ -6,6 +6,7 @@ import { Carousel } from '@/kit/Carousel'
 import { Empty } from '@/kit/Empty'
 import { IconButton } from '@/kit/IconButton'
 import { Page } from '@/kit/Page'
+import { PageHeading } from '@/kit/PageHeading'
 import { ScrollingPageIndicator } from '@/kit/ScrollingPageIndicator'
 import { openTarget } from '../openTarget'
 import type { Target } from '../readTarget'
@@ -41,7 +42,6 @@ export const StoryCollection = observer(function StoryCollection({
     }
     return (
       <Carousel
-        label={name}
         className={styles.pages}
         shown={first}
         vertical={!isHorizontal}
@@ -55,10 +55,11 @@ export const StoryCollection = observer(function StoryCollection({
       </Carousel>
     )
     // oxlint-disable-next-line react/exhaustive-deps -- `closePage` is new each time, and closes the same page
-  }, [name, stories, isHorizontal, first, navigator])
+  }, [stories, isHorizontal, first, navigator])
 
   return (
     <div className={styles.screen}>
+      {stories.length > 0 && <PageHeading className="visually-hidden">{name}</PageHeading>}
       {stories.length > 0 ? (
         pages
       ) : (
