@@ -1,11 +1,13 @@
-import { Page } from '@/kit/Page'
+import { Page, PageCorner } from '@/kit/Page'
 import { Spinner } from '@/kit/Spinner'
 
-/** Shows for the moment in which a page's code is fetched. */
+/** Shows for the moment in which a page's code is fetched. What floats in its corner would close when the page comes. */
 export function LoadingPage() {
   return (
-    <Page title="">
-      <Spinner />
-    </Page>
+    <PageCorner value={undefined}>
+      <Page title="">
+        <Spinner />
+      </Page>
+    </PageCorner>
   )
 }
