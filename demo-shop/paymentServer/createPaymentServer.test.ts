@@ -36,17 +36,18 @@ function open(fetch = stripe) {
     returnUrl: () => 'https://shop.test/back',
     tapReportUrl: '',
     records: fileRecords(folder),
-    addressOf: () => 'somebody',
+    addressOf: () => `2001:db8:0:1::${(visits += 1)}`,
     fetch,
   })
   const post = async (path: string, body = {}) => {
     const reply = await server.request(path, { method: 'POST', body: JSON.stringify(body) })
     return { status: reply.status, body: (await reply.json()) as Record<string, unknown> }
   }
-  return { post, tidy, give: (path: string, body = {}) => post(`/payments/${id}/${path}`, body) }
+  return { server, post, tidy, give: (path: string, body = {}) => post(`/payments/${id}/${path}`, body) }
 }
 
 let folder: string
+let visits = 0
 
 beforeEach(async () => {
   folder = await mkdtemp(join(tmpdir(), 'payments-'))
@@ -157,8 +158,9 @@ it('pays back once what Tap reports again and again', async () => {
 })
 
 it('keeps nothing that a stranger makes up, and stops who asks without end', async () => {
-  const { post } = open()
+  const { server, post } = open()
   expect((await post('/payments/..%2F..%2Fetc/close')).status).toBe(400)
+  expect((await server.request('/tap/report', { method: 'POST', body: 'x'.repeat(1e6) })).status).toBe(413)
   const answers = await Promise.all(Array.from({ length: 400 }, () => post(`/payments/${id}/close`)))
   expect(answers.at(-1)?.status).toBe(429)
 })

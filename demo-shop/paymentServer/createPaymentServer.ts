@@ -1,4 +1,5 @@
 import { Hono, type Context } from 'hono'
+import { bodyLimit } from 'hono/body-limit'
 import { cors } from 'hono/cors'
 import { readBody } from '../server/http/body.ts'
 import { record, text } from '../server/http/read.ts'
@@ -26,6 +27,13 @@ interface Options {
 /** So often an address may ask within an hour: many phones can share one. */
 const LIMIT = 300
 
+/** In bytes: a thousand lines for PayPal. */
+const LARGEST_CART = 200_000
+
+/** One connection has billions of the long addresses (IPv6), which begin alike. */
+const networkOf = (address: string) =>
+  address.includes('.') ? address : address.split(':').slice(0, 4).join(':')
+
 /** The server that `docs/payment-server.md` describes, and what it has to do once an hour. */
 export function createPaymentServer({
   accounts,
@@ -38,6 +46,10 @@ export function createPaymentServer({
   const server = new Hono()
   // In browsers the app comes from the shop's address.
   server.use(cors())
+  const refuseLarge = () => {
+    throw new Refusal(413, 'payment_too_large', 'The cart is too large to be paid for in the app.')
+  }
+  server.use(bodyLimit({ maxSize: LARGEST_CART, onError: refuseLarge }))
   server.onError((error, c) => {
     const refusal = error instanceof Refusal ? error : breakdown()
     if (refusal !== error) console.error(error)
@@ -46,10 +58,10 @@ export function createPaymentServer({
   const asked = new Map<string, number>()
   /** Thieves try out stolen cards where nobody counts. */
   const count = (c: Context) => {
-    const address = addressOf?.(c)
-    if (address === undefined) return
-    const times = (asked.get(address) ?? 0) + 1
-    asked.set(address, times)
+    if (!addressOf) return
+    const network = networkOf(addressOf(c))
+    const times = (asked.get(network) ?? 0) + 1
+    asked.set(network, times)
     if (times > LIMIT)
       throw new Refusal(429, 'payment_limit', 'Too many payments. Please try again in an hour.')
   }
