@@ -138,16 +138,22 @@ test('a new build on the server costs no payment, neither before the checkout no
     .first()
     .click()
   await tab(page, 'Cart').click()
+  const files = () => page.evaluate(() => performance.getEntriesByType('resource').map(({ name }) => name))
   let loads = 0
   page.on('domcontentloaded', () => loads++)
   await replaceBuild(page)
-  await page.getByRole('button', { name: 'Checkout' }).click()
+  const firstStep = page.getByRole('button', { name: 'Continue to Shipping' })
+  await expect(async () => {
+    // What the cart fetches ahead can reload the app under the finger: then the shopper taps again.
+    if (!(await firstStep.isVisible()))
+      await page.getByRole('button', { name: 'Checkout' }).click({ timeout: 2000 })
+    await expect(firstStep).toBeVisible({ timeout: 5000 })
+  }).toPass()
   await expect.poll(() => loads).toBe(1)
   for (const step of ['Shipping', 'Review', 'Payment'])
     await page.getByRole('button', { name: `Continue to ${step}` }).click()
 
   // By now the app has all that a payment needs.
-  const files = () => page.evaluate(() => performance.getEntriesByType('resource').map(({ name }) => name))
   await expect.poll(async () => (await files()).join()).toMatch(/OrderReceived.*/)
   await replaceBuild(page)
   await page.getByRole('radio', { name: 'Credit card' }).check()

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { cartLimits, paymentSettings } from '@/common/config'
+import { holdReload } from '@/common/holdReload'
 import { errorText, isRefusal } from '@/common/http/ShopError'
 import { doCheckout } from '@/screens/cart/doCheckout'
 import { S } from '@/messages/S'
@@ -40,7 +41,8 @@ export function useCheckoutStart() {
     }
   }
 
-  return { isBusy, start: () => void start() }
+  // A new build would otherwise reload the app in between, and the tap would come to nothing.
+  return { isBusy, start: () => void holdReload(start()) }
 }
 
 async function signIn() {
