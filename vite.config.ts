@@ -2,6 +2,7 @@ import react from '@vitejs/plugin-react'
 import { fileURLToPath } from 'node:url'
 import { defineConfig } from 'vitest/config'
 import { demoShop } from './demo-shop/plugin.ts'
+import { companionPlugin } from './scripts/companionPlugin.ts'
 import { compileAhead } from './scripts/compileAhead.ts'
 import { securityPolicy } from './scripts/contentSecurityPolicy.ts'
 import { iconSprite } from './scripts/iconSprite.ts'
@@ -26,6 +27,7 @@ export default defineConfig(({ mode, isSsrBuild }) => ({
     securityPolicy(),
     packFiles(),
     shopKey(),
+    companionPlugin(),
   ],
   resolve: { alias: { '@': fileURLToPath(new URL('src', import.meta.url)) } },
   server: { port: Number(process.env['PORT'] ?? 4173) },

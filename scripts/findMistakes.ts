@@ -3,6 +3,19 @@ import { dirname, join } from 'node:path'
 import { parseEnv } from 'node:util'
 import { isPriceExample } from '../src/common/config/readCurrency.ts'
 
+/** How some settings must look, and the words for it. */
+const forms: Readonly<Record<string, readonly [RegExp, string]>> = {
+  VITE_SHOP_TYPE: [/^(woo|dokan|wcfm)$/, 'woo, dokan or wcfm'],
+  VITE_MAIN_COLOR: [/^[\da-f]{6}$/i, 'six hex digits, such as 0E7C7B'],
+  VITE_COUNTRY: [/^(?!UK)[A-Z]{2}$/, 'a code of two capital letters, such as DE or GB'],
+  VITE_APP_FOLDER: [/^[\w/-]+$/, 'the name of a folder, such as app'],
+  VITE_PRIVACY_PAGE: [/^\d+$/, 'a number, which the address shows when you edit the page (post=12)'],
+  VITE_CHAT_ADMIN_EMAIL: [/^[^\s@]+@[^\s@]+$/, 'an e-mail address'],
+  VITE_MAP_TILES_URL: [/(?=.*\{z\})(?=.*\{x\})(?=.*\{y\})/, 'an address with {z}, {x} and {y} in it'],
+  VITE_MAP_START: [/^-?[\d.]+, *-?[\d.]+$/, 'a latitude and a longitude, such as 25.27,55.30'],
+  VITE_ANDROID_ID: [/^[a-z]\w*(\.[a-z]\w*)+$/i, 'a name such as com.example.shop'],
+}
+
 /** What is wrong with an owner's settings, each in a sentence. */
 export function findMistakes(settings: Record<string, string>, folder: string): string[] {
   const publicFolder = join(folder, 'public')
@@ -12,25 +25,24 @@ export function findMistakes(settings: Record<string, string>, folder: string): 
   const addresses = Object.entries(settings)
     .filter(([name]) => name.endsWith('_URL') && name !== 'VITE_CONFIG_URL')
     .map(([name, value]) => mistakeOfAddress(name, value))
-  const type = settings['VITE_SHOP_TYPE'] ?? ''
-  const color = settings['VITE_MAIN_COLOR'] ?? ''
+  const misshapen = Object.entries(forms).map(([name, [form, words]]) => {
+    const value = settings[name] ?? ''
+    return value === '' || form.test(value) ? '' : `${name} is "${value}": it must be ${words}.`
+  })
   const price = settings['VITE_PRICE_FORMAT'] ?? ''
-  const country = settings['VITE_COUNTRY'] ?? ''
   return [
     ...mistakesOfWriting(join(folder, '.env.local')),
     ...missing,
     ...addresses,
+    ...misshapen,
+    // A secret isn't repeated here, where others may read along.
+    /^(pk_|$)/.test(settings['VITE_STRIPE_PUBLISHABLE_KEY'] ?? '')
+      ? ''
+      : 'VITE_STRIPE_PUBLISHABLE_KEY must begin with "pk_". The secret key belongs on the payment server alone.',
     ...['VITE_LOGO', 'VITE_SPLASH', 'VITE_ICON'].map((name) =>
       mistakeOfPicture(name, settings[name] ?? '', publicFolder),
     ),
     mistakeOfLanguage(settings['VITE_LANGUAGE'] ?? ''),
-    /^([A-Z]{2})?$/.test(country)
-      ? ''
-      : `VITE_COUNTRY is "${country}": it must be a code of two capital letters, such as DE.`,
-    ['woo', 'dokan', 'wcfm'].includes(type) ? '' : `VITE_SHOP_TYPE is "${type}", and not woo, dokan or wcfm.`,
-    /^([\da-f]{6})?$/i.test(color)
-      ? ''
-      : `VITE_MAIN_COLOR is "${color}": it must be six hex digits, such as 0E7C7B.`,
     mistakeOfCurrency(settings['VITE_CURRENCY'] ?? ''),
     price === '' || isPriceExample(price)
       ? ''
@@ -43,9 +55,10 @@ export function findMistakes(settings: Record<string, string>, folder: string): 
 function mistakesOfWriting(file: string): string[] {
   if (!existsSync(file)) return []
   const known = parseEnv(readFileSync('.env', 'utf8'))
-  const lines = readFileSync(file, 'utf8').matchAll(/^\s*(VITE_\w+)\s*=\s*(#?)/gm)
-  return [...lines].map(([, name = '', sign]) => {
+  const lines = readFileSync(file, 'utf8').matchAll(/^[^\S\n]*([^\s#=:]+)[^\S\n]*(=?)[^\S\n]*(#?)/gm)
+  return [...lines].map(([, name = '', equals, sign]) => {
     if (!(name in known)) return `${name} in .env.local is no setting: .env has them all.`
+    if (!equals) return `${name} in .env.local needs a "=" before its value.`
     return sign ? `${name} is empty, since "#" begins a comment. Leave that sign out.` : ''
   })
 }

@@ -8,10 +8,19 @@ const shop = createDemoShop()
 const answer = (status: number) => async () => Response.json({}, { status })
 const open = (part: string) => (address: string) =>
   answer(/products\?/.test(address) || address.includes(part) ? 200 : 403)()
+/** As `fetch` tells it once it has followed. */
+const sendOn = async () =>
+  Object.defineProperties(Response.json([]), {
+    redirected: { value: true },
+    url: { value: 'https://www.shop.test/wp-json/wc/v3/products' },
+  })
 
 test.each<[string, (address: string, init: RequestInit) => Promise<Response>, string | undefined]>([
   ['reads the catalogue alone', (address, init) => shop.fetch(new Request(address, init)), undefined],
   ['is unknown', answer(401), 'refuses VITE_CONSUMER_KEY'],
+  ['finds no shop', answer(404), 'There is no WooCommerce at'],
+  ['finds another website', async () => new Response('<p>Hello</p>'), 'There is no WooCommerce at'],
+  ['is sent on', sendOn, 'answers at https://www.shop.test:'],
   ['opens the gateways', open('payment_gateways'), 'reads the secrets of your payment gateways,'],
   ['opens the orders', open('/orders'), 'reads all orders,'],
   ['may write', open('batch'), 'changes your products,'],
@@ -24,9 +33,11 @@ test.each<[string, (address: string, init: RequestInit) => Promise<Response>, st
   }
 })
 
-test('a shop that is down says nothing of its key', async () => {
-  vi.stubGlobal('fetch', answer(503))
-  await expect(
-    findMistakeOfKey({ url: 'https://shop.test', consumerKey: '', consumerSecret: '' }),
-  ).rejects.toThrow('503')
+test.each([
+  ['is down', 'https://shop.test', answer(503), '503'],
+  ['has a firewall', 'https://shop.test', async () => new Response('Who are you?', { status: 403 }), '403'],
+  ['has no address', '', answer(200), 'VITE_SHOP_URL is empty'],
+])('a shop that %s says nothing of its key', async (_, url, fetch, reason) => {
+  vi.stubGlobal('fetch', fetch)
+  await expect(findMistakeOfKey({ url, consumerKey: '', consumerSecret: '' })).rejects.toThrow(reason)
 })

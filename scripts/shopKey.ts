@@ -23,9 +23,9 @@ export function shopKey(): Plugin {
   return {
     name: 'shop-key',
     apply: 'build',
-    configResolved({ env, mode }) {
+    configResolved({ env, envDir, mode }) {
       const { VITE_SHOP_URL: url, VITE_CONSUMER_KEY: consumerKey, VITE_CONSUMER_SECRET: consumerSecret } = env
-      if (mode !== 'test' && url) key = { url, consumerKey, consumerSecret }
+      if (mode !== 'test' && envDir) key = { url, consumerKey, consumerSecret }
     },
     async buildStart() {
       const mistake =
@@ -38,8 +38,9 @@ export function shopKey(): Plugin {
 const noAnswer = (error: unknown) =>
   `The shop hasn't said what VITE_CONSUMER_KEY can do, so see that it only reads the catalogue: ${String(error)}`
 
-/** What is wrong with the key, in a sentence. Rejects when the shop doesn't tell. */
+/** What is wrong with the key or the shop's address, in a sentence. Rejects when the shop doesn't tell. */
 export async function findMistakeOfKey({ url, ...written }: ShopKey): Promise<string | undefined> {
+  if (!url) throw new Error('VITE_SHOP_URL is empty')
   const keys = {
     consumerKey: written.consumerKey.replace(/^(ck_)?/, 'ck_'),
     consumerSecret: written.consumerSecret.replace(/^(cs_)?/, 'cs_'),
@@ -50,13 +51,37 @@ export async function findMistakeOfKey({ url, ...written }: ShopKey): Promise<st
       ? { consumer_key: keys.consumerKey, consumer_secret: keys.consumerSecret }
       : signQuery(address, {}, keys, method)
     const signal = AbortSignal.timeout(20_000)
-    const { ok, status } = await fetch(withQuery(address, query), { method, signal })
-    if (!ok && status !== 401 && status !== 403) throw new Error(`${route} answers with status ${status}`)
-    return ok
+    return fetch(withQuery(address, query), { method, signal })
   }
-  if (!(await ask('GET', 'products'))) return 'The shop refuses VITE_CONSUMER_KEY.'
+  const products = await ask('GET', 'products')
+  const mistake = findMistakeOfAddress(url, products)
+  if (mistake) return mistake
+  if (!isAllowed(products)) {
+    return 'The shop refuses VITE_CONSUMER_KEY with VITE_CONSUMER_SECRET. Copy both anew, or make a new key.'
+  }
   const answers = await Promise.all(secrets.map(([method, route]) => ask(method, route)))
-  const abilities = secrets.filter((_, place) => answers[place]).map(([, , ability]) => ability)
+  const allowed = answers.map(isAllowed)
+  const abilities = secrets.filter((_, place) => allowed[place]).map(([, , ability]) => ability)
   if (abilities.length === 0) return undefined
   return `VITE_CONSUMER_KEY ${abilities.join(', ')}, and anybody who has the app can take it. The README says how to make a key that only reads the catalogue.`
 }
+
+function findMistakeOfAddress(url: string, reply: Response): string | undefined {
+  if (reply.status === 404 || (reply.ok && !isJson(reply))) {
+    return `There is no WooCommerce at ${url}. VITE_SHOP_URL must be the "Site Address" of WordPress's page Settings, General; and on the page Settings, Permalinks, the structure can't be "Plain".`
+  }
+  // What the app sends, such as a cart, would get lost on the way to another address.
+  const { origin } = new URL(reply.redirected ? reply.url : url)
+  return origin === new URL(url).origin
+    ? undefined
+    : `Your shop answers at ${origin}: write that into VITE_SHOP_URL.`
+}
+
+/** Throws when the answer doesn't tell, such as that of a firewall. */
+function isAllowed(reply: Response): boolean {
+  const { ok, status } = reply
+  if (!isJson(reply) || (!ok && status !== 401 && status !== 403)) throw new Error(`its status is ${status}`)
+  return ok
+}
+
+const isJson = ({ headers }: Response) => headers.get('Content-Type')?.includes('json') ?? false

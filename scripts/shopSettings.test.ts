@@ -52,6 +52,10 @@ test.each([
   ['whose logo is missing', `${own}VITE_LOGO=logo.png`, 'VITE_LOGO is "logo.png", and there is no such file'],
   ['in an unknown language', `${own}VITE_LANGUAGE=english`, 'The app speaks ar, de, en'],
   ['in an unknown country', `${own}VITE_COUNTRY=Germany`, 'VITE_COUNTRY is "Germany"'],
+  ['whose setting lacks its first part', `${own}SHOP_LOGO=a.png`, 'SHOP_LOGO in .env.local is no setting'],
+  ['with a colon', 'VITE_SHOP_URL: https://shop.example.com', 'VITE_SHOP_URL in .env.local needs a "="'],
+  ['with the address of its privacy page', `${own}VITE_PRIVACY_PAGE=/privacy`, 'it must be a number'],
+  ['with the secret of its gateway', `${own}VITE_STRIPE_PUBLISHABLE_KEY=sk_1`, 'must begin with "pk_"'],
   ['over plain http', own.replace('https', 'http'), 'plain http'],
   ['whose key has no secret', own.replace('cs_own', ''), 'VITE_CONSUMER_SECRET is missing'],
   ['of an unknown kind', own.replace('woo', 'shopware'), 'VITE_SHOP_TYPE is "shopware"'],
@@ -61,6 +65,12 @@ test.each([
 ])('a shop %s stops the build with a sentence', (_, settings, sentence) => {
   write(settings)
   expect(() => shopSettings('production', folder)).toThrow(sentence)
+})
+
+test('nor does the demo shop take the place of settings in a file that is called otherwise', () => {
+  writeFileSync(join(folder, '.env.local.txt'), own)
+  expect(() => shopSettings('production', folder)).toThrow('Call that file ".env.local"')
+  expect(shopSettings('test', folder)).toEqual({ envDir: false })
 })
 
 test.each([

@@ -1,20 +1,24 @@
-import { readFileSync } from 'node:fs'
+import { existsSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { parseEnv } from 'node:util'
 import { loadEnv, type UserConfig } from 'vite'
 import { findMistakes } from './findMistakes.ts'
 
 /**
- * Chooses whose settings the app is built with: those of the shop that `.env.local` names, or the demo shop's. Tests
+ * Chooses whose settings the app is built with: those in `.env.local`, or without that file the demo shop's. Tests
  * sign in, order and change things, so they never see another shop than the demo one.
  */
 export function shopSettings(mode: string, folder = process.cwd()): Pick<UserConfig, 'envDir' | 'base'> {
   const own = loadEnv(mode, folder, 'VITE_')
-  if (mode !== 'test' && (own['VITE_CONSUMER_KEY'] || own['VITE_SHOP_URL'])) {
+  const isOwned = own['VITE_CONSUMER_KEY'] || own['VITE_SHOP_URL'] || existsSync(join(folder, '.env.local'))
+  if (mode !== 'test' && isOwned) {
     const mistakes = findMistakes(own, folder)
     if (mistakes.length > 0) throw new Error(`The app can't be built like this:\n- ${mistakes.join('\n- ')}`)
     return { envDir: folder, base: withSlashes(own['VITE_APP_FOLDER']) }
   }
+  // Editors for Windows add the ending, and hide it.
+  if (mode !== 'test' && existsSync(join(folder, '.env.local.txt')))
+    throw new Error('Your settings are in ".env.local.txt". Call that file ".env.local", without ".txt".')
   // Environment variables override every file.
   for (const name of Object.keys(own)) Reflect.deleteProperty(process.env, name)
   Object.assign(process.env, parseEnv(readFileSync(join(folder, '.env.test'), 'utf8')))

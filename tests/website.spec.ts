@@ -1,6 +1,6 @@
 import { expect, test, type Page } from '@playwright/test'
 import { productId } from '../demo-shop/content/products/index.ts'
-import { openShop, tab } from './openShop'
+import { changeShop, openShop, tab } from './openShop'
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 
@@ -9,6 +9,27 @@ async function fillCart(page: Page) {
   await button(page, 'Buy Now').click()
   await expect(page.getByRole('article')).toHaveCount(1)
 }
+
+test('the first visit of a stock WooCommerce offers no account, however late the shop answers', async ({
+  page,
+}) => {
+  const { testId, project } = test.info()
+  await page.context().addCookies([{ name: 'demo-shop', value: testId, url: project.use.baseURL! }])
+  await changeShop(page, {
+    plugin: 'missing',
+    env: { VITE_LACKS_PLUGIN: 'yes' },
+    layout: { OnBoarding: null },
+  })
+  await page.request.post('/demo-shop/delay', { data: { path: 'get_currency_rates', ms: 60_000 } })
+  await page.goto('/')
+  await button(page, 'Next').click()
+  await button(page, 'Next').click()
+  await expect(button(page, 'Done')).toBeVisible()
+  await expect(page.getByText(/sign in|account/i)).toHaveCount(0)
+  await button(page, 'Done').click()
+  await tab(page, 'Account').click()
+  await expect(page.getByRole('heading', { name: 'Lantern Quay' })).toBeVisible()
+})
 
 test('a stock WooCommerce sells on its own checkout page, and offers nothing that it can’t do', async ({
   page,

@@ -1,4 +1,4 @@
-import { distanceBetween, type Place } from './distance.ts'
+import { distanceBetween, type Place } from '../../src/common/tools/distance.ts'
 
 export interface Spot extends Place {
   id: string

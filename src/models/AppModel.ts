@@ -1,5 +1,5 @@
 import { makeAutoObservable, observableRef, runInAction } from 'mobx'
-import { advancedSettings, type Currency } from '@/common/config'
+import { advancedSettings, serverSettings, type Currency } from '@/common/config'
 import { errorText, isMissingRoute, ShopError } from '@/common/http/ShopError'
 import { printLog, printMistake } from '@/common/log'
 import { platform } from '@/common/platform'
@@ -34,7 +34,7 @@ export class AppModel {
   private chosenCode = advancedSettings.DefaultCurrency.currencyCode
   currencyRate: CurrencyRates = {}
   /** The shop has no companion plugin: nobody can sign in, and the orders are made on its website. */
-  lacksPlugin = false
+  lacksPlugin = serverSettings.lacksPlugin
 
   /** The categories that the category tab shows, in their order. */
   categories: readonly string[] | undefined = undefined
@@ -167,7 +167,7 @@ export class AppModel {
       this.currency = text(currency)
       this.chosenCode = text(currencyCode) ?? this.chosenCode
       this.currencyRate = readRates(rates)
-      this.lacksPlugin = flag(lacksPlugin) ?? false
+      this.lacksPlugin = flag(lacksPlugin) ?? this.lacksPlugin
     })
   }
 

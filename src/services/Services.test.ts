@@ -85,6 +85,16 @@ it.each(['dokan', 'wcfm'] as const)('sells in the stores of %s', async (marketpl
   await expect(Services.createProduct('', { title: 'Hat' })).rejects.toThrow('not allowed')
 })
 
+it('finds the stores around a place without the companion plugin, too', async () => {
+  const shop = open()
+  const [suggested] = await Services.getAutoCompletePlaces('creekside', 'search')
+  const place = await Services.getPlaceDetail(suggested ?? expect.fail('no place'), 'search')
+  const near = names(await Services.getNearbyStores(place))
+  shop.memory.changes.plugin = false
+  expect(names(await Services.getNearbyStores(place)).toSorted()).toEqual(near.toSorted())
+  expect(near.length).toBeLessThan((await Services.searchStores({})).length)
+})
+
 it('tells shoppers about their own orders only', async () => {
   open()
   const user = await Services.login({ username: 'shopper', password: 'shopper' })

@@ -11,7 +11,7 @@ export interface OnBoardingProps {
 
 /** What a new shopper sees first. */
 export default observer(function OnBoardScreen({ onDone }: { onDone: () => void }) {
-  const { isLiquid, pages } = readOnBoarding(useModels().app.appConfig?.OnBoarding)
+  const { isLiquid, pages } = readOnBoarding(useModels().app)
   const Layout = isLiquid ? LiquidSwipe : IntroSlider
   return <Layout pages={pages} onDone={onDone} />
 })

@@ -1,7 +1,7 @@
 import { shopName } from '@/common/config'
 import { filledText, isRecord, list, text } from '@/common/tools/read'
 import { S } from '@/messages/S'
-import type { LayoutEntry } from '@/models/LayoutConfig'
+import type { AppModel } from '@/models/AppModel'
 
 export interface OnBoardingPage {
   readonly title: string
@@ -12,7 +12,7 @@ export interface OnBoardingPage {
 }
 
 /** Shown when the shop's configuration brings no pages of its own. */
-const usualPages = (): readonly OnBoardingPage[] => [
+const usualPages = (hasAccounts: boolean): readonly OnBoardingPage[] => [
   {
     title: S.welcomeTo(shopName),
     image: 'assets/images/onboarding-delivery.png',
@@ -26,7 +26,7 @@ const usualPages = (): readonly OnBoardingPage[] => [
   {
     title: S.readyToStart,
     image: 'assets/images/onboarding-order-completed.png',
-    desc: S.readyToStartText,
+    desc: hasAccounts ? S.readyToStartText : '',
   },
 ]
 
@@ -36,8 +36,12 @@ export interface OnBoarding {
   readonly pages: readonly OnBoardingPage[]
 }
 
-export function readOnBoarding(entry: LayoutEntry | undefined): OnBoarding {
-  if (!entry) return { isLiquid: false, pages: usualPages() }
+export function readOnBoarding({
+  appConfig,
+  lacksPlugin,
+}: Pick<AppModel, 'appConfig' | 'lacksPlugin'>): OnBoarding {
+  const entry = appConfig?.OnBoarding
+  if (!entry) return { isLiquid: false, pages: usualPages(!lacksPlugin) }
   const pages = list(entry.data)
     .filter(isRecord)
     .map((page) => ({

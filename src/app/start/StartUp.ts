@@ -62,7 +62,7 @@ export class StartUp {
     const first = firstScreen({
       hasConfig: config !== undefined,
       isWeb: platform.kind === 'web',
-      onBoardingPages: readOnBoarding(config?.OnBoarding).pages.length,
+      onBoardingPages: readOnBoarding(this.#models.app).pages.length,
       showsOnce: advancedSettings.OnBoardOnlyShowFirstTime !== false,
       seen: seen === true,
       mustSignIn: this.#mustSignIn(),

@@ -1,5 +1,7 @@
 /** What a build gives the app: see `.env` for the meaning of each. */
 interface ImportMetaEnv {
+  /** `yes` where the shop had no companion plugin when the app was built: `scripts/companionPlugin.ts` asks it. */
+  readonly VITE_LACKS_PLUGIN?: string
   readonly VITE_SHOP_NAME?: string
   readonly VITE_MAIN_COLOR?: string
   readonly VITE_LOGO?: string

@@ -7,6 +7,8 @@ export interface ServerSettings {
   url: string
   consumerKey: string
   consumerSecret: string
+  /** The shop had no companion plugin when the app was built. */
+  lacksPlugin: boolean
   /** Id of a product category that the app never shows. */
   excludedCategory?: string
   /** The WordPress site of the blog: the shop's own unless the build names another. */
@@ -24,6 +26,7 @@ export const serverSettings: Readonly<ServerSettings> = {
   url: shopUrl,
   consumerKey: shop.consumerKey,
   consumerSecret: shop.consumerSecret,
+  lacksPlugin: shop.lacksPlugin,
   blog: shop.blog,
   forgetPassword: '',
 }

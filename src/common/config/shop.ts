@@ -26,6 +26,7 @@ export const shop = {
   language: env.VITE_LANGUAGE || 'en',
   country: env.VITE_COUNTRY || 'US',
   type: env.VITE_SHOP_TYPE || 'woo',
+  lacksPlugin: env.VITE_LACKS_PLUGIN === 'yes',
   currency: env.VITE_CURRENCY || 'USD',
   priceFormat: env.VITE_PRICE_FORMAT ?? '',
   blog: address(env.VITE_BLOG_URL) || shopUrl,

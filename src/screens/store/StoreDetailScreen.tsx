@@ -3,6 +3,7 @@ import { useRef, useState } from 'react'
 import { kDefaultStoreImage, smartChatSettings } from '@/common/config'
 import { Store } from '@/entities/Store'
 import { S } from '@/messages/S'
+import { useModels } from '@/models/useModels'
 import { useAfterFirstLayout, type Routes } from '@/routes'
 import { Empty } from '@/kit/Empty'
 import { LoadedView } from '@/kit/LoadedView'
@@ -41,6 +42,7 @@ export default observer(function StoreDetailScreen({ id, store: known }: Routes[
 type Shown = 'products' | 'reviews' | 'contact'
 
 const StorePage = observer(function StorePage({ visit, store }: { visit: StoreVisit; store: Store }) {
+  const { app } = useModels()
   const [shown, setShown] = useState<Shown>('products')
   const edge = useRef<HTMLDivElement>(null)
   const title = useRef<HTMLDivElement>(null)
@@ -58,7 +60,7 @@ const StorePage = observer(function StorePage({ visit, store }: { visit: StoreVi
       corner={
         <>
           <ExpandingBottomSheet />
-          {smartChatSettings.EnableSmartChat && !chatWith(store) && (
+          {smartChatSettings.EnableSmartChat && !chatWith(store, app) && (
             <SmartChat contacts={storeContacts(store)} />
           )}
         </>

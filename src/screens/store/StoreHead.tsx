@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite'
 import type { RefObject } from 'react'
 import type { Store } from '@/entities/Store'
 import { S } from '@/messages/S'
+import { useModels } from '@/models/useModels'
 import { Avatar } from '@/kit/Avatar'
 import { Button } from '@/kit/Button'
 import { launch } from '@/kit/launch'
@@ -21,7 +22,7 @@ interface StoreHeadProps {
 /** Who the store is, and the quickest ways to it. */
 export const StoreHead = observer(function StoreHead({ store, title }: StoreHeadProps) {
   const { name, image, address, phone } = store
-  const chat = chatWith(store)
+  const chat = chatWith(store, useModels().app)
   const directions = directionsTo(store)
   return (
     <header className={styles.head}>

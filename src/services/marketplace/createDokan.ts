@@ -1,4 +1,6 @@
 import { advancedSettings } from '@/common/config'
+import { isMissingRoute } from '@/common/http/ShopError'
+import { distanceBetween } from '@/common/tools/distance'
 import { record } from '@/common/tools/read'
 import { createWooCommerce } from '@/services/woocommerce/createWooCommerce'
 import { productReader } from '@/services/woocommerce/productReader'
@@ -13,14 +15,14 @@ export function createDokan(api: WooCommerceAPI) {
   const readStore = Store.fromDokanJson
   const { readProduct } = productReader(readStore)
   const readStores = (rows: readonly unknown[]) => rows.map(readStore).filter(({ id }) => id)
+  const askAllStores = () => readPages((query) => api.askRouteForList('dokan/v1/stores', { query }))
   const storeRoute = (id: string) => `dokan/v1/stores/${encodeURIComponent(id)}`
 
   return {
     ...createWooCommerce(api, { vendorRole: 'seller', readStore }),
 
     async getFeaturedStores() {
-      const rows = await readPages((query) => api.askRouteForList('dokan/v1/stores', { query }))
-      return readStores(rows.filter((row) => record(row).featured === true))
+      return readStores((await askAllStores()).filter((row) => record(row).featured === true))
     },
 
     async searchStores({ keyword, page = 1 }: { keyword?: string; page?: number }) {
@@ -42,9 +44,22 @@ export function createDokan(api: WooCommerceAPI) {
     },
 
     async getNearbyStores({ lat, lng }: Prediction) {
-      const query = { distance: advancedSettings.QueryRadiusDistance, latitude: lat, longitude: lng }
-      const stores = readStores(await api.getList('plumo/get-nearby-stores', query))
-      return stores.filter((store) => store.lat !== undefined)
+      const distance = advancedSettings.QueryRadiusDistance
+      const query = { distance, latitude: lat, longitude: lng }
+      try {
+        const stores = readStores(await api.getList('plumo/get-nearby-stores', query))
+        return stores.filter((store) => store.lat !== undefined)
+      } catch (error) {
+        if (!isMissingRoute(error)) throw error
+        // Dokan itself tells where its stores are, but can't choose by that.
+        const place = { latitude: Number(lat), longitude: Number(lng) }
+        return readStores(await askAllStores()).filter(
+          (store) =>
+            store.lat !== undefined &&
+            store.lng !== undefined &&
+            distanceBetween(place, { latitude: store.lat, longitude: store.lng }) <= distance,
+        )
+      }
     },
   }
 }

@@ -1,15 +1,23 @@
 import { advancedSettings } from '@/common/config'
 import { VendeloNavigate } from '@/routes'
+import type { AppModel } from '@/models/AppModel'
 
 interface Person {
   name: string
   email?: string | undefined
 }
 
-/** What opens the chat with a store; absent where there can be none: `onClick={chatWith(store)}`. */
-export function chatWith({ name, email = '' }: Person): (() => void) | undefined {
+/** Nobody chats without an account. */
+export const hasChat = ({ lacksPlugin }: Pick<AppModel, 'lacksPlugin'>): boolean =>
+  advancedSettings.EnableFirebase && !lacksPlugin
+
+/** What opens the chat with a store; absent where there can be none: `onClick={chatWith(store, app)}`. */
+export function chatWith(
+  { name, email = '' }: Person,
+  app: Pick<AppModel, 'lacksPlugin'>,
+): (() => void) | undefined {
   const address = email.trim()
-  if (!advancedSettings.EnableFirebase || !isChatAddress(address)) return undefined
+  if (!hasChat(app) || !isChatAddress(address)) return undefined
   return () => void VendeloNavigate.pushNamed('/chat', { email: address, name })
 }
 

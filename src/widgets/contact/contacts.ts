@@ -1,10 +1,11 @@
-import { advancedSettings, clickToChatHost, smartChatContacts, type ContactIcon } from '@/common/config'
+import { clickToChatHost, smartChatContacts, type ContactIcon } from '@/common/config'
 import { S } from '@/messages/S'
 import { VendeloNavigate } from '@/routes'
 import type { AppModel } from '@/models/AppModel'
 import type { IconName } from '@/kit/featherIcons'
 import { launch } from '@/kit/launch'
 import { openWebPage } from '@/widgets/payment/openWebPage'
+import { hasChat } from './chatWith'
 
 export type Contact = (typeof smartChatContacts)[number]
 
@@ -27,10 +28,8 @@ export const looks: Readonly<Record<ContactIcon, Look>> = {
 const chatInApp = 'firebase'
 
 /** The contacts of `smartChatContacts`: the chat inside the app where it works, and otherwise the e-mail address. */
-export function contacts({ lacksPlugin }: Pick<AppModel, 'lacksPlugin'>): Contact[] {
-  // Nobody chats without an account.
-  const hasChat = advancedSettings.EnableFirebase && !lacksPlugin
-  const hidden: ContactIcon = hasChat ? 'email' : 'chat'
+export function contacts(app: Pick<AppModel, 'lacksPlugin'>): Contact[] {
+  const hidden: ContactIcon = hasChat(app) ? 'email' : 'chat'
   return smartChatContacts.filter(({ iconData }) => iconData !== hidden)
 }
 
