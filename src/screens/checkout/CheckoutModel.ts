@@ -290,13 +290,15 @@ export class CheckoutModel {
    */
   async #check(agreed: Agreement, canCostMore: boolean): Promise<void> {
     const { cart, user } = this.#models
-    const isReady = () => this.stepState !== 'waiting' || cart.lines.length === 0 || !user.loggedIn
+    // In another window somebody else may have signed in.
+    const isSignedIn = () => user.user?.id === this.customer
+    const isReady = () => this.stepState !== 'waiting' || cart.lines.length === 0 || !isSignedIn()
     const askCart = () => Promise.all([user.refresh(), cart.checkWithShop()])
     for (const ask of [askCart, this.#refreshCosts]) {
       await ask()
       // Each answer can lead to the next question.
       while (!isReady()) await when(isReady)
-      if (!user.loggedIn) throw new ShopError('refused', S.signedOutByShop)
+      if (!isSignedIn()) throw new ShopError('refused', S.signedOutByShop)
       if (cart.refusal) throw new ShopError('refused', cart.refusal)
       if (this.stepState === 'blocked') throw this.#obstacle
       const { total, method, goods } = this.#agreement

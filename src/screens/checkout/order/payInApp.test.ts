@@ -277,6 +277,13 @@ it('says at the next start that money came after the page was closed, and goes b
   expect([outcome(next), next.models.payment.news?.state]).toEqual([nothing, 'returned'])
 })
 
+it('charges no card for a cart that belongs to somebody else by now', async () => {
+  const window = await settle(arrive('stripe'))
+  cardOwner.types = () => window.models.user.login({ username: 'bob', password: 'secret' })
+  expect(await settle(window.tap())).toBe(S.signedOutByShop)
+  expect(outcome(window)).toEqual(nothing)
+})
+
 it('opens no gateway when points pay for everything', async () => {
   const window = await settle(arrive('paypal'))
   const { cart } = window.models

@@ -4,13 +4,13 @@ import { executePayment } from '@/widgets/payment/stripe/StripeServices'
 import type { Gateway } from '@/widgets/payment/Gateway'
 
 /** The number on the shopper's card, none for who leaves the page, and what happens while they type it. */
-export const shopper = { cardNumber: '4242 4242 4242 4242', types: () => {} }
+export const shopper = { cardNumber: '4242 4242 4242 4242', types: (): unknown => undefined }
 
 /** The gateway for cards without its page: the shopper types one card, and leaves when it isn't taken. */
 export const stripeGateway: Gateway = {
   async pay(_, id, review) {
     const { cardNumber, types } = shopper
-    types()
+    await types()
     const bill = cardNumber && (await review().catch(() => undefined))
     if (!bill) return
     const card = { cardNumber, cvv: '123', expiryDate: '12/40', cardHolderName: 'Ann Lee' }
