@@ -148,6 +148,15 @@ it.each([
   })
 })
 
+it("asks again for the address of a customer when the shop didn't answer", async () => {
+  getCustomerInfo.mockRejectedValueOnce(new ShopError('offline'))
+  getCustomerInfo.mockResolvedValue({ billing: { address_1: '2 Oak Road' } })
+  const cart = new CartModel({}, { user: new User({ id: '2' }) })
+  await expect(cart.getAddress()).rejects.toMatchObject({ kind: 'offline' })
+  expect(cart.address).toBeUndefined()
+  expect(await cart.getAddress()).toMatchObject({ address1: '2 Oak Road' })
+})
+
 describe('the order', () => {
   const size = new ProductAttribute({
     name: 'Size',
