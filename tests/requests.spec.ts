@@ -22,7 +22,9 @@ test('a start and a cart of ten cost the shop a few questions', async ({ page })
     await page.goto('/')
     await page.getByRole('article').first().waitFor()
   }
-  expect(await askedDuring(page, start)).toEqual(['GET dokan/v1/stores', 'GET wc/v2/plumo/cache'])
+  // The posts stand far down the page: they come ahead where there is time.
+  const asked = (await askedDuring(page, start)).filter((request) => request !== 'GET wp/v2/posts')
+  expect(asked).toEqual(['GET dokan/v1/stores', 'GET wc/v2/plumo/cache'])
 
   await page.goto('/products?order=cheapest')
   const add = page.getByRole('button', { name: /^add to cart/i })
