@@ -46,3 +46,11 @@ test('categories come on the second try, and are found by a part of their names'
   await found.last().getByRole('button').click()
   await expect(page.getByRole('heading', { name: 'Workshop', level: 1 })).toBeVisible()
 })
+
+test('the home page has no empty tile for a category that the shop has deleted', async ({ page }) => {
+  const items = [{ category: 37 }, { category: 99999 }]
+  await openShop(page, { layout: { HorizonLayout: [{ layout: 'category', items }] } })
+  const tiles = page.getByRole('tabpanel').getByRole('button')
+  await expect(tiles.filter({ hasText: 'Gifts & Experiences' })).toBeVisible()
+  await expect(tiles.filter({ hasText: /^$/ })).toHaveCount(0)
+})

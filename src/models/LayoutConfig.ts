@@ -1,3 +1,5 @@
+import { productDetailLayouts, productListLayouts } from '@/common/config'
+import { printMistake } from '@/common/log'
 import { HexColor } from '@/common/tools/HexColor'
 import { flag, isRecord, type JsonRecord, list, number, record, text, texts } from '@/common/tools/read'
 
@@ -90,16 +92,30 @@ function entry(value: unknown): LayoutEntry | undefined {
   return isRecord(value) ? value : undefined
 }
 
+const listLayouts = [...productListLayouts.map(({ layout }) => layout), 'pinterest']
+
 function readSetting(from: JsonRecord): LayoutSetting {
+  const color = (key: string) => {
+    const read = HexColor(from[key])
+    if (from[key] && !read)
+      printMistake(`[layout] "${key}" must be six hex digits, such as #0E7C7B: ${text(from[key])}`)
+    return read
+  }
+  const choice = (key: string, names: readonly string[]) => {
+    const name = text(from[key])
+    if (name && !names.includes(name))
+      printMistake(`[layout] "${key}" must be one of ${names.join(', ')}: ${name}`)
+    return name
+  }
   return {
-    MainColor: HexColor(from.MainColor),
+    MainColor: color('MainColor'),
     StickyHeader: flag(from.StickyHeader) ?? false,
-    ProductListLayout: text(from.ProductListLayout),
-    ProductDetail: text(from.ProductDetail),
+    ProductListLayout: choice('ProductListLayout', listLayouts),
+    ProductDetail: choice('ProductDetail', productDetailLayouts),
     ratioProductImage: number(from.ratioProductImage),
-    ColorTabbar: HexColor(from.ColorTabbar),
-    TabBarIconColor: HexColor(from.TabBarIconColor),
-    ActiveTabBarIconColor: HexColor(from.ActiveTabBarIconColor),
+    ColorTabbar: color('ColorTabbar'),
+    TabBarIconColor: color('TabBarIconColor'),
+    ActiveTabBarIconColor: color('ActiveTabBarIconColor'),
   }
 }
 

@@ -57,6 +57,8 @@ const addresses: { [N in RouteName]: { [K in keyof Routes[N] & string]?: RegExp 
   '/wishlist': {},
 }
 
+export const isPage = (name: string): boolean => name in addresses
+
 /**
  * What the shopper has changed a page to, by the page's key. Pages that aren't here show what they were opened
  * with.

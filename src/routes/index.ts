@@ -1,4 +1,4 @@
-export { addressOf, pageAt } from './address'
+export { addressOf, isPage, pageAt } from './address'
 export { openCategory, openPost, openProduct, openProducts, openSection, openStore } from './doors'
 export { Layer } from './Layer'
 export { MainTabControlDelegate, type Tab } from './MainTabControlDelegate'

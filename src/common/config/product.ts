@@ -1,4 +1,5 @@
-export type ProductDetailLayout = 'simpleType' | 'halfSizeImageType' | 'fullSizeImageType'
+export const productDetailLayouts = ['simpleType', 'halfSizeImageType', 'fullSizeImageType'] as const
+export type ProductDetailLayout = (typeof productDetailLayouts)[number]
 
 export interface ProductDetailSettings {
   /** The least height of the picture area, as a part of the screen's. Tall pictures take more. */

@@ -1,7 +1,9 @@
+import { printMistake } from '@/common/log'
 import { filledText, type JsonRecord } from '@/common/tools/read'
 import type { Product } from '@/entities/Product'
 import { readProductSection, type ProductSection } from '@/entities/ProductSection'
 import { readCachedProducts } from '@/models/HomeProducts'
+import { isPage } from '@/routes'
 
 /** The keys that name a page or a link. When an item has several of them, the first one in this order counts. */
 const keys = [
@@ -33,6 +35,7 @@ export function readTarget(item: JsonRecord): Target | undefined {
   for (const kind of keys) {
     const value = filledText(item[kind])
     if (value === undefined) continue
+    if (kind === 'screen' && !isPage(value)) printMistake(`[layout] no "screen" is called "${value}"`)
     if (kind !== 'url_launch') return { link, page: { kind, value } }
     link = value
   }
