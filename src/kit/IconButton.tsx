@@ -30,7 +30,7 @@ export function IconButton({
   return (
     <button
       type="button"
-      aria-label={label}
+      aria-label={badge ? `${label}, ${badge}` : label}
       {...rest}
       className={classes(styles.button, styles[look], className)}
     >

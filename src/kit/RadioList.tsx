@@ -1,4 +1,4 @@
-import { useId, type ReactNode } from 'react'
+import { useId, type KeyboardEvent, type ReactNode } from 'react'
 import { Checkbox } from './Checkbox'
 import styles from './RadioList.module.css'
 
@@ -17,12 +17,15 @@ interface RadioListProps<T extends string> {
   onChange: (value: T) => void
   /** What is chosen here, for screen readers. */
   label: string
+  /** A choice closes the list. The arrow keys only lead through it then, until Space or Enter chooses. */
+  closes?: boolean
 }
 
-export function RadioList<T extends string>({ options, value, onChange, label }: RadioListProps<T>) {
+export function RadioList<T extends string>({ options, value, onChange, label, closes }: RadioListProps<T>) {
   const name = useId()
   return (
-    <div role="radiogroup" aria-label={label}>
+    // oxlint-disable-next-line jsx-a11y/interactive-supports-focus -- its options have the focus
+    <div role="radiogroup" aria-label={label} onKeyDown={closes ? leadOn : undefined}>
       {options.map((option) => (
         <Checkbox
           key={option.value}
@@ -42,4 +45,14 @@ export function RadioList<T extends string>({ options, value, onChange, label }:
       ))}
     </div>
   )
+}
+
+function leadOn(event: KeyboardEvent<HTMLElement>) {
+  const options = [...event.currentTarget.querySelectorAll('input')]
+  const place = options.findIndex((option) => option === event.target)
+  if (event.key === 'Enter') options[place]?.click()
+  const way = Number(event.key === 'ArrowDown') - Number(event.key === 'ArrowUp')
+  if (way === 0 && !event.key.startsWith('Arrow')) return
+  event.preventDefault()
+  options.at((place + way) % options.length)?.focus()
 }

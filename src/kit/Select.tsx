@@ -127,7 +127,7 @@ function Choices<T extends string>({ options, ...choice }: ChoiceProps<T>) {
           <SearchField value={search} onChange={setSearch} />
         </div>
       )}
-      <RadioList {...choice} options={shown} />
+      <RadioList {...choice} options={shown} closes />
       {found.length === 0 && <Empty icon="search" title={S.noResultFound} />}
     </div>
   )

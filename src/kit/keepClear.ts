@@ -1,4 +1,5 @@
-const shown = 'button, a, input, label, h1, h2, [data-clear]'
+const words = 'h1, h2, [data-clear]'
+const shown = `button, a, input, label, ${words}`
 /** The part that may be hidden of a button, and of a row across the page. */
 const HIDDEN_OF_BUTTON = 0.1
 const HIDDEN_OF_ROW = 0.25
@@ -43,7 +44,7 @@ function freeLift(corner: HTMLElement, scroller: HTMLElement): number {
   const below = Array.from(scroller.querySelectorAll(shown))
     .filter((element) => !corner.contains(element))
     .map((element) => {
-      if (element.matches('h2, [data-clear]')) return { element, box: boxOfWords(element), most: 0 }
+      if (element.matches(words)) return { element, box: boxOfWords(element), most: 0 }
       const box = element.getBoundingClientRect()
       return { element, box, most: box.width > page.width / 2 ? HIDDEN_OF_ROW : HIDDEN_OF_BUTTON }
     })

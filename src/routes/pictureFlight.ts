@@ -42,6 +42,7 @@ function fly({ box: from, src }: { box: DOMRect; src: string }, target: Element 
   sky.className = styles.sky!
   const image = new Image()
   image.src = src
+  image.alt = ''
   image.className = styles.flying!
   Object.assign(image.style, {
     left: `${to.left - around.left}px`,
