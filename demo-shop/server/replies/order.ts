@@ -130,7 +130,7 @@ function lineReply(order: PlacedOrder, line: CartLine, index: number, origin: st
     taxes: order.totals.taxes.map(({ rate }) => ({
       id: rate.id,
       total: decimal(taxOf(rate, total)),
-      worth: decimal(taxOf(rate, worth)),
+      subtotal: decimal(taxOf(rate, worth)),
     })),
     meta_data: choices.map((choice, place) => ({
       id: order.id * 1000 + index * 10 + place,
