@@ -1,4 +1,5 @@
 import { platform } from '@/common/platform'
+import { onReturn } from '@/common/tools/onReturn'
 
 /** How large the phone's texts are while nobody has changed that, in pixels. */
 const USUAL_SIZE = 17
@@ -20,5 +21,5 @@ export function followTextSize() {
   }
   follow()
   // Whoever comes back may have been in the phone's settings.
-  document.addEventListener('visibilitychange', () => document.hidden || follow())
+  onReturn(follow)
 }

@@ -1,12 +1,12 @@
 import { createRoot } from 'react-dom/client'
 import { idle } from '@/common/tools/idle'
+import { onReturn } from '@/common/tools/onReturn'
 import type { LayoutConfig } from '@/models/LayoutConfig'
 import type { Models } from '@/models/Models'
 import { rootNavigator } from '@/routes'
 import { App } from './App'
 import { autoHideKeyboard } from './autoHideKeyboard'
 import { followBack } from './back/followBack'
-import { checkSignIn } from './checkSignIn'
 import { dropCaret } from './dropCaret'
 import { finishOrder } from './finishOrder'
 import { followSettings } from './followSettings'
@@ -36,7 +36,8 @@ export function showApp(models: Models, appConfig: Promise<LayoutConfig | undefi
   void idle().then(models.rating.countStart)
   finishOrder(models)
   renewCart(models)
-  checkSignIn(models)
+  // The shop may have ended the sign-in meanwhile.
+  onReturn(() => void models.user.refresh())
   autoHideKeyboard()
   ignoreLateTaps()
   dropCaret()

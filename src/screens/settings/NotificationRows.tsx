@@ -3,6 +3,7 @@ import { useEffect, useState } from 'react'
 import { printLog } from '@/common/log'
 import { platform } from '@/common/platform'
 import { areMessagesAllowed, askForMessages } from '@/common/push'
+import { onReturn } from '@/common/tools/onReturn'
 import { S } from '@/messages/S'
 import { useModels } from '@/models/useModels'
 import { VendeloNavigate } from '@/routes'
@@ -16,12 +17,8 @@ export const NotificationRows = observer(function NotificationRows() {
 
   // The phone's own settings can change it while the app is in the background.
   useEffect(() => {
-    const check = () => {
-      if (!document.hidden) void readPermission(setOn)
-    }
-    check()
-    document.addEventListener('visibilitychange', check)
-    return () => document.removeEventListener('visibilitychange', check)
+    void readPermission(setOn)
+    return onReturn(() => void readPermission(setOn))
   }, [])
 
   const change = async (on: boolean) => {

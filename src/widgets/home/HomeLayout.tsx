@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useMemo, useRef, useState } from 'react'
 import { shopName } from '@/common/config'
+import { onReturn } from '@/common/tools/onReturn'
 import { homeProducts } from '@/models/HomeProducts'
 import type { LayoutConfig } from '@/models/LayoutConfig'
 import { useModels } from '@/models/useModels'
@@ -46,12 +47,8 @@ export const HomeLayout = observer(function HomeLayout({ appConfig }: { appConfi
   }, [near, count, sections.length])
 
   useEffect(() => {
-    const renew = () => {
-      if (!document.hidden) products.renewOld()
-    }
-    renew()
-    document.addEventListener('visibilitychange', renew)
-    return () => document.removeEventListener('visibilitychange', renew)
+    products.renewOld()
+    return onReturn(() => products.renewOld())
   }, [products])
 
   useOnline(() => {
