@@ -58,5 +58,5 @@ function focusWrongField(form: HTMLFormElement): boolean {
 
 function tellErrorOf(field: HTMLElement) {
   const error = document.getElementById(field.getAttribute('aria-describedby') ?? '')?.textContent
-  if (error) noticeBoard.show('told', { text: error, duration: 5000 })
+  if (error) noticeBoard.tell(error)
 }

@@ -16,7 +16,7 @@ const STAR_INDEXES = [0, 1, 2, 3, 4]
 export function Stars({ rating, size = 14, label }: StarsProps) {
   return (
     <span className={styles.rating}>
-      <span className={styles.spoken}>{rating} / 5</span>
+      <span className="visually-hidden">{rating} / 5</span>
       <span className={styles.stars} aria-hidden="true">
         {STAR_INDEXES.map((i) => (
           <Star key={i} size={size} fill={starFill(i, rating)} />

@@ -59,6 +59,10 @@ class NoticeBoard {
     this[place] = { ...notice, key: ++lastKey }
   }
 
+  tell(text: string) {
+    this.show('told', { text, duration: 5000 })
+  }
+
   /** Unless another one has taken its place. */
   hide(notice: Notice) {
     if (this.snackBar === notice) this.snackBar = undefined

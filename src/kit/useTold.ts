@@ -11,7 +11,7 @@ export function useTold(text: string | undefined, delay = 0): void {
   const page = useContext(NearestPageShown)
   useEffect(() => {
     if (!text) return
-    const timer = setTimeout(() => page.isShown && noticeBoard.show('told', { text, duration: 5000 }), delay)
+    const timer = setTimeout(() => page.isShown && noticeBoard.tell(text), delay)
     return () => clearTimeout(timer)
   }, [page, text, delay])
 }

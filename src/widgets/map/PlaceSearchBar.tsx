@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite'
+import { hideKeyboard } from '@/common/tools/screen'
 import type { Prediction } from '@/entities/Prediction'
 import { S } from '@/messages/S'
 import type { PlaceSearch } from '@/models/PlaceSearch'
@@ -30,7 +31,7 @@ export const PlaceSearchBar = observer(function PlaceSearchBar({
   const choose = (place: Prediction | undefined) => {
     if (!place) return
     // The keyboard would cover the map.
-    ;(document.activeElement as HTMLElement | null)?.blur()
+    hideKeyboard()
     onChoose(place)
   }
   return (
