@@ -28,8 +28,15 @@ export interface ProfileChanges {
   readonly currentPassword?: string
 }
 
+/** How the shop is asked for what it sells. */
+export interface OfferRequest {
+  readonly lang?: string | undefined
+  /** What the shop has said a minute ago won't do. */
+  readonly isFresh?: boolean | undefined
+}
+
 /** Which products the shop is asked for. */
-export interface ProductQuery {
+export interface ProductQuery extends OfferRequest {
   /** "0" and "-1" mean every category. */
   readonly categoryId?: string
   readonly tagId?: string
@@ -41,14 +48,11 @@ export interface ProductQuery {
   readonly maxPrice?: number
   readonly orderBy?: string
   readonly order?: string
-  readonly lang?: string
   readonly featured?: boolean
   readonly onSale?: boolean
   /** The attribute's slug, with the ids of the wanted terms in `attributeTerm`. */
   readonly attribute?: string
   readonly attributeTerm?: string
-  /** What the shop has said a minute ago won't do. */
-  readonly isFresh?: boolean
 }
 
 export interface ProductSearch extends ProductQuery {

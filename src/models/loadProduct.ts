@@ -2,12 +2,10 @@ import { Attribute } from '@/entities/Attribute'
 import { Product } from '@/entities/Product'
 import { ProductAttribute } from '@/entities/ProductAttribute'
 import { ProductVariation } from '@/entities/ProductVariation'
+import type { OfferRequest } from '@/entities/requests'
 import { Services } from '@/services/Services'
 
-interface OfferRequest {
-  readonly lang?: string | undefined
-  /** What the shop has said a minute ago won't do. */
-  readonly isFresh?: boolean | undefined
+interface ProductRequest extends OfferRequest {
   readonly mayVary: boolean
   /** Those that are enough; left out, all. */
   readonly variationIds?: readonly string[] | undefined
@@ -24,7 +22,7 @@ interface Sold {
  */
 export async function loadProduct(
   id: string,
-  { mayVary, variationIds, ...request }: OfferRequest,
+  { mayVary, variationIds, ...request }: ProductRequest,
 ): Promise<Sold> {
   const [product, variations] = await Promise.all([
     Services.getProduct(id, request),

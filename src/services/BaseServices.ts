@@ -22,7 +22,7 @@ import type { Prediction } from '@/entities/Prediction'
 import type { Product } from '@/entities/Product'
 import type { ProductSection } from '@/entities/ProductSection'
 import type { ProductVariation } from '@/entities/ProductVariation'
-import type { NewAccount, ProductQuery, ProductSearch, Shopper } from '@/entities/requests'
+import type { NewAccount, OfferRequest, ProductQuery, ProductSearch, Shopper } from '@/entities/requests'
 import type { Review } from '@/entities/Review'
 import type { ShippingMethod } from '@/entities/ShippingMethod'
 import type { Store } from '@/entities/Store'
@@ -171,11 +171,6 @@ interface OrderServices {
   getOrderNote(request: { userModel: Shopper; orderId: string }): Promise<OrderNote[]>
   /** The shipments of an order. */
   getAllTracking(request: { userModel: Shopper; orderNumber: string }): Promise<AfterShip>
-}
-
-interface OfferRequest {
-  lang?: string | undefined
-  isFresh?: boolean | undefined
 }
 
 interface BlogRequest {

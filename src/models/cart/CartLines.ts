@@ -3,6 +3,7 @@ import { localStorageKeys, serverSettings } from '@/common/config'
 import { openStorage } from '@/common/storage'
 import { S } from '@/messages/S'
 import { hasGoneExtra, isSoldOut, type CartLine } from '@/entities/CartLine'
+import type { OfferRequest } from '@/entities/requests'
 import { StoredItem } from '@/models/tools/StoredItem'
 import { cartPlatform, type CartChoice, type CartPlatform } from './CartPlatform'
 import { linesNow } from './linesNow'
@@ -119,7 +120,7 @@ export class CartLines {
    * The cart as another window may have left it, with the prices and the stock that the shop has by now. Rejects when the
    * shop can't be asked about a line, which then stays as it was.
    */
-  async refresh(request: Parameters<typeof linesNow>[1]): Promise<void> {
+  async refresh(request: OfferRequest): Promise<void> {
     await this.#kept.reload()
     const answers = await linesNow(this.all, request)
     runInAction(() => answers.forEach((one) => one.status === 'fulfilled' && this.#renew(one.value)))

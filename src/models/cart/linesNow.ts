@@ -3,6 +3,7 @@ import type { CartLine } from '@/entities/CartLine'
 import { Product } from '@/entities/Product'
 import { ProductAttribute } from '@/entities/ProductAttribute'
 import { ProductVariation } from '@/entities/ProductVariation'
+import type { OfferRequest } from '@/entities/requests'
 import { loadProduct } from '@/models/loadProduct'
 import { priceOf } from './totals'
 import { translateLine } from './translateLine'
@@ -11,12 +12,6 @@ import { translateLine } from './translateLine'
 interface Offer {
   readonly product?: Product
   readonly variations?: readonly ProductVariation[]
-}
-
-interface OfferRequest {
-  readonly lang: string | undefined
-  /** What the shop has said a minute ago won't do. */
-  readonly isFresh: boolean
 }
 
 /** Each line with the price, the extras and the stock that the shop has by now, or why the shop didn't answer. */

@@ -1,21 +1,23 @@
 import { queryText, type Query } from '@/common/http/address'
 import { isMissingRoute } from '@/common/http/ShopError'
 import { record, text } from '@/common/tools/read'
+import type { OfferRequest } from '@/entities/requests'
+import { LastMinute } from './LastMinute'
 import { listProducts } from './listProducts'
 import { readPages } from './readPages'
 import { together } from './together'
 import type { WooCommerceAPI } from './WooCommerceAPI'
 
-/** For so long, in milliseconds, what the shop has said of a product needs no other question. */
-const LIFETIME = 60_000
+type Rows = readonly unknown[]
 
 interface Wanted {
+  readonly id: string
   readonly lang: string | undefined
-  /** Asks the shop, whatever it has said lately. */
-  readonly isFresh?: boolean | undefined
 }
 
-type Rows = ReadonlyMap<string, unknown>
+interface WantedVariation extends Wanted {
+  readonly productId: string
+}
 
 /**
  * What the shop sells, as it has said in the last minute. Whatever else is wanted at the same moment, such as the whole
@@ -23,9 +25,9 @@ type Rows = ReadonlyMap<string, unknown>
  */
 export class Offers {
   #api: WooCommerceAPI
-  #lists = new Map<string, { at: number; rows: readonly unknown[] }>()
-  #products = new Map<string, { at: number; row: unknown }>()
-  #variations = new Map<string, { at: number; rows: readonly unknown[] }>()
+  #lists = new LastMinute<Rows>()
+  #products = new LastMinute<unknown>()
+  #variations = new LastMinute<Rows>()
   /** Shops before WooCommerce 10.3 can't tell the variations of several products at once. */
   #isOneByOne = false
 
@@ -33,99 +35,91 @@ export class Offers {
     this.#api = api
   }
 
-  async list(query: Query, isFresh = false): Promise<readonly unknown[]> {
+  async list(query: Query, isFresh = false): Promise<Rows> {
     const name = queryText(query)
-    const known = this.#lists.get(name)
-    if (!isFresh && isYoung(known)) return known.rows
+    const known = isFresh ? undefined : this.#lists.get(name)
+    if (known) return known
     const rows = await listProducts(this.#api, query)
-    this.#lists.set(name, { at: Date.now(), rows })
+    this.#lists.set(name, rows)
     this.#keep(rows, query.lang)
     return rows
   }
 
   /** Absent when the shop no longer has the product. */
-  async product(id: string, { lang, isFresh }: Wanted): Promise<unknown> {
-    const known = this.#products.get(keyOf(id, lang))
-    if (!isFresh && isYoung(known)) return known.row
-    return this.#askProduct([id, lang ?? ''].join())
+  async product(id: string, { lang, isFresh }: OfferRequest): Promise<unknown> {
+    const known = isFresh ? undefined : this.#products.get(keyOf(id, lang))
+    return known ?? this.#askProduct({ id, lang })
   }
 
   /** All variations of a product, or at least those with these ids. */
   async variations(
     productId: string,
     ids: readonly string[] | undefined,
-    { lang, isFresh }: Wanted,
-  ): Promise<readonly unknown[]> {
+    { lang, isFresh }: OfferRequest,
+  ): Promise<Rows> {
     const key = keyOf(productId, lang)
-    const known = this.#variations.get(key)
-    if (!isFresh && isYoung(known)) return known.rows
+    const known = isFresh ? undefined : this.#variations.get(key)
+    if (known) return known
     if (ids) {
-      const rows = await Promise.all(ids.map((id) => this.#askVariation([id, lang ?? '', productId].join())))
+      const rows = await Promise.all(ids.map((id) => this.#askVariation({ id, lang, productId })))
       return rows.filter((row) => row !== undefined)
     }
     // In the owner's order, which many variations share, one could fall between two pages.
     const query = { orderby: 'id', order: 'asc', lang }
     const rows = await this.#read(`products/${encodeURIComponent(productId)}/variations`, query)
-    this.#variations.set(key, { at: Date.now(), rows })
+    this.#variations.set(key, rows)
     return rows
   }
 
-  #askProduct = together(async (wanted): Promise<Rows> => {
-    const parts = wanted.map((one) => one.split(','))
-    const lang = parts[0]?.[1] || undefined
-    const [first = '', ...others] = parts.map(([id = '']) => id)
-    if (others.length === 0) {
-      const endPoint = `products/${encodeURIComponent(first)}`
-      const row = await this.#api.getAsync(endPoint, { lang }, { version: 3 })
+  #askProduct = together(async (wanted: readonly Wanted[]): Promise<ReadonlyMap<string, unknown>> => {
+    const lang = wanted[0]?.lang
+    const include = idsOf(wanted)
+    if (wanted.length === 1) {
+      const row = await this.#api.getAsync(
+        `products/${encodeURIComponent(include)}`,
+        { lang },
+        { version: 3 },
+      )
       this.#keep([row], lang)
-      return new Map(wanted.map((one) => [one, row]))
+      return new Map([[include, row]])
     }
-    const rows = await this.#read('products', { lang, status: 'publish', include: [first, ...others].join() })
+    const rows = await this.#read('products', { lang, status: 'publish', include })
     this.#keep(rows, lang)
-    return byAsked(rows, wanted)
+    return byId(rows)
   })
 
-  #askVariation = together(async (wanted): Promise<Rows> => {
-    const parts = wanted.map((one) => one.split(','))
-    return byAsked(await this.#readVariations(parts, parts[0]?.[1] || undefined), wanted)
-  })
+  #askVariation = together(async (wanted: readonly WantedVariation[]) =>
+    byId(await this.#readVariations(wanted)),
+  )
 
-  async #readVariations(wanted: readonly string[][], lang: string | undefined): Promise<readonly unknown[]> {
-    const include = (parts: readonly string[][]) => parts.map(([id]) => id).join()
+  async #readVariations(wanted: readonly WantedVariation[]): Promise<Rows> {
+    const lang = wanted[0]?.lang
     if (!this.#isOneByOne) {
       try {
-        return await this.#read('variations', { lang, include: include(wanted) })
+        return await this.#read('variations', { lang, include: idsOf(wanted) })
       } catch (error) {
         if (!isMissingRoute(error)) throw error
         this.#isOneByOne = true
       }
     }
-    const productIds = [...new Set(wanted.map(([, , productId = '']) => productId))]
+    const productIds = [...new Set(wanted.map(({ productId }) => productId))]
     const lists = productIds.map((id) => {
-      const own = wanted.filter(([, , productId]) => productId === id)
-      return this.#read(`products/${encodeURIComponent(id)}/variations`, { lang, include: include(own) })
+      const include = idsOf(wanted.filter(({ productId }) => productId === id))
+      return this.#read(`products/${encodeURIComponent(id)}/variations`, { lang, include })
     })
     return (await Promise.all(lists)).flat()
   }
 
-  #read(endPoint: string, query: Query): Promise<readonly unknown[]> {
+  #read(endPoint: string, query: Query): Promise<Rows> {
     return readPages((page) => this.#api.getList(endPoint, { ...page, ...query }, { version: 3 }))
   }
 
-  #keep(rows: readonly unknown[], lang: Query[string]): void {
-    for (const row of rows) this.#products.set(keyOf(idOf(row), lang), { at: Date.now(), row })
+  #keep(rows: Rows, lang: Query[string]): void {
+    for (const row of rows) this.#products.set(keyOf(idOf(row), lang), row)
   }
 }
 
-/** Each row under what it was asked by: its id comes first. */
-function byAsked(rows: readonly unknown[], wanted: readonly string[]): Rows {
-  const byId = new Map(rows.map((row) => [idOf(row), row]))
-  return new Map(wanted.map((one) => [one, byId.get(one.split(',')[0] ?? '')]))
-}
-
 const idOf = (row: unknown): string => text(record(row).id) ?? ''
+const idsOf = (wanted: readonly Wanted[]): string => wanted.map(({ id }) => id).join()
+const byId = (rows: Rows): ReadonlyMap<string, unknown> => new Map(rows.map((row) => [idOf(row), row]))
 const keyOf = (id: string, lang: Query[string]): string => `${id} ${lang ?? ''}`
-
-function isYoung<Known extends { at: number }>(known: Known | undefined): known is Known {
-  return known !== undefined && Math.abs(Date.now() - known.at) < LIFETIME
-}

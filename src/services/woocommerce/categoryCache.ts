@@ -1,12 +1,10 @@
 import { isMissingRoute } from '@/common/http/ShopError'
 import { list, record } from '@/common/tools/read'
 import type { Product } from '@/entities/Product'
+import { LastMinute } from './LastMinute'
 import type { ProductReader } from './productReader'
 import { together } from './together'
 import type { WooCommerceAPI } from './WooCommerceAPI'
-
-/** For so long, in milliseconds, a list of the cache stands in for a new one. */
-const LIFETIME = 60_000
 
 export interface CategoryCache {
   /** The first products of a category; absent where they are better asked for by themselves. */
@@ -23,28 +21,27 @@ export function categoryCache(
   api: WooCommerceAPI,
   { readProducts }: Pick<ProductReader, 'readProducts'>,
 ): CategoryCache {
-  const lists = new Map<string, { at: number; products: readonly Product[] }>()
+  const lists = new LastMinute<readonly Product[]>()
   let isMissing = false
 
-  const known = (categoryId = '') => {
-    const kept = lists.get(categoryId)
-    return kept && Math.abs(Date.now() - kept.at) < LIFETIME ? kept.products : undefined
-  }
+  const known = (categoryId = '') => lists.get(categoryId)
 
-  const askTogether = together(async (ids): Promise<ReadonlyMap<string, readonly Product[]>> => {
-    if (ids.length < 2 || isMissing) return new Map()
+  const askTogether = together(async (asked: readonly { id: string }[]) => {
+    const products = new Map<string, readonly Product[]>()
+    if (asked.length < 2 || isMissing) return products
+    const query = { categoryIds: asked.map(({ id }) => id).join() }
     try {
-      const reply = record(
-        await api.getAsync('plumo/category/cache', { categoryIds: ids.join() }, { isOptional: true }),
-      )
-      const products = new Map(ids.map((id) => [id, readProducts(list(reply[id]), id)]))
-      for (const [id, found] of products) lists.set(id, { at: Date.now(), products: found })
-      return products
+      const reply = record(await api.getAsync('plumo/category/cache', query, { isOptional: true }))
+      for (const { id } of asked) {
+        const found = readProducts(list(reply[id]), id)
+        products.set(id, found)
+        lists.set(id, found)
+      }
     } catch (error) {
       isMissing = isMissingRoute(error)
-      return new Map()
     }
+    return products
   })
 
-  return { known, ask: async (categoryId) => known(categoryId) ?? askTogether(categoryId) }
+  return { known, ask: async (categoryId) => known(categoryId) ?? askTogether({ id: categoryId }) }
 }

@@ -5,9 +5,9 @@ import { isShownIn } from '@/entities/isShownIn'
 import type { Product } from '@/entities/Product'
 import { readProductSection, type ProductSection } from '@/entities/ProductSection'
 import { keepAnswer, lastAnswer } from '../lastAnswers'
-import { Offers } from './Offers'
 import { noneIfRefused, sectionSize } from '../layoutSection'
-import { categoryCache } from './categoryCache'
+import type { CategoryCache } from './categoryCache'
+import type { Offers } from './Offers'
 import type { ProductReader } from './productReader'
 import { shopLanguage } from './shopLanguage'
 import type { WooCommerceAPI } from './WooCommerceAPI'
@@ -26,11 +26,10 @@ type FilledSection = JsonRecord & { data?: Product[] }
 export function homeServices(
   api: WooCommerceAPI,
   { readProducts }: ProductReader,
-  offers = new Offers(api),
-  categories = categoryCache(api, { readProducts }),
+  offers: Offers,
+  categories: CategoryCache,
 ) {
   let homeCache: { lang: string; answer: unknown; layout: JsonRecord; sections: FilledSection[] } | undefined
-
   let asking: Promise<JsonRecord | undefined> | undefined
 
   /**

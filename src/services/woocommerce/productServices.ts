@@ -8,26 +8,21 @@ import { S } from '@/messages/S'
 import { readBookingRules, type Booking } from '@/entities/BookingRules'
 import type { Product } from '@/entities/Product'
 import { ProductVariation } from '@/entities/ProductVariation'
-import type { ProductQuery, ProductSearch } from '@/entities/requests'
+import type { OfferRequest, ProductQuery, ProductSearch } from '@/entities/requests'
 import { byMenuOrder } from './byMenuOrder'
-import { categoryCache } from './categoryCache'
-import { Offers } from './Offers'
+import type { CategoryCache } from './categoryCache'
+import type { Offers } from './Offers'
 import type { ProductReader } from './productReader'
 import { shopLanguage } from './shopLanguage'
 import type { WooCommerceAPI } from './WooCommerceAPI'
 
 const pageSize = 20
 
-interface Asked {
-  lang?: string | undefined
-  isFresh?: boolean | undefined
-}
-
 export function productServices(
   api: WooCommerceAPI,
   { readProduct, readProducts }: ProductReader,
-  offers = new Offers(api),
-  categories = categoryCache(api, { readProducts }),
+  offers: Offers,
+  categories: CategoryCache,
 ) {
   /** A number can be that of one variation: what the shopper looks for is its product. */
   async function findBySku(query: Query): Promise<readonly unknown[]> {
@@ -76,7 +71,7 @@ export function productServices(
       return [...new Map(found.map((product) => [product.id, product])).values()]
     },
 
-    async getProduct(id: string, { lang, isFresh }: Asked = {}): Promise<Product> {
+    async getProduct(id: string, { lang, isFresh }: OfferRequest = {}): Promise<Product> {
       const reply = await offers.product(id, { lang: shopLanguage(lang), isFresh })
       // The shop also sends drafts and deleted products that are still in its bin: neither is for sale.
       const { status = 'publish' } = record(reply)
@@ -90,7 +85,7 @@ export function productServices(
 
     async getProductVariations(
       { id }: { id: string },
-      { lang, isFresh, ids }: Asked & { ids?: readonly string[] | undefined } = {},
+      { lang, isFresh, ids }: OfferRequest & { ids?: readonly string[] | undefined } = {},
     ) {
       const rows = await offers.variations(id, ids, { lang: shopLanguage(lang), isFresh })
       return rows

@@ -2,23 +2,23 @@
  * Joins questions about single things that come at the same moment into one about all of them. Each gets its own answer,
  * or `undefined` when there is none.
  *
- *     const product = together((ids: readonly string[]) => askForProducts(ids))
- *     const [one, other] = await Promise.all([product('1'), product('2')])
+ *     const product = together((asked: readonly { id: string }[]) => askForProducts(asked))
+ *     const [one, other] = await Promise.all([product({ id: '1' }), product({ id: '2' })])
  */
-export function together<Answer>(
-  askForAll: (ids: readonly string[]) => Promise<ReadonlyMap<string, Answer>>,
-): (id: string) => Promise<Answer | undefined> {
-  let ids = new Set<string>()
+export function together<Question extends { readonly id: string }, Answer>(
+  askForAll: (questions: readonly Question[]) => Promise<ReadonlyMap<string, Answer>>,
+): (question: Question) => Promise<Answer | undefined> {
+  let questions = new Map<string, Question>()
   let answers: Promise<ReadonlyMap<string, Answer>> | undefined
 
-  return async (id) => {
-    ids.add(id)
+  return async (question) => {
+    questions.set(question.id, question)
     answers ??= Promise.resolve().then(() => {
-      const asked = [...ids]
-      ids = new Set()
+      const asked = [...questions.values()]
+      questions = new Map()
       answers = undefined
       return askForAll(asked)
     })
-    return (await answers).get(id)
+    return (await answers).get(question.id)
   }
 }
