@@ -17,11 +17,16 @@ add_filter( 'rest_request_before_callbacks', function ( $answer, $handler, $requ
 	if ( ! current_user_can( 'storefront' ) ) {
 		return $answer;
 	}
-	if ( ! preg_match( '#^/(wc/v[23]|wc/store|wc-bookings)/#', $request->get_route() ) ) {
+	if ( ! preg_match( '#^/(wc/v[23]/(products|coupons|orders|customers|plumo)|wc/store|wc-bookings)(/|$)#', $request->get_route() ) ) {
 		return new WP_Error( 'rest_forbidden', 'This key only opens the catalogue.', array( 'status' => 403 ) );
 	}
 	if ( str_contains( $request->get_route(), '/products' ) ) {
 		$request->set_param( 'status', 'publish' );
+		unset( $request['include_status'] );
+	}
+	// Whoever searches for a coupon that isn't for them could guess its code letter by letter.
+	if ( str_contains( $request->get_route(), '/coupons' ) ) {
+		unset( $request['search'], $request['code'] );
 	}
 	return $answer;
 }, 10, 3 );
