@@ -14,6 +14,7 @@ import { Page } from '@/kit/Page'
 import { useOnline } from '@/kit/useOnline'
 import { fetchGateways } from '@/widgets/payment/gateways'
 import { EmptyCart } from '../cart/EmptyCart'
+import { whySignIn } from '../users/whySignIn'
 import { AddressStep } from './address/AddressStep'
 import { BackSteps } from './BackSteps'
 import { CheckoutContext } from './CheckoutContext'
@@ -47,14 +48,13 @@ export default observer(function CheckoutScreen() {
 })
 
 const SignInFirst = observer(function SignInFirst() {
-  const { payment, user } = useModels()
-  const isPaid = payment.news?.state === 'paid'
+  const models = useModels()
   return (
     <Page title={S.checkoutPage}>
       <Empty
         icon="user"
         title={S.loginToYourAccount}
-        text={isPaid ? S.paidSignIn : user.isExpired ? S.signedOutByShop : undefined}
+        text={whySignIn(models)}
         action={
           <Button onClick={() => void VendeloNavigate.pushNamed('/login', { fromCart: true })}>
             {S.signIn}

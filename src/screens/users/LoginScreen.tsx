@@ -15,9 +15,11 @@ import styles from './LoginScreen.module.css'
 import { OtherSignIns } from './OtherSignIns'
 import { useArrival } from './useArrival'
 import { useWelcome } from './useWelcome'
+import { whySignIn } from './whySignIn'
 
 const LoginScreen = observer(function LoginScreen({ fromCart, onLoggedIn }: Routes['/login']) {
-  const { payment, user } = useModels()
+  const models = useModels()
+  const { user } = models
   const navigator = useNavigator()
   const goOn = useWelcome({ fromCart, onLoggedIn })
   useArrival(goOn)
@@ -44,7 +46,7 @@ const LoginScreen = observer(function LoginScreen({ fromCart, onLoggedIn }: Rout
   return (
     <AccountForm
       title={S.loginToYourAccount}
-      note={payment.news?.state === 'paid' ? S.paidSignIn : user.isExpired ? S.signedOutByShop : undefined}
+      note={whySignIn(models)}
       onSubmit={form.submit}
       end={
         <>
