@@ -2,7 +2,7 @@ import styles from './Bill.module.css'
 import { classes } from './classes'
 import { Skeleton } from './Skeleton'
 
-interface BillRow {
+export interface BillRow {
   label: string
   /** A second line: whose shipping it is. */
   note?: string | undefined

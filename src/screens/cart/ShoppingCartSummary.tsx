@@ -4,6 +4,7 @@ import { advancedSettings } from '@/common/config'
 import { S } from '@/messages/S'
 import { useModels } from '@/models/useModels'
 import { Bill } from '@/kit/Bill'
+import { billRows } from '@/widgets/billRows'
 import { cartSums } from './cartSums'
 import { CouponEntry } from './CouponEntry'
 import { PointReward } from './PointReward'
@@ -20,17 +21,16 @@ export const ShoppingCartSummary = observer(function ShoppingCartSummary({
 }: ShoppingCartSummaryProps) {
   const { app, cart } = useModels()
   const { subTotal, discount, reward } = cartSums(cart)
-  const rows = [
+  const costs = [
     { label: S.subtotal, amount: subTotal },
     { label: S.discount, amount: -discount },
     { label: S.cartDiscount, amount: -reward },
   ].filter(({ amount }, index) => index === 0 || amount !== 0)
-  const texts = app.billTexts(rows.map(({ amount }) => amount))
   return (
     <div className={styles.summary}>
       {(advancedSettings.EnableCouponCode || cart.couponObj) && !app.lacksPlugin && <CouponEntry />}
       <PointReward />
-      <Bill rows={rows.map(({ label, amount }, i) => ({ label, amount: texts[i], less: amount < 0 }))} />
+      <Bill rows={billRows(costs, (amounts) => app.billTexts(amounts))} />
       {children}
     </div>
   )

@@ -4,12 +4,14 @@ import { S } from '@/messages/S'
 import type { Order } from '@/entities/Order'
 import { Bill } from '@/kit/Bill'
 import { ListCard } from '@/kit/ListRow'
+import { billRows, type Cost } from '@/widgets/billRows'
 import styles from './OrderDetail.module.css'
 
 /** How the total of an order comes about, and how it is paid. */
 export const OrderSums = observer(function OrderSums({ order }: { order: Order }) {
   const { lineItems, discount, shippingLines, fees, taxes, totalTax, total, paymentMethodTitle } = order
-  const rows: { label: string; note?: string | undefined; amount: number; isShipping?: boolean }[] = [
+  const named = ({ title, cost }: { title: string; cost: number }): Cost => ({ label: title, amount: cost })
+  const costs: Cost[] = [
     {
       label: S.subtotal,
       note: discount > 0 ? `${S.discount}: ${order.billTexts([-discount])[0]}` : undefined,
@@ -21,24 +23,14 @@ export const OrderSums = observer(function OrderSums({ order }: { order: Order }
       amount: cost,
       isShipping: true,
     })),
-    ...fees.map(({ title, cost }) => ({ label: title, note: undefined, amount: cost })),
-    ...(taxes.length > 0 ? taxes : [{ title: S.tax, cost: totalTax }]).map(({ title, cost }) => ({
-      label: title,
-      note: undefined,
-      amount: cost,
-    })),
+    ...fees.map(named),
+    ...(taxes.length > 0 ? taxes : [{ title: S.tax, cost: totalTax }]).map(named),
   ]
-  const texts = order.billTexts(rows.map(({ amount }) => amount))
   return (
     <ListCard>
       <div className={styles.card}>
         <Bill
-          rows={rows.map(({ label, note, amount, isShipping }, i) => ({
-            label,
-            note,
-            amount: isShipping && amount === 0 ? S.free : texts[i],
-            less: amount < 0,
-          }))}
+          rows={billRows(costs, (amounts) => order.billTexts(amounts))}
           total={{ label: S.total, note: paymentMethodTitle || undefined, amount: order.priceText(total) }}
         />
       </div>

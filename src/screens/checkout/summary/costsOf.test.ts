@@ -4,7 +4,7 @@ import { Product } from '@/entities/Product'
 import { ShippingMethod } from '@/entities/ShippingMethod'
 import { Tax } from '@/entities/Tax'
 import { CartModel } from '@/models/cart/CartModel'
-import { billOf } from './billOf'
+import { costsOf } from './costsOf'
 
 interface Ordered {
   shownTax?: number
@@ -24,7 +24,7 @@ function order({ shownTax = 0.08, discount = 0, tax, listed = tax }: Ordered) {
   cart.setSelectedMethods([{ shippingMethods: [new ShippingMethod({ title: 'Post', cost: 5 })] }])
   cart.setTaxesTotal(tax ?? 0)
   const items = listed ? [new Tax({ title: 'VAT', amount: listed })] : []
-  const bill = billOf(cart, { items, total: tax })
+  const bill = costsOf(cart, { items, total: tax })
   const sum = bill.items.reduce((sum, { amount = 0 }) => sum + amount, 0)
   if (tax !== undefined) expect(sum).toBeCloseTo(cart.getTotal(), 6)
   return bill.items

@@ -1,24 +1,17 @@
 import { S } from '@/messages/S'
 import type { CartModel } from '@/models/cart/CartModel'
 import { shownGoods } from '@/models/cart/totals'
+import type { Cost } from '@/widgets/billRows'
 import type { TaxModel } from '../TaxModel'
 
-interface Item {
-  label: string
-  note?: string | undefined
-  /** Absent until the shop has said it. */
-  amount: number | undefined
-  isShipping?: boolean
-}
-
-interface OrderBill {
-  readonly items: readonly Item[]
+interface Costs {
+  readonly items: readonly Cost[]
   /** The taxes within the amounts; 0 where they stand by themselves. */
   readonly includedTax: number
 }
 
 /** How the total of an order comes about: with taxes in each row, or below them, as the shop shows its prices. */
-export function billOf(cart: CartModel, tax: Pick<TaxModel, 'items' | 'total'>): OrderBill {
+export function costsOf(cart: CartModel, tax: Pick<TaxModel, 'items' | 'total'>): Costs {
   const discount = cart.getCouponCost()
   const net = { subTotal: cart.getSubTotal(), discount: Math.min(discount, cart.getSubTotal()), tax: 0 }
   // Where prices are kept with their taxes, nothing comes on top. The shop still tells how much they are.
@@ -47,12 +40,12 @@ export function billOf(cart: CartModel, tax: Pick<TaxModel, 'items' | 'total'>):
 /** What can come from rounding line by line. */
 const CENTS = 0.05
 
-function less(label: string, amount: number): Item[] {
+function less(label: string, amount: number): Cost[] {
   return amount > 0 ? [{ label, amount: -amount }] : []
 }
 
 /** `factor` counts the taxes in; it is absent until they are known. */
-function parcels({ needsShipping, selectedShippingMethods }: CartModel, factor: number | undefined): Item[] {
+function parcels({ needsShipping, selectedShippingMethods }: CartModel, factor: number | undefined): Cost[] {
   if (!needsShipping) return []
   if (selectedShippingMethods.length === 0) return [{ label: S.shipping, amount: undefined }]
   return selectedShippingMethods.flatMap(({ store, shippingMethods: [method] }) => {
@@ -62,7 +55,7 @@ function parcels({ needsShipping, selectedShippingMethods }: CartModel, factor: 
   })
 }
 
-function taxes({ items, total }: Pick<TaxModel, 'items' | 'total'>): Item[] {
+function taxes({ items, total }: Pick<TaxModel, 'items' | 'total'>): Cost[] {
   if (total !== undefined && items.length > 0)
     return items.map(({ title, amount }) => ({ label: title, amount }))
   return total === 0 ? [] : [{ label: S.tax, amount: total }]
