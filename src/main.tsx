@@ -7,7 +7,7 @@ import { setAppConfig } from '@/services/setAppConfig'
 import '@/kit/styles.css'
 
 /** For so long, in milliseconds, the first page waits for its products. */
-const LONGEST_WAIT = 250
+const MAX_WAIT = 250
 
 printLog('[main] ============== main START ==============')
 setAppConfig(serverSettings)
@@ -21,6 +21,6 @@ void models.app.ready
   .then(() => import('@/app/showApp'))
   .then(async ({ showApp }) => {
     // To draw a page with its products takes half as long as to draw places for them first.
-    await Promise.race([products, pause(LONGEST_WAIT)])
+    await Promise.race([products, pause(MAX_WAIT)])
     showApp(models, appConfig)
   })

@@ -1,7 +1,7 @@
 import { createContext, useContext, useEffect, useRef, type ReactNode } from 'react'
 import { AppBar } from './AppBar'
 import { classes } from './classes'
-import { followReader } from './followReader'
+import { hideWhileScrolling } from './hideWhileScrolling'
 import { InPage } from './InPage'
 import { keepClear } from './keepClear'
 import styles from './Page.module.css'
@@ -125,7 +125,7 @@ function Corner({ children }: { children: ReactNode }) {
   const isShown = usePageShown()
   useEffect(() => {
     if (!isShown || !corner.current) return
-    const stops = [keepClear(corner.current), followReader(corner.current)]
+    const stops = [keepClear(corner.current), hideWhileScrolling(corner.current)]
     return () => stops.forEach((stop) => stop())
   }, [isShown])
   return (

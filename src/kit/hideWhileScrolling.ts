@@ -2,7 +2,7 @@
 const TREMBLE = 6
 
 /** What floats in the corner of a page slides away while the shopper scrolls down, and comes back on the way up. */
-export function followReader(corner: HTMLElement): () => void {
+export function hideWhileScrolling(corner: HTMLElement): () => void {
   const scroller = corner.parentElement!
   let turn = scroller.scrollTop
   const follow = () => {

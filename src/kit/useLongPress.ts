@@ -1,41 +1,41 @@
 import { useEffect, useRef, type PointerEvent } from 'react'
 
-/** After so many milliseconds a press is a long one, as on phones. */
-const LONG = 500
+/** As on phones, in milliseconds. */
+const LONG_PRESS = 500
 /** A second tap within this time makes a double tap. */
-const DOUBLE = 350
-/** A finger that stays within so many pixels rests. */
-const STILL = 10
+const DOUBLE_TAP = 350
+/** A finger that moves further than this, in pixels, scrolls. */
+const MAX_MOVE = 10
 
 /** For a button with a second meaning: a tap does one thing, a double tap or a long press another. */
-export function useHold({ onTap, onHold }: { onTap: () => void; onHold: () => void }) {
+export function useLongPress({ onTap, onLongPress }: { onTap: () => void; onLongPress: () => void }) {
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
   const start = useRef({ x: 0, y: 0 })
-  const lastTap = useRef(-DOUBLE)
-  const isHeld = useRef(false)
+  const lastTap = useRef(-DOUBLE_TAP)
+  const isLong = useRef(false)
   const release = () => clearTimeout(timer.current)
   useEffect(() => release, [])
   return {
     onPointerDown({ clientX: x, clientY: y }: PointerEvent) {
       start.current = { x, y }
-      isHeld.current = false
+      isLong.current = false
       timer.current = setTimeout(() => {
-        isHeld.current = true
-        onHold()
-      }, LONG)
+        isLong.current = true
+        onLongPress()
+      }, LONG_PRESS)
     },
     onPointerMove({ clientX, clientY }: PointerEvent) {
-      if (Math.hypot(clientX - start.current.x, clientY - start.current.y) > STILL) release()
+      if (Math.hypot(clientX - start.current.x, clientY - start.current.y) > MAX_MOVE) release()
     },
     onPointerUp: release,
     onPointerCancel: release,
     onClick() {
       // Lifting the finger after a long press is no tap.
-      if (isHeld.current) return void (isHeld.current = false)
+      if (isLong.current) return void (isLong.current = false)
       const now = performance.now()
-      const isDouble = now - lastTap.current < DOUBLE
-      lastTap.current = isDouble ? -DOUBLE : now
-      if (isDouble) onHold()
+      const isDouble = now - lastTap.current < DOUBLE_TAP
+      lastTap.current = isDouble ? -DOUBLE_TAP : now
+      if (isDouble) onLongPress()
       else onTap()
     },
     // The phone's own menu for pictures.

@@ -3,7 +3,7 @@ import { requestJson } from '@/common/http/requestJson'
 import { ShopError } from '@/common/http/ShopError'
 import { printMistake } from '@/common/log'
 import { openStorage } from '@/common/storage'
-import { keepAnswer, lastAnswer } from '@/services/lastAnswers'
+import { keepLastAnswer, lastAnswer } from '@/services/lastAnswers'
 import { isLayout, type LayoutConfig, readLayoutConfig } from './LayoutConfig'
 
 /**
@@ -13,7 +13,7 @@ import { isLayout, type LayoutConfig, readLayoutConfig } from './LayoutConfig'
 export async function fetchLayoutConfig(lang: string, location = appConfigLocation): Promise<LayoutConfig> {
   const built = await openStorage('builder.json').get('config')
   const document = isLayout(built) ? built : await fetchDocument(lang, location)
-  return readLayoutConfig(keepAnswer(`layout/${lang}`, document))
+  return readLayoutConfig(keepLastAnswer(`layout/${lang}`, document))
 }
 
 /** The layout configuration that the last visit ended with. */

@@ -15,7 +15,7 @@ export async function lastAnswer(name: string): Promise<unknown> {
  * Stores an answer for the next start. One that says the same as the last returns as that very object, so no view has to
  * show it again.
  */
-export function keepAnswer(name: string, answer: unknown): unknown {
+export function keepLastAnswer(name: string, answer: unknown): unknown {
   const last = known.get(name)
   if (compareStructural(last, answer)) return last
   known.set(name, answer)

@@ -4,7 +4,7 @@ import { isRecord, list, record, type JsonRecord } from '@/common/tools/read'
 import { isShownIn } from '@/entities/isShownIn'
 import type { Product } from '@/entities/Product'
 import { readProductSection, type ProductSection } from '@/entities/ProductSection'
-import { keepAnswer, lastAnswer } from '../lastAnswers'
+import { keepLastAnswer, lastAnswer } from '../lastAnswers'
 import { noneIfRefused, sectionSize } from '../layoutSection'
 import type { CategoryCache } from './categoryCache'
 import type { Offers } from './Offers'
@@ -76,7 +76,7 @@ export function homeServices(
   return {
     async getHomeCache(lang: string): Promise<JsonRecord | undefined> {
       asking = api.getAsync('plumo/cache', { lang }, { isOptional: true }).then((answer) => {
-        return readHome(keepAnswer(`home/${lang}`, answer), lang)
+        return readHome(keepLastAnswer(`home/${lang}`, answer), lang)
       })
       return asking
     },

@@ -3,7 +3,7 @@ import { useEffect, useRef } from 'react'
 import { S } from '@/messages/S'
 import { classes } from '@/kit/classes'
 import { Picture } from '@/kit/Picture'
-import { useHold } from '@/kit/useHold'
+import { useLongPress } from '@/kit/useLongPress'
 import type { GalleryPage } from './ProductGallery'
 import styles from './Thumbnails.module.css'
 
@@ -66,7 +66,7 @@ const Thumbnail = observer(function Thumbnail({
   onShow,
   onEnlarge,
 }: ThumbnailProps) {
-  const taps = useHold({ onTap: onShow, onHold: film ? onShow : onEnlarge })
+  const taps = useLongPress({ onTap: onShow, onLongPress: film ? onShow : onEnlarge })
   return (
     <button
       type="button"
