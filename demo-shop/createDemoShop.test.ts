@@ -75,6 +75,21 @@ test('takes a guest through the web checkout once, at the shop’s price', async
   expect(await (await visit(received)).text()).toMatch(/site-header.*Thank you.*31\.50 AED.*site-footer/s)
 })
 
+test('shows nobody the checkout of a shopper who has signed out', async () => {
+  const { send, signIn, shop } = openShop()
+  const token = await signIn('ann')
+  const order = btoa(JSON.stringify({ token, line_items: [{ product_id: 10, quantity: 1 }] }))
+  const open = async () => {
+    const { body: code } = await send('plumo_user/checkout', { order })
+    return (await shop.fetch(new Request(`${origin}/checkout?code=${code}`))).headers.get('Location')
+  }
+  const visit = async (page: string | null) => (await shop.fetch(new Request(origin + page))).status
+  const page = await open()
+  expect(await visit(page)).toBe(200)
+  await send('plumo_user/logout', {}, token)
+  expect(await visit(page)).toBe(404)
+})
+
 test('gives each browser test a shop of its own, which answers as badly as asked', async () => {
   const shop = createDemoShop({ catalogue: small })
   const ask = (name: string, path: string, body?: object) =>

@@ -76,7 +76,10 @@ export function enterCheckout(shop: Shop, code: string): string {
 
 export function findCheckout(shop: Shop, name: string): Checkout {
   const checkout = shop.checkouts.get(name)
-  if (!checkout) throw new Refusal(404, 'invalid_code', 'This link has been used already, or it is too old.')
+  // A sign-out ends also what was opened with the login.
+  const isOver = checkout?.customer && !shop.customerOf(text(checkout.body['token']))
+  if (!checkout || isOver)
+    throw new Refusal(404, 'invalid_code', 'This link has been used already, or it is too old.')
   return checkout
 }
 
