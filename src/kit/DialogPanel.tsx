@@ -1,11 +1,16 @@
 import { Dialog } from '@base-ui/react/dialog'
 import type { DialogProps } from './Dialog'
 import styles from './DialogPanel.module.css'
+import { resumePage } from './offerFocus'
 import { useOpening } from './useOverlay'
 
 export function DialogPanel({ open, onClose, title, children, actions }: DialogProps) {
   return (
-    <Dialog.Root open={useOpening(open)} onOpenChange={(next) => !next && onClose()}>
+    <Dialog.Root
+      open={useOpening(open)}
+      onOpenChange={(next) => !next && onClose()}
+      onOpenChangeComplete={(isOpen) => isOpen || resumePage()}
+    >
       <Dialog.Portal>
         <Dialog.Backdrop className={styles.backdrop} />
         <Dialog.Viewport className={styles.viewport}>

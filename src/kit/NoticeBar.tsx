@@ -3,7 +3,7 @@ import { classes } from './classes'
 import { Icon } from './Icon'
 import styles from './NoticeBar.module.css'
 import { noticeBoard, type Notice } from './noticeBoard'
-import { findShown, offerFocus } from './offerFocus'
+import { resumePage } from './offerFocus'
 
 interface NoticeBarProps {
   notice: Notice
@@ -89,7 +89,7 @@ export function NoticeBar({ notice, place }: NoticeBarProps) {
             notice.action?.onClick()
             setLeaving(true)
             currentTarget.blur()
-            void offerFocus(() => [findShown('h1')])
+            resumePage()
           }}
         >
           {notice.action.label}

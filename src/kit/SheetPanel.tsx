@@ -1,5 +1,6 @@
 import { Drawer } from '@base-ui/react/drawer'
 import { classes } from './classes'
+import { resumePage } from './offerFocus'
 import type { SheetProps } from './Sheet'
 import styles from './SheetPanel.module.css'
 import { useOpening } from './useOverlay'
@@ -19,6 +20,7 @@ export function SheetPanel({
     <Drawer.Root
       open={useOpening(open)}
       onOpenChange={(next) => !next && onClose()}
+      onOpenChangeComplete={(isOpen) => isOpen || resumePage()}
       snapPoints={snapPoints ? [...snapPoints] : undefined}
       swipeDirection={from === 'bottom' ? 'down' : fromStart}
     >

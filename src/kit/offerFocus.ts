@@ -15,6 +15,11 @@ export async function offerFocus(find: () => readonly (Element | null | undefine
   }
 }
 
+/** What the shopper was on has gone with what has closed: the page's name is where to go on. */
+export function resumePage(): void {
+  void offerFocus(() => [findShown('h1')])
+}
+
 /** The first element with this selector on the page that shows. */
 export function findShown(selector: string, view: ParentNode = document): HTMLElement | undefined {
   return [...view.querySelectorAll<HTMLElement>(selector)].find(

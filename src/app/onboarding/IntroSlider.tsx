@@ -1,12 +1,15 @@
 import { observer } from 'mobx-react-lite'
-import { useRef, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { preferences } from '@/common/storage'
 import { S } from '@/messages/S'
 import { useModels } from '@/models/useModels'
 import { useNavigator } from '@/routes'
 import { Button } from '@/kit/Button'
+import { offerFocus } from '@/kit/offerFocus'
+import { useTold } from '@/kit/useTold'
 import styles from './IntroSlider.module.css'
 import type { OnBoardingProps } from './OnBoardScreen'
+import { wordsOf } from './readOnBoarding'
 
 /** Pages to swipe or step through. The third one invites to sign in. */
 export const IntroSlider = observer(function IntroSlider({ pages, onDone }: OnBoardingProps) {
@@ -14,6 +17,12 @@ export const IntroSlider = observer(function IntroSlider({ pages, onDone }: OnBo
   const track = useRef<HTMLDivElement>(null)
   const [index, setIndex] = useState(0)
   const last = pages.length - 1
+  const forward = useRef<HTMLButtonElement>(null)
+  useTold(index > 0 ? wordsOf(pages[index]) : undefined)
+  // "Skip" is gone from there, and with it the focus.
+  useEffect(() => {
+    if (index === last) void offerFocus(() => [forward.current])
+  }, [index, last])
 
   const follow = () => {
     const { scrollLeft = 0, clientWidth = 1 } = track.current ?? {}
@@ -65,7 +74,7 @@ export const IntroSlider = observer(function IntroSlider({ pages, onDone }: OnBo
           ))}
         </div>
         <div className={styles.forward}>
-          <Button onClick={() => (index < last ? show(index + 1) : onDone())}>
+          <Button ref={forward} onClick={() => (index < last ? show(index + 1) : onDone())}>
             {index < last ? S.next : S.done}
           </Button>
         </div>

@@ -7,9 +7,10 @@ import { S } from '@/messages/S'
 import { Button } from '@/kit/Button'
 import { Icon } from '@/kit/Icon'
 import { colorsFrom } from '@/kit/theme'
+import { useTold } from '@/kit/useTold'
 import styles from './LiquidSwipe.module.css'
 import type { OnBoardingProps } from './OnBoardScreen'
-import type { OnBoardingPage } from './readOnBoarding'
+import { wordsOf, type OnBoardingPage } from './readOnBoarding'
 import { wavePath } from './wave'
 
 /** How far a finger has to go for a whole page. */
@@ -57,6 +58,7 @@ export const LiquidSwipe = observer(function LiquidSwipe({ pages, onDone }: OnBo
   const path = wavePath({ width: innerWidth, height: innerHeight, y, progress: place - shown, isMirrored })
   const current = pageAt(Math.round(place))
   const { color } = colorsOf(current)
+  useTold(Math.round(place) !== 0 ? wordsOf(current) : undefined)
   return (
     <div
       className={styles.screen}
@@ -65,8 +67,8 @@ export const LiquidSwipe = observer(function LiquidSwipe({ pages, onDone }: OnBo
       onPointerUp={release}
       onPointerCancel={release}
     >
-      <LiquidPage page={pageAt(shown)} />
-      <LiquidPage page={pageAt(shown + 1)} clip={`path('${path}')`} />
+      <LiquidPage page={pageAt(shown)} isShown={place - shown < 0.5} />
+      <LiquidPage page={pageAt(shown + 1)} isShown={place - shown >= 0.5} clip={`path('${path}')`} />
       <button
         type="button"
         className={styles.drop}
@@ -96,9 +98,15 @@ function colorsOf(page: OnBoardingPage | undefined): CSSProperties {
   return { background, color: colorsFrom(background ?? '', false)?.['--color-on-primary'] }
 }
 
-function LiquidPage({ page, clip }: { page: OnBoardingPage | undefined; clip?: string }) {
+interface LiquidPageProps {
+  page: OnBoardingPage | undefined
+  isShown: boolean
+  clip?: string
+}
+
+function LiquidPage({ page, isShown, clip }: LiquidPageProps) {
   return (
-    <section className={styles.page} style={{ ...colorsOf(page), clipPath: clip }}>
+    <section inert={!isShown} className={styles.page} style={{ ...colorsOf(page), clipPath: clip }}>
       {page?.image && <img className={styles.picture} src={page.image} alt="" draggable={false} />}
       <div>
         <h1 dir="auto" className={styles.title}>

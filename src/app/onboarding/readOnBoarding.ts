@@ -11,6 +11,11 @@ export interface OnBoardingPage {
   readonly background?: string | undefined
 }
 
+/** What a screen reader says when another page shows: the focus stays on the button that leads on. */
+export function wordsOf(page: OnBoardingPage | undefined): string | undefined {
+  return page && `${page.title}\n${page.desc}`
+}
+
 /** Shown when the shop's configuration brings no pages of its own. */
 const usualPages = (hasAccounts: boolean): readonly OnBoardingPage[] => [
   {

@@ -35,7 +35,7 @@ const renderReview = ({ name, avatar, rating, createdAt, content }: Review) => (
   <article className={styles.review}>
     <Avatar src={avatar} name={name} size={40} />
     <div>
-      <h3 className={styles.name}>{name}</h3>
+      <h2 className={styles.name}>{name}</h2>
       <p className={styles.facts}>
         <Stars rating={rating} size={13} />
         {formatDateString(createdAt)}
