@@ -2,7 +2,6 @@ import { observer } from 'mobx-react-lite'
 import { useRef } from 'react'
 import { useFirstFrame } from '@/routes'
 import { Page } from '@/kit/Page'
-import { SkipLink } from '@/kit/SkipLink'
 import { SlidingSheet } from '@/kit/SlidingSheet'
 import { DetailBar } from './DetailBar'
 import { ProductGallery, type GalleryHandle } from './gallery/ProductGallery'
@@ -84,12 +83,7 @@ const PictureLayout = observer(function PictureLayout({
               <>
                 <ProductDescription product={product} />
                 <div className={styles.related}>
-                  {!product.isEmptyProduct && (
-                    <>
-                      <SkipLink />
-                      <RelatedProduct product={product} />
-                    </>
-                  )}
+                  <RelatedProduct product={product} />
                 </div>
               </>
             )}

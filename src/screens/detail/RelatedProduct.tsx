@@ -7,6 +7,7 @@ import { useModels } from '@/models/useModels'
 import { LoadMore } from '@/kit/LoadMore'
 import { LongList } from '@/kit/LongList'
 import { MadeAhead } from '@/kit/MadeAhead'
+import { SkipLink } from '@/kit/SkipLink'
 import { HeaderView } from '@/widgets/home/header/HeaderView'
 import { ProductCard } from '@/widgets/product/ProductCard'
 import styles from './RelatedProduct.module.css'
@@ -16,9 +17,10 @@ export const RelatedProduct = observer(function RelatedProduct({ product }: { pr
   const models = useModels()
   const [{ list, getProductsList }] = useState(() => new ProductModel(models))
   const others = list.items.filter(({ id }) => id !== product.id)
-  if (list.page > 0 && others.length === 0) return null
+  if (product.isEmptyProduct || (list.page > 0 && others.length === 0)) return null
   return (
     <section className={styles.related}>
+      <SkipLink />
       {list.page === 0 ? (
         <LoadMore
           loading={list.isLoading}

@@ -5,7 +5,6 @@ import { isBigScreen } from '@/common/tools/screen'
 import { useFirstFrame } from '@/routes'
 import { classes } from '@/kit/classes'
 import { Page } from '@/kit/Page'
-import { SkipLink } from '@/kit/SkipLink'
 import { ExpandingBottomSheet } from '@/widgets/cart/ExpandingBottomSheet'
 import { SmartChat } from '@/widgets/contact/SmartChat'
 import { DetailBar } from './DetailBar'
@@ -82,12 +81,7 @@ export const SimpleLayout = observer(function SimpleLayout({
           )}
         </div>
       </div>
-      {showsAll && !product.isEmptyProduct && (
-        <>
-          <SkipLink />
-          <RelatedProduct product={product} />
-        </>
-      )}
+      {showsAll && <RelatedProduct product={product} />}
     </Page>
   )
 })
