@@ -17,7 +17,7 @@ test('whoever comes back after an hour sees the prices of now, and without a con
       return [new Product({ id: '1', price })]
     },
   })
-  const home = new HomeProducts({ app: new AppModel() })
+  const home = new HomeProducts(new AppModel())
   const section = { category: '5' }
   const shown = home.of(section)
   await home.load(section)

@@ -2,8 +2,8 @@ import { list, number, type JsonRecord } from '@/common/tools/read'
 import { Product } from '@/entities/Product'
 import { productLists, readProductSection, type ProductSection } from '@/entities/ProductSection'
 import { Services } from '@/services/Services'
+import type { AppModel } from './AppModel'
 import type { LayoutConfig } from './LayoutConfig'
-import type { Models } from './Models'
 import { Loaded } from './tools/Loaded'
 import { uniqueById } from './tools/uniqueById'
 
@@ -15,12 +15,12 @@ const HOUR = 3_600_000
 
 /** The products of all sections of a home page. Sections that want the same products share one request. */
 export class HomeProducts {
-  #models: Pick<Models, 'app'>
+  #app: AppModel
   #askedAt = Date.now()
   #requests = new Map<string, { readonly section: ProductSection; readonly products: Loaded<Product[]> }>()
 
-  constructor(models: Pick<Models, 'app'>) {
-    this.#models = models
+  constructor(app: AppModel) {
+    this.#app = app
   }
 
   /** Where the products of a section are, or will be once `load` was called. */
@@ -44,7 +44,7 @@ export class HomeProducts {
   async renew(section: ProductSection): Promise<void> {
     const products = this.of(section)
     const { value: before } = products
-    const request = { config: section, lang: this.#models.app.langCode }
+    const request = { config: section, lang: this.#app.langCode }
     await products.load(async () => {
       try {
         return uniqueById(await Services.fetchProductsLayout(request))
@@ -83,8 +83,8 @@ export class HomeProducts {
 /** A new layout document may have other sections, or the same in another language. */
 const pages = new WeakMap<LayoutConfig, HomeProducts>()
 
-export function homeProducts(models: Pick<Models, 'app'>, layout: LayoutConfig): HomeProducts {
-  const products = pages.get(layout) ?? new HomeProducts(models)
+export function homeProducts(app: AppModel, layout: LayoutConfig): HomeProducts {
+  const products = pages.get(layout) ?? new HomeProducts(app)
   pages.set(layout, products)
   return products
 }

@@ -9,15 +9,15 @@ import { MenuCard } from './MenuCard'
 
 /** A card for each category at the top, with products of those below it. */
 export function HorizonMenu({ categories }: CategoriesProps) {
-  const models = useModels()
+  const { app } = useModels()
   // Another language brings other categories, and needs the products anew.
   const { cards, products, chosen } = useMemo(
     () => ({
       cards: subCategories(categories),
-      products: new HomeProducts(models),
+      products: new HomeProducts(app),
       chosen: new Map<string, string>(),
     }),
-    [models, categories],
+    [app, categories],
   )
   useOnline(() => products.retry())
   return (

@@ -27,16 +27,16 @@ const FIRST_SECTIONS = 4
  * rendered when the shopper scrolls near them.
  */
 export const HomeLayout = observer(function HomeLayout({ appConfig }: { appConfig: LayoutConfig }) {
-  const models = useModels()
+  const { app, blog } = useModels()
   // A new layout document may have other sections, or the same in another language.
   const { sections, logo, background, products } = useMemo(
     () => ({
       sections: homeSections(appConfig),
       logo: readAppBar(appConfig),
       background: appConfig.Background && readBackground(appConfig.Background),
-      products: homeProducts(models, appConfig),
+      products: homeProducts(app, appConfig),
     }),
-    [models, appConfig],
+    [app, appConfig],
   )
   const end = useRef<HTMLDivElement>(null)
   const [near] = useState(() => new NearItems())
@@ -53,7 +53,7 @@ export const HomeLayout = observer(function HomeLayout({ appConfig }: { appConfi
 
   useOnline(() => {
     products.retry()
-    if (models.app.showsLastVisit) void models.app.loadAppConfig()
+    if (app.showsLastVisit) void app.loadAppConfig()
   })
 
   const isPinned = appConfig.Setting.StickyHeader
@@ -68,7 +68,7 @@ export const HomeLayout = observer(function HomeLayout({ appConfig }: { appConfi
             bar={isPinned ? bar : undefined}
             onRefresh={() => {
               products.retry()
-              const { list } = models.blog
+              const { list } = blog
               return list.page > 0 ? list.refresh() : Promise.resolve()
             }}
           >
@@ -79,7 +79,7 @@ export const HomeLayout = observer(function HomeLayout({ appConfig }: { appConfi
                 <DynamicLayout {...section} />
               </MadeAhead>
             ))}
-            {sections.length === 0 && <Failure onRetry={() => void models.app.loadAppConfig()} />}
+            {sections.length === 0 && <Failure onRetry={() => void app.loadAppConfig()} />}
             <div ref={end} className={styles.rest} />
           </Page>
         </div>
