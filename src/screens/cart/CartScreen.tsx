@@ -33,11 +33,14 @@ export default observer(function CartScreen({ isModal }: Routes['/cart']) {
   // "Added to your cart" would cover the first line.
   useEffect(() => (isShown ? hideSuccess() : undefined), [isShown])
   useOnline(() => void cart.coupon.updateDiscount())
-  // It may have lain there for weeks.
-  useAfterFirstLayout(() => void cart.ready.then(cart.refreshOld))
   const { start } = useCheckoutStart()
-  useAfterFirstLayout(() => void cart.ready.then(() => interruptedCheckout.take() && start()))
-  useAfterFirstLayout(() => void cart.ready.then(() => cart.lines.length > 0 && prepareCheckout(cart)))
+  const open = () => {
+    // It may have lain there for weeks.
+    void cart.refreshOld()
+    if (interruptedCheckout.take()) start()
+    if (cart.lines.length > 0) prepareCheckout(cart)
+  }
+  useAfterFirstLayout(() => void cart.ready.then(open))
   const showsAll = useFirstFrame()
   // Where there is room, the total and its button stand beside the lines.
   const isWide = isBigScreen()

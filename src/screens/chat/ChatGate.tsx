@@ -11,7 +11,7 @@ import { ConfirmEmail } from './ConfirmEmail'
 import { SignInAgain } from './SignInAgain'
 import { useChatUser } from './useChatUser'
 
-/** Lets only those chat whose e-mail address the cloud has verified: everybody can trust who writes. */
+/** Lets only those chat whose e-mail address or phone number the cloud has confirmed: everybody can trust who writes. */
 export const ChatGate = observer(function ChatGate({
   children,
 }: {
