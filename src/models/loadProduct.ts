@@ -11,7 +11,7 @@ interface ProductRequest extends OfferRequest {
   readonly variationIds?: readonly string[] | undefined
 }
 
-interface Sold {
+export interface Sold {
   readonly product: Product
   readonly variations: readonly ProductVariation[]
 }

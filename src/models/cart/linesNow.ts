@@ -4,15 +4,12 @@ import { Product } from '@/entities/Product'
 import { ProductAttribute } from '@/entities/ProductAttribute'
 import { ProductVariation } from '@/entities/ProductVariation'
 import type { OfferRequest } from '@/entities/requests'
-import { loadProduct } from '@/models/loadProduct'
+import { loadProduct, type Sold } from '@/models/loadProduct'
 import { priceOf } from './totals'
 import { translateLine } from './translateLine'
 
 /** What the shop has by now of a product and its variations; nothing of one that it no longer sells. */
-interface Offer {
-  readonly product?: Product
-  readonly variations?: readonly ProductVariation[]
-}
+type Offer = Partial<Sold>
 
 /** Each line with the price, the extras and the stock that the shop has by now, or why the shop didn't answer. */
 export function linesNow(

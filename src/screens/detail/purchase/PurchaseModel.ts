@@ -13,7 +13,7 @@ import type { ProductAddons } from '@/entities/ProductAddons'
 import type { ProductAttribute } from '@/entities/ProductAttribute'
 import type { ProductVariation } from '@/entities/ProductVariation'
 import type { DownloadModel } from '@/models/DownloadModel'
-import { loadProduct } from '@/models/loadProduct'
+import { loadProduct, type Sold } from '@/models/loadProduct'
 import { Loaded } from '@/models/tools/Loaded'
 import type { UserModel } from '@/models/UserModel'
 import { chosenOptions, type SelectedOptions } from './addons'
@@ -36,16 +36,11 @@ interface Context {
   user: UserModel
 }
 
-interface Detail {
-  product: Product
-  variations: readonly ProductVariation[]
-}
-
 /** The state of a product page: the product with its variations, and what the shopper has chosen. */
 export class PurchaseModel {
   readonly id: string
   /** `null` when the shop no longer has it. */
-  readonly detail = new Loaded<Detail | null>()
+  readonly detail = new Loaded<Sold | null>()
   /** The parts of a grouped product. */
   readonly group: GroupChoice
   selectedOptions: SelectedOptions = {}
