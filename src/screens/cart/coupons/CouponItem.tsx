@@ -6,7 +6,7 @@ import { Button } from '@/kit/Button'
 import { classes } from '@/kit/classes'
 import { Icon } from '@/kit/Icon'
 import { isExpiringSoon, isOver, usesLeft } from './couponRules'
-import { couponAmount, couponConditions, couponDate, couponType } from './couponTexts'
+import { couponAmount, couponConditions, couponDate, couponType, saysKindFirst } from './couponTexts'
 import styles from './CouponItem.module.css'
 
 interface CouponItemProps {
@@ -25,6 +25,11 @@ export const CouponItem = observer(function CouponItem({ coupon, action, onSelec
   const bringsFree = freeShipping && amount === 0
   const value = couponAmount(coupon, app)
   const type = bringsFree ? S.freeDelivery : couponType(coupon)
+  const worth = !bringsFree && (
+    <span key="worth" className={styles.worth}>
+      {value}
+    </span>
+  )
   const date = couponDate(coupon)
   const isSoon = isExpiringSoon(coupon)
   return (
@@ -46,9 +51,7 @@ export const CouponItem = observer(function CouponItem({ coupon, action, onSelec
         </div>
         <div className={styles.body}>
           <h2>
-            <span>
-              {!bringsFree && <bdi>{value}</bdi>} {type}
-            </span>
+            <span>{saysKindFirst() ? [type, ' ', worth] : [worth, ' ', type]}</span>
             {left !== undefined && left > 1 && <span className={styles.left}>x{left}</span>}
           </h2>
           {description && (

@@ -1,5 +1,6 @@
 import { shortDate } from '@/common/tools/dates'
 import { formatTimeLeft } from '@/common/tools/relativeTime'
+import { currentLocale, languageOf } from '@/messages/locale'
 import { S } from '@/messages/S'
 import type { Coupon } from '@/entities/Coupon'
 import type { AppModel } from '@/models/AppModel'
@@ -21,6 +22,13 @@ export function couponType({
   if (isPercentageDiscount) return S.discount
   if (isFixedCartDiscount) return S.fixedCartDiscount
   return isFixedProductDiscount ? S.fixedProductDiscount : code.toUpperCase()
+}
+
+const kindFirst = new Set(['ar', 'es', 'fr', 'he', 'id', 'it', 'ku', 'pt', 'ro', 'ru', 'th', 'vi'])
+
+/** Whether the language says "Discount 20%", not "20% Discount". */
+export function saysKindFirst(): boolean {
+  return kindFirst.has(languageOf(currentLocale()))
 }
 
 /** What the shop will ask of the cart. */
