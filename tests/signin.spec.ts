@@ -67,20 +67,21 @@ test('a sign-in that the shop has ended is told in every window, and one new one
   page,
   context,
 }) => {
-  await openShop(page)
-  await signIn(page)
   const other = await context.newPage()
-  await other.goto('/')
-  await tab(other, 'Account').click()
   let login = ''
   for (const window of [page, other]) {
     window.on('request', (request) => (login = request.headers()['user-cookie'] ?? login))
   }
+  await openShop(page)
+  await signIn(page)
+  await other.goto('/')
+  await tab(other, 'Account').click()
   const endLogin = () =>
     page.request.post('/wp-json/api/plumo_user/logout', { headers: { 'User-Cookie': login } })
   await page.reload()
   await tab(page, 'Account').click()
-  await expect.poll(() => login).not.toBe('')
+  await expect(page.getByRole('button', { name: 'Update Profile' })).toBeVisible()
+  expect(login).not.toBe('')
   await endLogin()
 
   await page.getByRole('button', { name: 'Order History' }).click()
@@ -93,8 +94,9 @@ test('a sign-in that the shop has ended is told in every window, and one new one
   await expect(page.getByRole('heading', { name: 'Order History' })).toBeVisible()
   await expect(page.getByRole('button', { name: /Order No/ }).first()).toBeVisible()
 
-  // It may end while nobody looks.
+  // It may end while nobody looks, for an hour or more.
   await endLogin()
+  await page.clock.setFixedTime(Date.now() + 61 * 60_000)
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
   await expect(page.getByText('The shop has signed you out')).toBeVisible()
 })

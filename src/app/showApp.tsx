@@ -37,7 +37,7 @@ export function showApp(models: Models, appConfig: Promise<LayoutConfig | undefi
   finishOrder(models)
   renewCart(models)
   // The shop may have ended the sign-in meanwhile.
-  onReturn(() => void models.user.refresh())
+  onReturn(() => void models.user.refreshOld())
   autoHideKeyboard()
   ignoreLateTaps()
   dropCaret()

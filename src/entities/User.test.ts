@@ -21,12 +21,13 @@ describe('a signed-in user', () => {
 
   it('stays signed in, and a vendor, when the profile changes', () => {
     const account = { id: 1, displayname: 'Ann', email: 'ann@shop.example', url: 'https://ann.example' }
-    const ann = User.fromAuthUser({ ...account, role: ['seller'], billing: { phone: '555' } }, 'cookie')
+    const billing = { phone: '555', address_1: '2 Oak Road', address_2: '', company: '' }
+    const ann = User.fromAuthUser({ ...account, role: ['seller'], billing }, 'cookie')
     const changed = ann.withProfile({ id: 1, firstName: 'Ann', lastName: 'Lee', email: '' })
     expect(changed).toEqual(new User({ ...ann, firstName: 'Ann', lastName: 'Lee', name: 'Ann Lee' }))
     expect(ann.name).toBe('Ann')
 
     const restored = User.fromLocalJson(JSON.parse(JSON.stringify(changed.toJson())))
-    expect(restored).toEqual(new User({ ...changed, billing: undefined }))
+    expect(restored).toEqual(changed)
   })
 })

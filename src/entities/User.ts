@@ -86,7 +86,6 @@ export class User {
   }
 }
 
-/** Addresses are asked from the shop again. */
 const form: StoredForm<User> = {
   id: or(text, ''),
   loggedIn: or(flag, false),
@@ -99,7 +98,11 @@ const form: StoredForm<User> = {
   url: { read: text },
   picture: { read: text },
   cookie: { read: text },
-  billing: false,
+  // The checkout begins with it.
+  billing: {
+    read: (json) => (isRecord(json) ? Address.fromJson(json) : undefined),
+    write: (address) => address?.toJson(),
+  },
   shipping: false,
   isVender: or(flag, false),
   isSocial: or(flag, false),

@@ -47,6 +47,8 @@ export class AppModel {
   /** The shopper's choices have been read from the device. */
   readonly ready: Promise<void>
 
+  /** The shop has told its home page with all products, as only a companion plugin does. */
+  #hasHomeCache = false
   #startLoad = latest()
   #startLanguage = latest()
 
@@ -88,8 +90,12 @@ export class AppModel {
     return this.appConfig
   }
 
-  /** Loads the exchange rates. After a failure the old ones stay. The answer also tells whether there is a plugin. */
+  /**
+   * Loads the exchange rates. After a failure the old ones stay. The answer also tells whether there is a plugin. Where
+   * that is known and the shop has one currency, nobody needs it.
+   */
   async loadCurrency(): Promise<void> {
+    if (this.#hasHomeCache && advancedSettings.Currencies.length < 2) return
     try {
       const rates = await Services.getCurrencyRate()
       runInAction(() => Object.assign(this, { currencyRate: rates, lacksPlugin: false }))
@@ -175,7 +181,10 @@ export class AppModel {
     const lang = this.langCode
     const cache = this.#fetchHomeCache(async () => {
       const since = number(await preferences.get('lacksHomeCache')) ?? 0
-      return Date.now() - since < HOME_CACHE_PAUSE ? undefined : Services.getHomeCache(lang)
+      if (Date.now() - since < HOME_CACHE_PAUSE) return undefined
+      const answer = await Services.getHomeCache(lang)
+      this.#hasHomeCache = answer !== undefined
+      return answer
     })
     try {
       const config = await fetchLayoutConfig(lang)

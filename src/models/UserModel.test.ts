@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { ShopError } from '@/common/http/ShopError'
-import { openStorage } from '@/common/storage'
+import { openStorage, preferences } from '@/common/storage'
 import { Services } from '@/services/Services'
 import { User } from '@/entities/User'
 import { UserModel } from './UserModel'
@@ -15,6 +15,8 @@ vi.mock('@capacitor/core', async (load) => ({
   ...(await load<typeof import('@capacitor/core')>()),
   registerPlugin: () => socialLogin,
 }))
+
+vi.mock('@/common/tools/pause', () => ({ pause: async () => {} }))
 
 const vendelo = openStorage('vendelo')
 const settle = () => new Promise((resolve) => setTimeout(resolve, 5))
@@ -32,6 +34,7 @@ test.each([
   ['the shop no longer accepts the sign-in', async () => undefined, { isExpired: true }],
 ])('after a restart, when %s', async (_, getUserInfo, expected) => {
   await vendelo.set('userInfo', ann.toJson())
+  await preferences.remove('signInChecked')
   Services.install({ getUserInfo })
   const model = new UserModel()
   await model.ready
@@ -41,12 +44,33 @@ test.each([
   expect(await vendelo.get('userInfo')).toMatchObject({ id: '7', cookie: isExpired ? null : 'ann|1' })
 })
 
+test('starts ask about the sign-in once in an hour', async () => {
+  await vendelo.set('userInfo', ann.toJson())
+  await preferences.remove('signInChecked')
+  const getUserInfo = vi.fn(async () => ann)
+  Services.install({ getUserInfo })
+  const now = Date.now()
+  const clock = vi.spyOn(Date, 'now')
+  for (const [minutes, times] of [
+    [0, 1],
+    [59, 1],
+    [61, 2],
+  ] as const) {
+    clock.mockReturnValue(now + minutes * 60_000)
+    await new UserModel().ready
+    await settle()
+    expect(getUserInfo).toHaveBeenCalledTimes(times)
+  }
+  clock.mockRestore()
+})
+
 test('a sign-out stands, whatever the shop still answers about the shopper', async () => {
   await vendelo.set('userInfo', ann.toJson())
   let answer: (user: User) => void = () => {}
   Services.install({ getUserInfo: () => new Promise((resolve) => (answer = resolve)) })
   const model = new UserModel()
   await model.ready
+  void model.refresh()
   await model.logout()
   answer(renamed)
   await settle()

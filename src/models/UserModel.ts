@@ -4,14 +4,23 @@ import { localStorageKeys } from '@/common/config'
 import { refusedLogin } from '@/common/http/refusedLogin'
 import { ShopError } from '@/common/http/ShopError'
 import { printLog } from '@/common/log'
-import { openStorage } from '@/common/storage'
-import { isRecord } from '@/common/tools/read'
+import { openStorage, preferences } from '@/common/storage'
+import { pause } from '@/common/tools/pause'
+import { isRecord, number } from '@/common/tools/read'
 import { S } from '@/messages/S'
 import { Services } from '@/services/Services'
 import type { NewAccount, ProfileChanges } from '@/entities/requests'
 import { User } from '@/entities/User'
 import { latest } from './tools/latest'
 import { StoredItem } from './tools/StoredItem'
+
+/** For so long, in milliseconds, the shop isn't asked about a sign-in again without a reason. */
+const CHECK_INTERVAL = 60 * 60_000
+/**
+ * From the start to that question, in milliseconds. A push message opens the app on many phones at once: then the shop has
+ * their home pages to answer first, and whoever only has a look costs it nothing else.
+ */
+const CHECK_DELAY = 10_000
 
 /** What a shopper signs in with: a password, the word of another service, or a number confirmed with a code. */
 export type Proof =
@@ -52,7 +61,8 @@ export class UserModel {
     this.#kept = new StoredItem(openStorage('vendelo'), localStorageKeys.userInfo, (kept) =>
       this.#show(isRecord(kept) ? User.fromLocalJson(kept) : undefined),
     )
-    this.ready = this.#kept.ready.then(() => void this.refresh())
+    this.ready = this.#kept.ready
+    void this.ready.then(() => pause(CHECK_DELAY)).then(this.refreshOld)
     refusedLogin.tell = () => void this.refresh()
   }
 
@@ -129,12 +139,19 @@ export class UserModel {
     return this.#check
   }
 
+  /** The same, unless the shop has been asked lately. */
+  async refreshOld(): Promise<void> {
+    const age = Date.now() - (number(await preferences.get('signInChecked')) ?? 0)
+    if (age < 0 || age >= CHECK_INTERVAL) await this.refresh()
+  }
+
   async #askShop(): Promise<void> {
     const { user } = this
     if (!user) return
     const isWanted = this.#start()
     try {
       const known = await Services.getUserInfo(user.cookie ?? '')
+      noteCheck()
       if (!isWanted()) return
       const next = known ? { ...known, isSocial: user.isSocial } : { ...user, cookie: undefined }
       await this.#keep(new User(next))
@@ -159,6 +176,7 @@ export class UserModel {
     try {
       const proof = await asked
       const user = await check(proof)
+      noteCheck()
       const kept = this.#keep(user)
       this.onSignIn(user, proof)
       await kept
@@ -181,4 +199,8 @@ export class UserModel {
     const isExpired = owner !== undefined && !owner.cookie && (this.loggedIn || this.isExpired)
     runInAction(() => Object.assign(this, { owner, isExpired }))
   }
+}
+
+function noteCheck(): void {
+  void preferences.set('signInChecked', Date.now())
 }
