@@ -82,7 +82,7 @@ test('the focus goes to what an order still lacks, and on from what has gone', a
   await expect(page.locator('summary', { hasText: 'Please select the required options!' })).toBeFocused()
   await page.getByRole('radio', { name: '+1.5' }).press('Space')
   await add.press('Enter')
-  await page.goto('/cart')
+  await page.getByRole('button', { name: 'Shopping cart, 1 item' }).press('Enter')
 
   const code = page.getByLabel('Coupon code')
   await code.press('Enter')

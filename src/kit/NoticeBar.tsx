@@ -42,6 +42,13 @@ export function NoticeBar({ notice, place }: NoticeBarProps) {
     }
   }, [notice])
 
+  // Once it has faded out. There is nothing to wait for where nothing moves, or before it has come in.
+  useEffect(() => {
+    if (!leaving) return
+    const fading = bar.current?.getAnimations().map(({ finished }) => finished) ?? []
+    void Promise.allSettled(fading).then(() => noticeBoard.hide(notice))
+  }, [notice, leaving])
+
   const move = (event: PointerEvent<HTMLDivElement>) => {
     if (start.current === undefined) return
     bar.current?.style.setProperty('--pushed', `${event.clientX - start.current}px`)
@@ -71,9 +78,6 @@ export function NoticeBar({ notice, place }: NoticeBarProps) {
       onPointerMove={move}
       onPointerUp={release}
       onPointerCancel={release}
-      onTransitionEnd={(event) => {
-        if (leaving && event.propertyName === 'opacity') noticeBoard.hide(notice)
-      }}
     >
       {notice.kind && <Icon name={notice.kind === 'error' ? 'alert_circle' : 'check_circle'} />}
       <span className={styles.texts}>
