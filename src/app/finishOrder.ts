@@ -40,12 +40,12 @@ function isUnsettled({ payment, user }: Models): boolean {
 }
 
 async function finish(models: Models): Promise<void> {
-  const { newsOf, orderAttempt } = await import('@/screens/checkout/order/orderAttempt')
+  const { chainOf, newsOf, orderAttempt } = await import('@/screens/checkout/order/orderAttempt')
   const { cart, payment, user } = models
   await user.ready
   const attempt = await orderAttempt.load(user.owner?.id ?? '')
   if (!attempt) return
-  const news = newsOf(attempt)
+  const news = newsOf(chainOf(attempt))
   // The answer can take minutes. What is unknown may be under way in another window.
   if (news?.state !== 'unknown') payment.tell(news)
   const { OrderPlacement } = await import('@/screens/checkout/order/OrderPlacement')

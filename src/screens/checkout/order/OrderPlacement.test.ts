@@ -253,19 +253,27 @@ it.each<Way>(['bacs', 'guest'])(
   },
 )
 
-it('finds the order of a closed page whose bank paid after a card was tried, too', async () => {
+it.each<[what: string, happen: (window: Window) => unknown]>([
+  [
+    'a card was tried',
+    async (window) => {
+      const { cardNumber } = cardOwner
+      cardOwner.cardNumber = ''
+      window.choose('stripe')
+      await window.tap()
+      cardOwner.cardNumber = cardNumber
+    },
+  ],
+  ['the list of orders got lost', () => shop.trouble.fail({ path: '/orders?', cut: true, times: 3 })],
+])('finds the order of a closed page whose bank paid after %s', async (_, happen) => {
   const window = await settle(arrive('bacs'))
   visit = async (page) => {
-    void pause(8000).then(() => pay({ ...page, onPaying: () => {} }))
+    void pause(60_000).then(() => pay({ ...page, onPaying: () => {} }))
     return undefined
   }
   await settle(window.tap())
-  const { cardNumber } = cardOwner
-  cardOwner.cardNumber = ''
-  window.choose('stripe')
-  await settle(window.tap())
-  cardOwner.cardNumber = cardNumber
-  await settle(pause(10_000))
+  await settle(Promise.resolve(happen(window)))
+  await settle(pause(60_000))
   window.choose('cod')
   await settle(window.insist())
   expect([orders().length, money(), window.hasCart]).toEqual([1, 1, false])

@@ -24,13 +24,14 @@ import {
 } from './orderAnswers'
 import {
   chainOf,
+  findLoose,
   isOrderOf,
-  link,
+  isUncertain,
   mayStillBePaid,
   newsOf,
-  openPayment,
   orderAttempt,
   paymentOf,
+  toFront,
   type OrderAttempt,
 } from './orderAttempt'
 import { nextAttempt, type Answer } from './orderStates'
@@ -84,8 +85,9 @@ export class OrderPlacement {
   /** The shopper wants no order for the last payment any more, or has read that its money goes back. */
   async giveUp(): Promise<void> {
     await withLock(async () => {
-      const attempt = await orderAttempt.load(this.#owner)
-      if (attempt) await this.#take(attempt, { says: 'given up' })
+      const chain = chainOf(await orderAttempt.load(this.#owner))
+      const attempt = findLoose(chain)
+      if (attempt) await this.#take(toFront(attempt, chain), { says: 'given up' })
     }, this.#tell)
   }
 
@@ -107,7 +109,7 @@ export class OrderPlacement {
   /** Every page then shows whether money has come in without an order, or may have. */
   #tell = async (): Promise<void> => {
     const attempt = await orderAttempt.load(this.#owner).catch(() => undefined)
-    this.#models.payment.tell(newsOf(attempt))
+    this.#models.payment.tell(newsOf(chainOf(attempt)))
   }
 
   async #settle(): Promise<Order | undefined> {
@@ -116,25 +118,17 @@ export class OrderPlacement {
     return own ?? (this.#owner ? this.#settleOf('') : undefined)
   }
 
+  /** Asks about the last attempt, and about those that it has taken the place of: a bank can have paid since. */
   async #settleOf(customer: string): Promise<Order | undefined> {
-    const attempt = await orderAttempt.load(customer)
-    if (!attempt) return undefined
-    const order = await this.#goOn(attempt)
-    if (order) return order
-    const last = await orderAttempt.load(customer)
-    return last && last.id !== attempt.id ? this.#settleOf(customer) : this.#findEarlier(last)
-  }
-
-  /** The order of a pay page that was left for another way to pay: a bank can have paid it since. */
-  async #findEarlier(last: OrderAttempt | undefined): Promise<Order | undefined> {
-    const chain = chainOf(last)
-    for (const page of chain.slice(1).filter(({ way }) => way === 'website')) {
-      const answer = this.#isOwn(page) && (await findOrder(page, this.#models.user))
-      const isOrdered = answer && answer.says === 'ordered'
-      const first = link([page, ...chain.filter((one) => one !== page)])
-      if (isOrdered && first) return this.#take(first, answer)
+    const asked: string[] = []
+    for (;;) {
+      const chain = chainOf(await orderAttempt.load(customer))
+      const attempt = chain.find(({ id }) => !asked.includes(id))
+      if (!attempt) return undefined
+      asked.push(attempt.id)
+      const order = await this.#goOn(toFront(attempt, chain))
+      if (order) return order
     }
-    return undefined
   }
 
   /** Whether the shop tells of its order: to whoever has made it. */
@@ -179,22 +173,23 @@ export class OrderPlacement {
   async #begin(way: OrderAttempt['way'], changes?: JsonRecord): Promise<OrderAttempt> {
     const customer = this.#customer
     const write = (id: string) => this.#write(id, way, changes)
-    // The app was closed while the same cart was being paid for.
-    const last = await orderAttempt.load(customer)
-    const isSame = last && isOpen(last) && JSON.stringify(write(last.id)) === JSON.stringify(last.order)
-    // What has gone back is settled: the checkout has just said so.
-    const open = last?.state === 'returned' ? last.before : last
-    const id = isSame ? last.id : crypto.getRandomValues(new Uint32Array(4)).join('-')
-    return orderAttempt.keep({
+    const earlier = chainOf(await orderAttempt.load(customer)).filter(canStillCount)
+    // The page for the same cart was left, or the app was closed over it.
+    const same = earlier.find(
+      (one) => isOpen(one) && JSON.stringify(write(one.id)) === JSON.stringify(one.order),
+    )
+    const id = same?.id ?? crypto.getRandomValues(new Uint32Array(4)).join('-')
+    const lines = this.#models.cart.lines.map(({ key, quantity }) => ({ key, quantity }))
+    const attempt = {
       id,
       customer,
       way,
       state: 'paying',
       since: Date.now(),
       order: write(id),
-      lines: this.#models.cart.lines.map(({ key, quantity }) => ({ key, quantity })),
-      before: isSame ? last.before : link(chainOf(open).filter(canStillCount)),
-    })
+      lines,
+    } as const
+    return orderAttempt.keep(toFront(attempt, earlier))
   }
 
   /** What the shop gets to see. */
@@ -208,9 +203,9 @@ export class OrderPlacement {
     check: () => Promise<void>,
     paidBy?: JsonRecord,
   ): Promise<Order | undefined> {
-    const open = openPayment(await orderAttempt.load(this.#customer))
     // Its money may have come. Cash and the website take none that the shopper doesn't see.
-    if (open && isOpen(open)) throw new ShopError('offline', S.orderUncertain)
+    if (chainOf(await orderAttempt.load(this.#customer)).some(isUncertain))
+      throw new ShopError('offline', S.orderUncertain)
     const { cart } = this.#models
     let attempt = await this.#begin('gateway', paidBy)
     let obstacle: unknown
@@ -276,9 +271,9 @@ export class OrderPlacement {
     // In this order: if the app is closed in between, nothing is left in the cart to be ordered again.
     cart.completeOrder(attempt.lines)
     await keepNext(attempt, next)
-    const { before } = attempt
-    if (before?.way === 'website' && mayStillBePaid(before)) warn(S.payPageOpen)
-    else if (openPayment(before)?.state === 'paying') warn(S.earlierPaymentOpen)
+    const others = chainOf(attempt.before)
+    if (others.some((one) => one.way === 'website' && mayStillBePaid(one))) warn(S.payPageOpen)
+    else if (others.some(isUncertain)) warn(S.earlierPaymentOpen)
     if (!attempt.customer) void guestOrder.add(order, ordered)
     else if (order.id) void this.#followUp(attempt, order)
     return order
@@ -302,8 +297,9 @@ export class OrderPlacement {
   }
 }
 
-/** Money can come for it, or an order. */
-const canStillCount = (attempt: OrderAttempt) => attempt.way === 'gateway' || mayStillBePaid(attempt)
+/** Money can still come for it, or an order. What has gone back is settled: the checkout has just said so. */
+const canStillCount = (attempt: OrderAttempt) =>
+  attempt.state !== 'returned' && (attempt.way === 'gateway' || mayStillBePaid(attempt))
 
 /** What hasn't been given up. */
 const isOpen = ({ state }: OrderAttempt) => state !== 'returning' && state !== 'returned'

@@ -12,9 +12,13 @@ import type { Answer } from './orderStates'
 /** After this timeout the answer to a new order counts as lost. */
 const ORDER_TIMEOUT = 60_000
 const LIST_TIMEOUT = 20_000
+/** The payment server goes on by itself, and is asked again. */
+const RETURN_TIMEOUT = 5000
 /** For as long a shopper waits for an answer. They can then try again. */
 export const LOOKUP_TIMEOUT = 20_000
 const LOOKUP_INTERVAL = 1500
+/** The same for the order of a page that was left, which there hardly is. */
+const LEFT_TIMEOUT = 5000
 /** This long after a lost answer the shopper can order again, even if the server is still broken. */
 const UNKNOWN_LIMIT = 60 * 60_000
 
@@ -47,7 +51,7 @@ export async function findOrder(
   user: UserModel,
   workEnd = attempt.state === 'sent' ? attempt.since + WORK_LIMIT : 0,
 ): Promise<Answer> {
-  const end = Date.now() + LOOKUP_TIMEOUT
+  const start = Date.now()
   for (;;) {
     const isOver = Date.now() > workEnd
     try {
@@ -57,9 +61,10 @@ export async function findOrder(
     } catch (error) {
       const isBroken = !(error instanceof ShopError && error.kind === 'offline')
       const isOld = Date.now() > attempt.since + UNKNOWN_LIMIT
-      if (attempt.state !== 'sent' || (isBroken && isOld)) return { says: 'not ordered' }
+      if (attempt.state !== 'sent' && Date.now() > start + LEFT_TIMEOUT) return { says: 'unknown' }
+      if (attempt.state === 'sent' && isBroken && isOld) return { says: 'not ordered' }
     }
-    if (Date.now() > end) throw new ShopError('offline', S.orderUncertain)
+    if (Date.now() > start + LOOKUP_TIMEOUT) throw new ShopError('offline', S.orderUncertain)
     await pause(LOOKUP_INTERVAL)
   }
 }
@@ -95,7 +100,7 @@ export async function askForMoney({ id, since }: OrderAttempt): Promise<Answer> 
 /** Has the payment server send back what was paid, now or later. The shopper needn't wait for that. */
 export async function returnMoney(attempt: OrderAttempt): Promise<Answer> {
   try {
-    const reference = (await within(LIST_TIMEOUT, returnPayment(attempt.id))) ?? paymentOf(attempt)
+    const reference = (await within(RETURN_TIMEOUT, returnPayment(attempt.id))) ?? paymentOf(attempt)
     return reference === undefined ? { says: 'not paid' } : { says: 'returned', reference }
   } catch (error) {
     return { says: isRefusal(error) && error.code === 'payment_used' ? 'used' : 'unknown' }

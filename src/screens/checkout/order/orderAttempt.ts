@@ -83,9 +83,9 @@ export function link(chain: readonly OrderAttempt[]): OrderAttempt | undefined {
   return chain.reduceRight<OrderAttempt | undefined>((before, attempt) => ({ ...attempt, before }), undefined)
 }
 
-/** The last payment in the app of which nobody knows yet whether money has come. */
-export function openPayment(attempt: OrderAttempt | undefined): OrderAttempt | undefined {
-  return chainOf(attempt).find(({ way }) => way === 'gateway')
+/** An attempt of the chain, with the others behind it. */
+export function toFront(attempt: OrderAttempt, chain: readonly OrderAttempt[]): OrderAttempt {
+  return { ...attempt, before: link(chain.filter(({ id }) => id !== attempt.id)) }
 }
 
 /** Whether a page that was closed can still be paid on. */
@@ -93,13 +93,20 @@ export function mayStillBePaid({ since }: OrderAttempt): boolean {
   return Date.now() < since + VISIT_LIMIT
 }
 
-/** What the shopper has to know of a payment without an order, once the gateway has closed. */
-export function newsOf(attempt: OrderAttempt | undefined): PaymentNews | undefined {
+/** Nobody has said yet whether money has come in the app. */
+export const isUncertain = ({ way, state }: OrderAttempt) => way === 'gateway' && state === 'paying'
+
+/** Which attempt has money without an order, or may have, once its gateway has closed. */
+export const findLoose = (chain: readonly OrderAttempt[]) =>
+  chain.find((attempt) => paymentOf(attempt) !== undefined || isUncertain(attempt))
+
+/** What the shopper has to know of that. */
+export function newsOf(chain: readonly OrderAttempt[]): PaymentNews | undefined {
+  const attempt = findLoose(chain)
   if (!attempt) return undefined
-  const { way, state, reason, before } = attempt
+  const { state, reason } = attempt
   const reference = paymentOf(attempt)
-  if (reference === undefined)
-    return way === 'gateway' && state === 'paying' ? { state: 'unknown' } : newsOf(before)
+  if (reference === undefined) return { state: 'unknown' }
   return { state: state === 'returning' || state === 'returned' ? state : 'paid', reference, reason }
 }
 

@@ -1,6 +1,6 @@
 import { errorText } from '@/common/http/ShopError'
 import type { Order } from '@/entities/Order'
-import { mayStillBePaid, openPayment, paymentOf, type OrderAttempt } from './orderAttempt'
+import { chainOf, link, mayStillBePaid, paymentOf, type OrderAttempt } from './orderAttempt'
 
 /** What the shop or the payment server has said about an attempt. */
 export type Answer =
@@ -54,8 +54,8 @@ export function nextAttempt(attempt: OrderAttempt, answer: Answer): OrderAttempt
   if (next === undefined || (next === 'waiting' && isOpen)) return attempt
   if (answer.says === 'ordered') {
     // It is paid for already: what comes in for another payment of the same goes back.
-    const open = openPayment(before)
-    return open && { ...open, state: 'returning' }
+    const payments = chainOf(before).filter(({ way }) => way === 'gateway')
+    return link(payments.map(sendBack))
   }
   if (next === 'over' || next === 'waiting') return before
   return {
@@ -65,3 +65,6 @@ export function nextAttempt(attempt: OrderAttempt, answer: Answer): OrderAttempt
     ...(answer.says === 'refused' && answer.reason !== undefined && { reason: errorText(answer.reason) }),
   }
 }
+
+const sendBack = (payment: OrderAttempt): OrderAttempt =>
+  payment.state === 'returned' ? payment : { ...payment, state: 'returning' }

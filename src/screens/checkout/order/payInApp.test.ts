@@ -30,15 +30,19 @@ let deed: Deed
 vi.mock('@/widgets/payment/openShopPage', () => ({ openShopPage: (page: ShopPage<unknown>) => visit(page) }))
 vi.mock('@/widgets/payment/stripe/stripeGateway', async () => import('./testStripe'))
 
-/** The last page that a gateway or a bank has shown. */
+/** The last page that a gateway or a bank has shown, and when. */
 let page: string
+let seenAt: number
 
 /** Presses a button there: the first one pays, the second fails. Answers the address of the next page. */
 async function press(url: string, button: 0 | 1): Promise<string> {
-  const shown = await (await fetch(url)).text()
-  const names = [...shown.matchAll(/name="do" value="(\w+)"/g)].map(([, name = '']) => name)
-  const body = new URLSearchParams({ do: names[button] ?? expect.fail(shown) })
-  return (await fetch(url, { method: 'POST', body })).url
+  const shown = await fetch(url)
+  // The shop's website opens its page once, and goes on at another address.
+  page = shown.url
+  const text = await shown.text()
+  const names = [...text.matchAll(/name="do" value="(\w+)"/g)].map(([, name = '']) => name)
+  const body = new URLSearchParams({ do: names[button] ?? expect.fail(text) })
+  return (await fetch(page, { method: 'POST', body })).url
 }
 
 /** What happens in the shop while the shopper is at the gateway. */
@@ -46,6 +50,7 @@ let meanwhile: Meanwhile
 
 async function visit({ url, readAddress }: ShopPage<unknown>) {
   page = url
+  seenAt = Date.now()
   changeMeanwhile(shop.memory, meanwhile)
   return deed === 'leaves' ? undefined : readAddress?.(await press(url, deed === 'pays' ? 0 : 1))
 }
@@ -171,6 +176,17 @@ describe.each<Gateway>(['stripe', 'paypal', 'tap', 'razorpay'])('%s', (way) => {
     expect([outcome(window), payment.news]).toMatchObject([nothing, { state: 'returned', reason: 'Closed' }])
     expect(await settle(window.tap())).toMatchObject({ status: 'processing' })
     expect([outcome(window), payment.news]).toEqual([done, undefined])
+  })
+
+  it('sends it back later when it can’t at first, although another payment was tried since', async () => {
+    shop.trouble.fail({ path: 'plumo_order/create', status: 400, message: 'Closed' })
+    shop.trouble.fail({ path: '/return', status: 503, times: 2 })
+    await settle(window.tap())
+    expect(window.models.payment.news).toMatchObject({ state: 'returning' })
+    decide('leaves')
+    await settle(window.tap())
+    const next = await settle(openWindow(way))
+    expect([outcome(next), next.models.payment.news?.state]).toEqual([nothing, 'returned'])
   })
 
   it('keeps only what the order costs when that has fallen while the money came', async () => {
@@ -315,7 +331,7 @@ function dice(seed: number) {
 const roads = Array.from({ length: 40 }, (_, i) => i + 1)
 it.each(roads)('takes the money for what is ordered, and no more, on whatever road (%i)', async (seed) => {
   const pick = dice(seed)
-  const anyWay = () => pick<Way>(['stripe', 'paypal', 'tap', 'razorpay', 'cod'])
+  const anyWay = () => pick<Way>(['stripe', 'paypal', 'tap', 'razorpay', 'cod', 'bacs'])
   const signIn = () => window.models.user.login({ username: 'ann', password: 'secret' })
   let window = await settle(arrive(anyWay()))
   const steps: (() => Promise<unknown>)[] = [
@@ -325,7 +341,10 @@ it.each(roads)('takes the money for what is ordered, and no more, on whatever ro
     async () => (window = await openWindow(anyWay())),
     async () => (await here.run(window, signIn), (window = await openWindow(anyWay()))),
     () => pause(pick([60_000, 60 * 60_000])),
+    // In the app of a bank, long after the page was closed.
+    async () => page && Date.now() < seenAt + 50 * 60_000 && orders().length === 0 && press(page, 0),
   ]
+  page = ''
   for (let step = 0; step < 12; step++) {
     decide(pick<Deed>(['pays', 'pays', 'leaves', 'fails']))
     meanwhile = pick<Meanwhile>([
@@ -353,8 +372,9 @@ it.each(roads)('takes the money for what is ordered, and no more, on whatever ro
     shop.trouble.fail({ path, times: pick([1, 3]), ...trouble })
     await settle(pick([...steps, ...steps.slice(0, 2)])().catch(() => {}))
   }
-  // All is well again, and the shopper opens the app until nothing is left to be settled.
-  const last = new Window('cod')
+  // What is under way ends. All is well again, and the shopper opens the app until nothing is left to be settled.
+  await settle(pause(10 * 60_000))
+  const last = (window = new Window('cod'))
   await settle(here.run(last, signIn))
   for (let visits = 0; visits < 9; visits++) {
     await settle(here.run(last, () => new OrderPlacement(last.models).resume().catch(() => {})))
