@@ -4,7 +4,6 @@ import { S } from '@/messages/S'
 import type { Product } from '@/entities/Product'
 import { useModels } from '@/models/useModels'
 import { openProduct } from '@/routes'
-import { HtmlContent } from '@/kit/HtmlContent'
 import { LoadedView } from '@/kit/LoadedView'
 import { Picture } from '@/kit/Picture'
 import { Price } from '@/kit/Price'
@@ -12,6 +11,7 @@ import { QuantityStepper } from '@/kit/QuantityStepper'
 import { Skeleton } from '@/kit/Skeleton'
 import { shownPrice } from '@/widgets/product/shownPrice'
 import { Availability } from './Availability'
+import { ShortDescription } from './ShortDescription'
 import styles from './GroupedProduct.module.css'
 import type { PurchaseBlockProps } from './PurchaseBlock'
 import type { GroupChoice } from './purchase/GroupChoice'
@@ -32,7 +32,7 @@ export const GroupedProduct = observer(function GroupedProduct({ purchase, produ
       {parts.length > 0 && (
         <Availability stock={{ inStock: parts.some(({ inStock }) => inStock), backOrdered: false }} />
       )}
-      {product.shortDescription && <HtmlContent html={product.shortDescription} className={styles.summary} />}
+      <ShortDescription product={product} />
       <LoadedView
         of={loaded}
         placeholder={

@@ -4,12 +4,12 @@ import { formatDuration } from '@/common/tools/relativeTime'
 import { S } from '@/messages/S'
 import type { BookingRules } from '@/entities/BookingRules'
 import type { Product } from '@/entities/Product'
-import { HtmlContent } from '@/kit/HtmlContent'
 import { LoadedView } from '@/kit/LoadedView'
 import { QuantityStepper } from '@/kit/QuantityStepper'
 import { Skeleton } from '@/kit/Skeleton'
 import { TextField } from '@/kit/TextField'
 import { useRetry } from '@/kit/useRetry'
+import { ShortDescription } from './ShortDescription'
 import styles from './ListingBooking.module.css'
 import { BookingModel } from './purchase/BookingModel'
 
@@ -21,7 +21,7 @@ export const ListingBooking = observer(function ListingBooking({ product }: { pr
   useRetry(cost)
   return (
     <div className={styles.booking}>
-      {product.shortDescription && <HtmlContent html={product.shortDescription} className={styles.summary} />}
+      <ShortDescription product={product} />
       <LoadedView
         of={model.rules}
         retry={model.load}

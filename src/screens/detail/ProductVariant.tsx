@@ -3,11 +3,11 @@ import { productDetailSettings } from '@/common/config'
 import type { PurchaseModel } from '@/screens/detail/purchase/PurchaseModel'
 import { S } from '@/messages/S'
 import type { Product } from '@/entities/Product'
-import { HtmlContent } from '@/kit/HtmlContent'
 import { Availability } from './Availability'
 import { AddonsSelection } from './choice/AddonsSelection'
 import { AttributeSelection } from './choice/AttributeSelection'
 import { QuantitySelection } from './choice/QuantitySelection'
+import { ShortDescription } from './ShortDescription'
 import styles from './ProductVariant.module.css'
 
 interface ProductVariantProps {
@@ -24,7 +24,7 @@ export const ProductVariant = observer(function ProductVariant({ purchase, produ
   return (
     <div className={styles.choices}>
       <Availability stock={variation ?? product} />
-      {product.shortDescription && <HtmlContent html={product.shortDescription} className={styles.summary} />}
+      <ShortDescription product={product} />
       {attributes.map((attribute) => (
         <AttributeSelection key={attribute.name} attribute={attribute} purchase={purchase} />
       ))}
