@@ -17,10 +17,10 @@ add_filter( 'rest_request_before_callbacks', function ( $answer, $handler, $requ
 	if ( ! current_user_can( 'storefront' ) ) {
 		return $answer;
 	}
-	if ( ! preg_match( '#^/(wc/v[23]/(products|coupons|orders|customers|plumo)|wc/store|wc-bookings)(/|$)#', $request->get_route() ) ) {
+	if ( ! preg_match( '#^/(wc/v[23]/(products|variations|coupons|orders|customers|plumo)|wc/store|wc-bookings)(/|$)#', $request->get_route() ) ) {
 		return new WP_Error( 'rest_forbidden', 'This key only opens the catalogue.', array( 'status' => 403 ) );
 	}
-	if ( str_contains( $request->get_route(), '/products' ) ) {
+	if ( preg_match( '#/(products|variations)#', $request->get_route() ) ) {
 		$request->set_param( 'status', 'publish' );
 		unset( $request['include_status'] );
 	}
@@ -30,6 +30,17 @@ add_filter( 'rest_request_before_callbacks', function ( $answer, $handler, $requ
 	}
 	return $answer;
 }, 10, 3 );
+// The variations of a product that isn't for sale yet count as published themselves.
+add_filter( 'woocommerce_rest_product_variation_object_query', function ( $query, $request ) {
+	if ( current_user_can( 'storefront' ) ) {
+		$hidden = wc_get_products( array( 'status' => array( 'draft', 'pending', 'private', 'future' ), 'limit' => -1, 'return' => 'ids' ) );
+		if ( in_array( (int) $request['product_id'], $hidden, true ) ) {
+			$query['post__in'] = array( 0 );
+		}
+		$query['post_parent__not_in'] = $hidden;
+	}
+	return $query;
+}, 10, 2 );
 foreach ( array( 'product', 'product_variation' ) as $kind ) {
 	add_filter( "woocommerce_rest_prepare_{$kind}_object", function ( $answer, $product ) {
 		$status = get_post_status( $product->get_parent_id() ?: $product->get_id() );

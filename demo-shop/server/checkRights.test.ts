@@ -1,3 +1,4 @@
+import { readFileSync } from 'node:fs'
 import { expect, test } from 'vitest'
 import { catalogue } from '../content/index.ts'
 import { openShop } from './testShop.ts'
@@ -42,6 +43,14 @@ test.each<[string, number, number, number]>([
   const ask = (cookie: string) => get(path, Object.fromEntries(new URLSearchParams(query)), cookie)
   const answers = await Promise.all(cookies.map(ask))
   expect(answers.map(({ status }) => status)).toEqual(statuses)
+})
+
+test('the key that owners make by the README opens all that the one of the demo shop does', () => {
+  const php = readFileSync('docs/storefront-key.php', 'utf8')
+  const pattern = /preg_match\( '#(.*?)#', \$request->get_route/.exec(php)?.[1] ?? expect.fail('no pattern')
+  const opened = ['products', 'products/1/variations', 'variations', 'coupons', 'plumo/cache', 'orders/1']
+  expect(opened.filter((route) => !new RegExp(pattern).test(`/wc/v3/${route}`))).toEqual([])
+  expect('/wc/v3/payment_gateways').not.toMatch(new RegExp(pattern))
 })
 
 test('a coupon says to nobody else whom it is for, or who has used it', async () => {
