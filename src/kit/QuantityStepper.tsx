@@ -49,7 +49,7 @@ export const QuantityStepper = observer(function QuantityStepper({
 })
 
 /** The number, which can be typed, too. It counts when the field is left. */
-function Count({ value, onChange, min = 1, max = Infinity, label }: CountProps) {
+const Count = observer(function Count({ value, onChange, min = 1, max = Infinity }: CountProps) {
   const [typed, setTyped] = useState<string>()
   const leave = () => {
     const wanted = Math.min(Math.max(Number(typed), min), max)
@@ -61,7 +61,7 @@ function Count({ value, onChange, min = 1, max = Infinity, label }: CountProps) 
       inputMode="numeric"
       enterKeyHint="done"
       maxLength={3}
-      aria-label={label}
+      aria-label={S.selectTheQuantity}
       value={typed ?? value}
       onFocus={({ target }) => target.select()}
       onChange={({ target }) => setTyped(latinDigits(target.value).replaceAll(/\D/g, ''))}
@@ -71,4 +71,4 @@ function Count({ value, onChange, min = 1, max = Infinity, label }: CountProps) 
       }}
     />
   )
-}
+})

@@ -51,12 +51,13 @@ export const TabBar = observer(function TabBar() {
               }}
               onKeyDown={stepAside}
             >
+              {/* First, so that a screen reader says "Cart 2". */}
+              {label && <span className={styles.label}>{label}</span>}
               <span className={styles.icon}>
                 <ConfiguredIcon icon={icon} />
                 {layout === 'cart' && <Badge count={cart.totalCartQuantity} className={styles.badge} />}
                 {layout === 'profile' && <AccountBadge className={styles.badge} />}
               </span>
-              {label && <span className={styles.label}>{label}</span>}
             </button>
           )
         })}

@@ -8,6 +8,7 @@ import { Button } from '@/kit/Button'
 import { required } from '@/kit/checks'
 import { Form } from '@/kit/Form'
 import { Icon } from '@/kit/Icon'
+import { noticeBoard } from '@/kit/noticeBoard'
 import { findShown, offerFocus } from '@/kit/offerFocus'
 import { TextField } from '@/kit/TextField'
 import { useForm } from '@/kit/useForm'
@@ -42,6 +43,9 @@ const CouponField = observer(function CouponField() {
     if (!chosen) return
     form.set('code', chosen)
     await form.submit()
+    // The focus is on neither: the page has just come back.
+    const answer = coupon.couponObj ? S.couponMsgSuccess : form.field('code').error
+    if (answer) noticeBoard.tell(answer)
   }
   const { error, onChange, ...field } = form.field('code')
   return (

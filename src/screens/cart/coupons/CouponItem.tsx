@@ -42,8 +42,16 @@ export const CouponItem = observer(function CouponItem({ coupon, action, onSelec
     >
       <div className={styles.ticket}>
         <div className={styles.stamp}>
-          <span className={styles.type}>{type}</span>
-          {bringsFree ? <Icon name="truck" size={32} /> : <b className={styles.amount}>{value}</b>}
+          <span className={styles.type} aria-hidden="true">
+            {type}
+          </span>
+          {bringsFree ? (
+            <Icon name="truck" size={32} />
+          ) : (
+            <b className={styles.amount} aria-hidden="true">
+              {value}
+            </b>
+          )}
           {/* In Turkish an "i" would get a dot as a capital. */}
           <span className={styles.code} lang="en">
             {code}

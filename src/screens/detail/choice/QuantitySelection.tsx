@@ -10,7 +10,7 @@ export const QuantitySelection = observer(function QuantitySelection({
 }: {
   purchase: PurchaseModel
 }) {
-  const { quantity, leastQuantity, mostQuantity, limitReached, offer } = purchase
+  const { quantity, leastQuantity, mostQuantity, limitReached, offer, product } = purchase
   const isOffered = offer === 'buy'
   return (
     <div className={styles.row}>
@@ -19,7 +19,7 @@ export const QuantitySelection = observer(function QuantitySelection({
         {isOffered && limitReached && <p className={styles.limit}>{limitReached}</p>}
       </div>
       <QuantityStepper
-        label={S.selectTheQuantity}
+        label={product?.name ?? ''}
         value={quantity}
         min={leastQuantity}
         max={mostQuantity}
