@@ -300,7 +300,7 @@ export class CheckoutModel {
       while (!isReady()) await when(isReady)
       if (!isSignedIn()) throw new ShopError('refused', S.signedOutByShop)
       if (cart.refusal) throw new ShopError('refused', cart.refusal)
-      if (this.stepState === 'blocked') throw this.#obstacle
+      if (this.stepState === 'blocked') throw this.#failure ?? new ShopError('broken')
       const { total, method, goods } = this.#agreement
       if (method !== agreed.method)
         throw new ShopError('refused', S.paymentMethodGone, { code: 'payment_method' })
@@ -312,19 +312,14 @@ export class CheckoutModel {
   #refreshCosts = async (): Promise<void> => {
     const { shipping, tax, payment } = this
     await Promise.all([shipping.refresh(), tax.loaded.reload(), payment.refresh()])
-    const error = shipping.offers.loaded.error ?? tax.loaded.error ?? payment.offers.loaded.error
-    if (error !== undefined) throw error
+    if (this.#failure !== undefined) throw this.#failure
     if (tax.total !== undefined) this.#models.cart.setTaxesTotal(tax.total)
   }
 
-  get #obstacle(): unknown {
+  /** Why the shop didn't say what shipping and taxes cost, or how to pay. */
+  get #failure(): unknown {
     const { shipping, tax, payment } = this
-    return (
-      shipping.offers.loaded.error ??
-      tax.loaded.error ??
-      payment.offers.loaded.error ??
-      new ShopError('broken')
-    )
+    return shipping.offers.loaded.error ?? tax.loaded.error ?? payment.offers.loaded.error
   }
 
   /** The cart may have been open for long, with old prices. */
