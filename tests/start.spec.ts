@@ -1,5 +1,5 @@
 import { expect, test } from '@playwright/test'
-import { changeShop, openShop, tab } from './openShop'
+import { changeShop, openShop, signIn, tab } from './openShop'
 
 test('what could not be loaded says so, and comes at the next try', async ({ page }) => {
   const failure = page.getByRole('heading', { name: 'This could not be loaded' })
@@ -26,6 +26,20 @@ test('what could not be loaded says so, and comes at the next try', async ({ pag
   await page.unroute('**/code/{Cart,Products}Screen*.js')
   await refresh.click()
   await expect(page.getByText('Your cart is empty')).toBeVisible()
+})
+
+test('a part that is lost on the way takes nothing else along', async ({ page }) => {
+  await page.route('**/code/{UnreadMessages,MenuBar}*.js', (route) => route.abort())
+  await openShop(page)
+  const isLost = page.waitForEvent('requestfailed', (request) => request.url().includes('UnreadMessages'))
+  await signIn(page)
+  await isLost
+  await tab(page, 'Home').click()
+  await page.getByRole('button', { name: 'Open navigation menu' }).click()
+  await expect(page.getByRole('dialog').getByRole('button', { name: 'Refresh' })).toBeVisible()
+  await page.keyboard.press('Escape')
+  await tab(page, 'Account').click()
+  await expect(page.getByRole('button', { name: 'Update Profile' })).toBeVisible()
 })
 
 test('the app opens although the device keeps nothing', async ({ page }) => {

@@ -1,6 +1,5 @@
 import { plainText } from '@/common/tools/decodeText'
-import { ErrorBoundary } from './ErrorBoundary'
-import { lazyView } from './lazyView'
+import { lazyPart } from './lazyPart'
 
 export interface HtmlContentProps {
   /** From the shop or the blog; it may hold anything. */
@@ -8,16 +7,8 @@ export interface HtmlContentProps {
   className?: string | undefined
 }
 
-const HtmlBody = lazyView(async () => (await import('./HtmlBody')).HtmlBody, Words)
-
 /** Foreign HTML on a page, cleaned and in the app's own type. Nothing but this and `HtmlBody` may show it. */
-export function HtmlContent(props: HtmlContentProps) {
-  return (
-    <ErrorBoundary fallback={<Words {...props} />}>
-      <HtmlBody {...props} />
-    </ErrorBoundary>
-  )
-}
+export const HtmlContent = lazyPart(async () => (await import('./HtmlBody')).HtmlBody, Words)
 
 /** The words alone, until what cleans the rest has been fetched, or when it can't be. */
 function Words({ html, className }: HtmlContentProps) {

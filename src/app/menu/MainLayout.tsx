@@ -4,11 +4,20 @@ import { idle } from '@/common/tools/idle'
 import { isDisplayDesktop } from '@/common/tools/screen'
 import { S } from '@/messages/S'
 import { sideMenu } from '@/routes'
+import { ErrorBoundary } from '@/kit/ErrorBoundary'
 import { lazyView } from '@/kit/lazyView'
+import { ReloadApp } from '@/kit/ReloadApp'
 import { Sheet } from '@/kit/Sheet'
 import styles from './MainLayout.module.css'
 
 const MenuBar = lazyView(async () => (await import('./MenuBar')).MenuBar)
+
+/** Should its code not come, the rest of the app stays. */
+const Menu = () => (
+  <ErrorBoundary fallback={<ReloadApp />}>
+    <MenuBar />
+  </ErrorBoundary>
+)
 
 interface Props {
   /** The bar of tabs; the open side menu takes its place. */
@@ -28,11 +37,11 @@ export const MainLayout = observer(function MainLayout({ bar, children }: Props)
     <div className={styles.layout} data-menu={isDesktop && isColumnOpen ? 'open' : 'closed'}>
       {isDesktop ? (
         <aside className={styles.menu} aria-label={S.drawerLabel} inert={!isColumnOpen}>
-          <MenuBar />
+          <Menu />
         </aside>
       ) : (
         <Sheet from="start" label={S.drawerLabel} open={isDrawerOpen} onClose={closeDrawer}>
-          <MenuBar />
+          <Menu />
         </Sheet>
       )}
       <div className={styles.main}>

@@ -3,9 +3,9 @@ import { useEffect, useState } from 'react'
 import { advancedSettings } from '@/common/config'
 import { afterPictures } from '@/common/tools/idle'
 import { useModels } from '@/models/useModels'
-import { lazyView } from '@/kit/lazyView'
+import { lazyPart } from '@/kit/lazyPart'
 
-const UnreadMessages = lazyView(async () => (await import('@/screens/chat/UnreadMessages')).UnreadMessages)
+const UnreadMessages = lazyPart(async () => (await import('@/screens/chat/UnreadMessages')).UnreadMessages)
 
 /** How many chat messages wait for whoever is signed in. The start doesn't wait for the cloud's large library. */
 export const AccountBadge = observer(function AccountBadge({

@@ -2,11 +2,11 @@ import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { Layer, MainTabControlDelegate, type Navigator, NavigatorView } from '@/routes'
 import { useModels } from '@/models/useModels'
-import { lazyView } from '@/kit/lazyView'
+import { lazyPart } from '@/kit/lazyPart'
 import { MainLayout } from '../menu/MainLayout'
 import { TabBar, tabId } from './TabBar'
 
-const PaymentNews = lazyView(async () => (await import('@/screens/checkout/payment/PaymentNews')).PaymentNews)
+const PaymentNews = lazyPart(async () => (await import('@/screens/checkout/payment/PaymentNews')).PaymentNews)
 
 /** The main screen: tabs with pages of their own, which stay as they were left. */
 export const MainTabs = observer(function MainTabs() {

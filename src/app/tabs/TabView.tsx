@@ -3,10 +3,10 @@ import { printMistake } from '@/common/log'
 import { flag } from '@/common/tools/read'
 import { useModels } from '@/models/useModels'
 import { PageCorner } from '@/kit/Page'
-import { lazyView } from '@/kit/lazyView'
+import { lazyPart } from '@/kit/lazyPart'
 import { tabTable } from './tabTable'
 
-const SmartChat = lazyView(async () => (await import('@/widgets/contact/SmartChat')).SmartChat)
+const SmartChat = lazyPart(async () => (await import('@/widgets/contact/SmartChat')).SmartChat)
 
 /**
  * The first page of a tab: the home page when its layout is missing or unknown. With `showChat` the ways to reach the

@@ -6,7 +6,7 @@ import { printMistake } from '@/common/log'
 import { S } from '@/messages/S'
 import { useModels } from '@/models/useModels'
 import { useNavigator, VendeloNavigate } from '@/routes'
-import { lazyView } from '@/kit/lazyView'
+import { lazyPart } from '@/kit/lazyPart'
 import { ListRow } from '@/kit/ListRow'
 import { Switch } from '@/kit/Switch'
 import { PrivacyScreen } from '@/screens/users/PrivacyScreen'
@@ -28,7 +28,7 @@ const OwnProductsRow = observer(function OwnProductsRow() {
   )
 })
 
-const UnreadMessages = lazyView(async () => (await import('../chat/UnreadMessages')).UnreadMessages)
+const UnreadMessages = lazyPart(async () => (await import('../chat/UnreadMessages')).UnreadMessages)
 
 const ChatRow = observer(function ChatRow() {
   const { user } = useModels()
