@@ -86,3 +86,8 @@ export async function loadLocale(locale: string): Promise<void> {
 export function textDirection(locale = currentLocale()): 'rtl' | 'ltr' {
   return ['ar', 'fa', 'he', 'ps', 'ur', 'ku'].includes(languageOf(locale)) ? 'rtl' : 'ltr'
 }
+
+/** Keeps a price together among other words: Arabic ones would part its sign from the number. */
+export function apart(price: string): string {
+  return textDirection() === 'rtl' ? `\u2068${price}\u2069` : price
+}

@@ -1,3 +1,4 @@
+import { apart } from '@/messages/locale'
 import { S } from '@/messages/S'
 import { flag, number } from '@/common/tools/read'
 import type { ListArguments } from '@/routes'
@@ -130,8 +131,7 @@ export function priceRangeText(
   { minPrice, maxPrice }: ProductFilter,
   app: Pick<Models['app'], 'priceText'>,
 ): string {
-  if (maxPrice === undefined) return minPrice ? `${S.from} ${app.priceText(minPrice)}` : ''
-  return minPrice
-    ? `${app.priceText(minPrice)} – ${app.priceText(maxPrice)}`
-    : S.upTo(app.priceText(maxPrice))
+  const price = (amount: number) => apart(app.priceText(amount))
+  if (maxPrice === undefined) return minPrice ? `${S.from} ${price(minPrice)}` : ''
+  return minPrice ? `${price(minPrice)} – ${price(maxPrice)}` : S.upTo(price(maxPrice))
 }

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useMemo } from 'react'
 import { advancedSettings, saleCountdownSettings } from '@/common/config'
+import { apart } from '@/messages/locale'
 import { S } from '@/messages/S'
 import type { Product } from '@/entities/Product'
 import { useModels } from '@/models/useModels'
@@ -62,8 +63,3 @@ export const ProductTitle = observer(function ProductTitle({ purchase, product }
     </div>
   )
 })
-
-/** Keeps a price together where the text around it runs the other way. */
-function apart(price: string): string {
-  return `\u2068${price}\u2069`
-}

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { Product } from '@/entities/Product'
+import { loadLocale } from '@/messages/locale'
 import { shownPrice } from './shownPrice'
 
 const reader = { currencyCode: 'AED', currencyRate: {} }
@@ -34,4 +35,12 @@ test.each<[string, Partial<Product>, ReturnType<typeof shownPrice>]>([
   ['without a price', {}, { price: '' }],
 ])('%s', (_, product, shown) => {
   expect(shownPrice(new Product(product), reader)).toEqual(shown)
+})
+
+test('in Arabic the price of a group keeps its sign beside the number', async () => {
+  const group = Product.fromJson({ type: 'grouped', price: '80' })
+  const shopper = { currencyCode: 'AED', currencyRate: {} }
+  await loadLocale('ar')
+  expect(shownPrice(group, shopper).price).toMatch(/^\S+ \u206880 AED\u2069$/)
+  await loadLocale('en')
 })

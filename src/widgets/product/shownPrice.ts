@@ -1,5 +1,6 @@
 import { Config } from '@/common/config'
 import { getCurrencyFormatted, getPriceProduct, type CurrencyRates, type Priced } from '@/common/tools/money'
+import { apart } from '@/messages/locale'
 import { S } from '@/messages/S'
 
 /** The currency of the shopper. `AppModel` has these fields. */
@@ -34,7 +35,7 @@ export function shownPrice(product: Offer, { currencyCode, currencyRate }: Shopp
   const percent = percentOff(product)
   const isGroup = product.type === 'grouped'
   return {
-    price: isGroup && price ? `${S.from} ${price}` : price,
+    price: isGroup && price ? `${S.from} ${apart(price)}` : price,
     regular: percent === undefined || isGroup ? undefined : text(false),
     percent,
     badge: badgeOf(product, percent),
