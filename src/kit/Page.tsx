@@ -2,6 +2,7 @@ import { createContext, useContext, useEffect, useRef, type ReactNode } from 're
 import { AppBar } from './AppBar'
 import { classes } from './classes'
 import { hideWhileScrolling } from './hideWhileScrolling'
+import { HasFoot } from './HasFoot'
 import { InPage } from './InPage'
 import { keepClear } from './keepClear'
 import styles from './Page.module.css'
@@ -57,6 +58,7 @@ export function Page({
   const page = useRef<HTMLDivElement>(null)
   const top = useRef<HTMLDivElement>(null)
   const isShown = usePageShown()
+  const hasFoot = useContext(HasFoot) || footer !== undefined
 
   // The bar parts from the content only while something is hidden beneath it.
   useEffect(() => {
@@ -93,30 +95,32 @@ export function Page({
     </Corner>
   )
   return (
-    <div
-      ref={page}
-      className={classes(styles.page, grey && styles.grey, clear && styles.clear, narrow && styles.column)}
-    >
-      {barScrolls ? <div className={styles.statusBar} /> : head}
-      {ownScroller ? (
-        <>
-          {inner}
-          {floating}
-        </>
-      ) : (
-        <div className={styles.scroller} data-scroller tabIndex={-1}>
-          <div ref={top} className={styles.top} />
-          {barScrolls && head}
-          {onRefresh ? <PullToRefresh onRefresh={onRefresh}>{content}</PullToRefresh> : content}
-          {floating}
-        </div>
-      )}
-      {footer !== undefined && (
-        <footer className={styles.footer} data-foot>
-          <div className={classes(narrow && styles.narrow)}>{footer}</div>
-        </footer>
-      )}
-    </div>
+    <HasFoot value={hasFoot}>
+      <div
+        ref={page}
+        className={classes(styles.page, grey && styles.grey, clear && styles.clear, narrow && styles.column)}
+      >
+        {barScrolls ? <div className={styles.statusBar} /> : head}
+        {ownScroller ? (
+          <>
+            {inner}
+            {floating}
+          </>
+        ) : (
+          <div className={styles.scroller} data-scroller tabIndex={-1}>
+            <div ref={top} className={styles.top} />
+            {barScrolls && head}
+            {onRefresh ? <PullToRefresh onRefresh={onRefresh}>{content}</PullToRefresh> : content}
+            {floating}
+          </div>
+        )}
+        {footer !== undefined && (
+          <footer className={styles.footer} data-foot>
+            <div className={classes(narrow && styles.narrow)}>{footer}</div>
+          </footer>
+        )}
+      </div>
+    </HasFoot>
   )
 }
 

@@ -1,5 +1,7 @@
 import { observer } from 'mobx-react-lite'
+import { useContext } from 'react'
 import { S } from '@/messages/S'
+import { HasFoot } from './HasFoot'
 import { findShown } from './offerFocus'
 import styles from './SkipLink.module.css'
 
@@ -10,11 +12,14 @@ const stops = ':is(button, input, a):enabled:not([tabindex="-1"])'
  * of the page. Shows only while it has the focus.
  */
 export const SkipLink = observer(function SkipLink() {
+  if (!useContext(HasFoot)) return null
   return (
     <button
       type="button"
       className={styles.link}
-      onClick={() => (findShown(`footer ${stops}`) ?? findShown(`[role='tablist'] ${stops}`))?.focus()}
+      onClick={() =>
+        (findShown(`footer[data-foot] ${stops}`) ?? findShown(`nav[data-foot] ${stops}`))?.focus()
+      }
     >
       {S.skipToFoot}
     </button>

@@ -5,6 +5,7 @@ import { isDisplayDesktop } from '@/common/tools/screen'
 import { S } from '@/messages/S'
 import { sideMenu } from '@/routes'
 import { ErrorBoundary } from '@/kit/ErrorBoundary'
+import { HasFoot } from '@/kit/HasFoot'
 import { lazyView } from '@/kit/lazyView'
 import { ReloadApp } from '@/kit/ReloadApp'
 import { Sheet } from '@/kit/Sheet'
@@ -47,7 +48,9 @@ export const MainLayout = observer(function MainLayout({ bar, children }: Props)
       <div className={styles.main}>
         {/* The keyboard goes on from a tab to its page. */}
         <div className={styles.bar}>{bar}</div>
-        <main className={styles.content}>{children}</main>
+        <main className={styles.content}>
+          <HasFoot value>{children}</HasFoot>
+        </main>
       </div>
     </div>
   )
