@@ -86,7 +86,7 @@ const StorePage = observer(function StorePage({ visit, store }: { visit: StoreVi
               label: S.products,
               content: (
                 <div className={styles.products}>
-                  <ProductList list={visit.products} />
+                  <ProductList list={visit.products} isOneStore />
                 </div>
               ),
             },

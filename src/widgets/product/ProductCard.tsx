@@ -27,6 +27,8 @@ interface ProductCardProps {
   imageOnly?: boolean
   /** Height of the picture by its width; the shop's setting by default. */
   ratioProductImage?: number
+  /** All products around it come from one store, so that none has to name it. */
+  isOneStore?: boolean
   /** Hides the buttons. For the category tab with the `categoryLayout` "card". */
   originTag?: 'FromCAt'
 }
@@ -38,6 +40,7 @@ export const ProductCard = observer(function ProductCard({
   eager,
   imageOnly,
   ratioProductImage,
+  isOneStore,
   originTag,
 }: ProductCardProps) {
   const { app } = useModels()
@@ -80,7 +83,7 @@ export const ProductCard = observer(function ProductCard({
         <ProductName name={item.name} onOpen={open} className={styles.name} />
         <Price size="s" price={price} regular={regular} className={styles.price} />
         <ProductStatus product={item} showProgressBar={showProgressBar} />
-        {item.store?.name && (
+        {!isOneStore && item.store?.name && (
           <p className={styles.vendor}>
             {S.soldBy} <bdi>{item.store.name}</bdi>
           </p>

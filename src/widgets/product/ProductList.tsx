@@ -18,6 +18,8 @@ export interface ProductListProps {
   ratioProductImage?: number
   /** Shows how much of the stock is sold. */
   showProgressBar?: boolean
+  /** The page says whose products these are. */
+  isOneStore?: boolean
   quietEnd?: boolean
   /** In place of "No Product". */
   empty?: ReactNode
