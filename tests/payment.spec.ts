@@ -298,6 +298,9 @@ test('whoever signs out with an order that is only paid for gets the money back'
   await question.getByRole('button', { name: 'Sign Out' }).click()
   await page.getByRole('button', { name: 'Sign In' }).waitFor()
   expect(await money(page)).toEqual([])
+  // It stays to be read.
+  await signIn(page)
+  await expect(page.getByText('Your money goes back to you')).toBeVisible()
 })
 
 test('money whose order the shop refuses goes back, and every page says so until it is read', async ({

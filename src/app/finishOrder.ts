@@ -10,8 +10,8 @@ const FIRST_WAIT = 5000
 const LONGEST_WAIT = 10 * 60_000
 
 /**
- * Finishes an order whose shopper has paid, or whose answer got lost: after a restart of the app, and whenever money has
- * come in without an order, or may have. It tries until the shop or the payment server has answered.
+ * Finishes an order whose shopper has paid, or whose answer got lost: after a restart of the app, after a sign-in, and
+ * whenever money has come in without an order, or may have. It tries until the shop or the payment server has answered.
  */
 export function finishOrder(models: Models): void {
   // Without locks, as over plain http, this could end a payment that runs in another window.
@@ -25,7 +25,15 @@ export function finishOrder(models: Models): void {
   }
   when(
     () => MainTabControlDelegate.current !== undefined,
-    () => void idle().then(start),
+    () =>
+      void idle().then(() => {
+        void start()
+        // Each shopper on the device has payments of their own.
+        reaction(
+          () => models.user.user?.id,
+          (id) => id !== undefined && void start(),
+        )
+      }),
   )
   reaction(
     () => isUnsettled(models),

@@ -143,9 +143,15 @@ export class OrderPlacement {
     if (state === 'returning') return this.#take(attempt, await returnMoney(attempt))
     if (state === 'paying' && way === 'gateway') return this.#take(attempt, await askForMoney(attempt))
     if (!this.#isOwn(attempt)) {
-      if (paymentOf(attempt) !== undefined) throw signInFirst(attempt)
       // It comes up again after the next sign-in.
-      return undefined
+      if (paymentOf(attempt) === undefined) return undefined
+      if (attempt.customer === this.#owner) throw signInFirst(attempt)
+      // Whoever has signed out in another window, or made way for somebody else, won't finish it.
+      await this.#take(attempt, { says: 'given up' })
+      const text = `${S.moneyReturns}. ${S.moneyReturnsText}`
+      // The checkout has closed, or belongs to somebody else.
+      warn(text)
+      throw new ShopError('refused', text)
     }
     if (state === 'paid') return this.#send(attempt)
     return this.#take(attempt, await findOrder(attempt, this.#models.user))

@@ -2,6 +2,7 @@ import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import { withSettings } from '@/common/config/withSettings'
 import { AddonsOption } from '@/entities/AddonsOption'
 import { Product } from '@/entities/Product'
+import { noticeBoard } from '@/kit/noticeBoard'
 import type { ShopPage } from '@/widgets/payment/ShopPageScreen'
 import { changeMeanwhile, type Meanwhile } from '@/../demo-shop/server/meanwhile.ts'
 import { S } from '@/messages/S'
@@ -298,6 +299,17 @@ it('charges no card for a cart that belongs to somebody else by now', async () =
   cardOwner.types = () => window.models.user.login({ username: 'bob', password: 'secret' })
   expect(await settle(window.tap())).toBe(S.signedOutByShop)
   expect(outcome(window)).toEqual(nothing)
+})
+
+it('sends money back that comes once its shopper has signed out', async () => {
+  const window = await settle(arrive('tap'))
+  shop.trouble.delay(5000, '/close')
+  const tapped = window.tap()
+  await settle(pause(3000))
+  await window.models.user.logout()
+  await settle(tapped)
+  expect(outcome(window)).toEqual(nothing)
+  expect(noticeBoard.snackBar?.text).toContain(S.moneyReturns)
 })
 
 it('opens no gateway when points pay for everything', async () => {
