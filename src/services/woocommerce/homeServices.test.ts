@@ -40,3 +40,29 @@ test('takes the first products of a home section from the layout that the shop k
   reply.mockImplementation(async () => new Response('', { status: 502 }))
   await expect(ids({ layout: 'menu', tag: 8 })).rejects.toMatchObject({ kind: 'broken' })
 })
+
+test('a home page that was open for days gets the prices of today, with one question for all sections', async () => {
+  const pageWith = (price: number) => ({
+    HorizonLayout: [12, 13].map((category) => ({
+      layout: 'card',
+      category,
+      data: [{ id: category, price }],
+    })),
+  })
+  const reply = vi.fn(async () => Response.json(pageWith(20)))
+  vi.stubGlobal('fetch', reply)
+  const shop = createWooCommerce(
+    new WooCommerceAPI({ url: 'https://shop.test', consumerKey: '', consumerSecret: '' }),
+  )
+  await shop.getHomeCache('en')
+  const clock = vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 3 * 86_400_000)
+  reply.mockImplementation(async () => Response.json(pageWith(25)))
+  const lists = await Promise.all(
+    ['12', '13'].map((category) =>
+      shop.fetchProductsLayout({ config: { layout: 'card', category, page: 1 }, lang: 'en' }),
+    ),
+  )
+  expect(lists.flat().map(({ price }) => price)).toEqual([25, 25])
+  expect(reply).toHaveBeenCalledTimes(2)
+  clock.mockRestore()
+})

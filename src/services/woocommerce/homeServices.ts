@@ -19,6 +19,8 @@ interface Request {
 
 /** For so long, in milliseconds, a section waits for the home page with all its products. */
 const CACHE_TIMEOUT = 1500
+/** After this time, in milliseconds, that page no longer tells what its products cost now. */
+const CACHE_LIFETIME = 10 * 60_000
 
 type FilledSection = JsonRecord & { data?: Product[] }
 
@@ -29,8 +31,11 @@ export function homeServices(
   offers: Offers,
   categories: CategoryCache,
 ) {
-  let homeCache: { lang: string; answer: unknown; layout: JsonRecord; sections: FilledSection[] } | undefined
+  let homeCache:
+    | { at: number; lang: string; answer: unknown; layout: JsonRecord; sections: FilledSection[] }
+    | undefined
   let asking: Promise<JsonRecord | undefined> | undefined
+  let askedAt = 0
 
   /**
    * Reads the products in a section: `data` holds those it shows, `items` those that a tap opens. Both are optional.
@@ -48,15 +53,29 @@ export function homeServices(
     }
   }
 
+  const isOld = (at: number) => Math.abs(Date.now() - at) > CACHE_LIFETIME
+
+  function ask(lang: string): Promise<JsonRecord | undefined> {
+    askedAt = Date.now()
+    asking = api.getAsync('plumo/cache', { lang }, { isOptional: true }).then((answer) => {
+      return readHome(keepLastAnswer(`home/${lang}`, answer), lang)
+    })
+    return asking
+  }
+
   /** The cached products of a section that asks for page 1. One that names no page always loads fresh products. */
   function findCached(wanted: ProductSection, lang: string): readonly Product[] {
     if (!advancedSettings.isCaching || homeCache?.lang !== lang || wanted.page !== 1) return []
+    if (isOld(homeCache.at)) return []
     const isWanted = (entry: JsonRecord) => shelfOf(readProductSection(entry)) === shelfOf(wanted)
     return homeCache.sections.find(isWanted)?.data ?? []
   }
 
   function readHome(answer: unknown, lang: string): JsonRecord | undefined {
-    if (homeCache?.answer === answer) return homeCache?.layout
+    if (homeCache && homeCache.answer === answer) {
+      homeCache.at = Date.now()
+      return homeCache.layout
+    }
     const layout = record(answer)
     if (!Array.isArray(layout.HorizonLayout)) return undefined
     const entries = list(layout.HorizonLayout).filter(isRecord)
@@ -65,6 +84,7 @@ export function homeServices(
     const HorizonLayout = entries.map((entry, i) => (entry.layout === 'story' ? entry : sections[i]))
     const VerticalLayout = isRecord(layout.VerticalLayout) ? fillSection(layout.VerticalLayout) : undefined
     homeCache = {
+      at: Date.now(),
       lang,
       answer,
       layout: { ...layout, HorizonLayout, VerticalLayout },
@@ -74,12 +94,7 @@ export function homeServices(
   }
 
   return {
-    async getHomeCache(lang: string): Promise<JsonRecord | undefined> {
-      asking = api.getAsync('plumo/cache', { lang }, { isOptional: true }).then((answer) => {
-        return readHome(keepLastAnswer(`home/${lang}`, answer), lang)
-      })
-      return asking
-    },
+    getHomeCache: ask,
 
     async getLastHomeCache(lang: string): Promise<JsonRecord | undefined> {
       return readHome(await lastAnswer(`home/${lang}`), lang)
@@ -87,7 +102,11 @@ export function homeServices(
 
     async fetchProductsLayout({ config, lang = 'en' }: Request): Promise<Product[]> {
       // It may bring these products, too.
-      if (config.page === 1) await Promise.race([asking?.catch(() => undefined), pause(CACHE_TIMEOUT)])
+      if (config.page === 1) {
+        // The app may have been open for days. Then one answer renews all sections.
+        if (homeCache && isOld(homeCache.at) && isOld(askedAt)) void ask(lang)
+        await Promise.race([asking?.catch(() => undefined), pause(CACHE_TIMEOUT)])
+      }
       const cached = findCached(config, lang)
       if (cached.length > 0) return [...cached]
       // The cards of the category menu have no layout. Shops with several languages answer them in one only.
