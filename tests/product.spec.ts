@@ -79,6 +79,18 @@ test('the gallery of the menu leaves the page at the picture that it ended on', 
   await expect(page).toHaveURL(/product-detail/)
 })
 
+test('a gallery that a lost line keeps away says so, and opens at the next tap', async ({ page }) => {
+  await openProduct(page, 'electric-guitar-vesper')
+  const picture = page.getByRole('button', { name: /^Show Gallery: .*1 \/ / })
+  await picture.waitFor()
+  await page.route('**/code/ImageGallery*', (route) => route.abort())
+  await picture.click()
+  await expect(page.getByText('The shop doesn’t answer. Please try again.')).toBeVisible()
+  await page.unroute('**/code/ImageGallery*')
+  await picture.click()
+  await expect(page.locator('.pswp')).toBeVisible()
+})
+
 test('a slow finger slides the gallery away after a sixth of the diagonal, and not before', async ({
   page,
 }) => {

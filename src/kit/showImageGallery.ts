@@ -1,3 +1,6 @@
+import { ShopError } from '@/common/http/ShopError'
+import { showFailure } from './useRequest'
+
 export interface GalleryOptions {
   /** What the pictures show. */
   name: string
@@ -11,6 +14,10 @@ export async function showImageGallery(
   pictureUrls: readonly string[],
   options: GalleryOptions,
 ): Promise<void> {
-  const { openImageGallery } = await import('./ImageGallery')
-  openImageGallery(pictureUrls, options)
+  try {
+    const { openImageGallery } = await import('./ImageGallery')
+    openImageGallery(pictureUrls, options)
+  } catch (cause) {
+    showFailure(new ShopError('offline', undefined, { cause }))
+  }
 }
