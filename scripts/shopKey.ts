@@ -36,7 +36,7 @@ export function shopKey(): Plugin {
 }
 
 const noAnswer = (error: unknown) =>
-  `The shop hasn't said what VITE_CONSUMER_KEY can do, so see that it only reads the catalogue: ${String(error)}`
+  `Your shop hasn't answered, so nobody has checked VITE_SHOP_URL, and whether VITE_CONSUMER_KEY only reads the catalogue: ${String(error)}`
 
 /** What is wrong with the key or the shop's address, in a sentence. Rejects when the shop doesn't tell. */
 export async function findMistakeOfKey({ url, ...written }: ShopKey): Promise<string | undefined> {
