@@ -51,7 +51,7 @@ export const ProductTitle = observer(function ProductTitle({ purchase, product }
         <Stars rating={product.averageRating} size={16} label={`(${product.ratingCount})`} />
       )}
       {timeLeft > 0 && (
-        <div className={styles.sale}>
+        <div className={styles.sale} data-clear>
           {percent !== undefined && saleCountdownSettings.ShowCountDown && (
             <span className={styles.ends}>
               {S.endsIn('').trim()} <Countdown duration={timeLeft} />
