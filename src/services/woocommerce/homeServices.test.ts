@@ -58,8 +58,8 @@ test('a home page that was open for days gets the prices of today, with one ques
   const clock = vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 3 * 86_400_000)
   reply.mockImplementation(async () => Response.json(pageWith(25)))
   const lists = await Promise.all(
-    ['12', '13'].map((category) =>
-      shop.fetchProductsLayout({ config: { layout: 'card', category, page: 1 }, lang: 'en' }),
+    [{ category: '12', page: 1 }, { category: '13' }].map((section) =>
+      shop.fetchProductsLayout({ config: { layout: 'card', ...section }, lang: 'en' }),
     ),
   )
   expect(lists.flat().map(({ price }) => price)).toEqual([25, 25])

@@ -101,13 +101,13 @@ export function homeServices(
     },
 
     async fetchProductsLayout({ config, lang = 'en' }: Request): Promise<Product[]> {
+      // The app may have been open for days. Then one answer renews all sections, also those that want fresh products.
+      const isRenewed = homeCache !== undefined && isOld(homeCache.at) && (config.page ?? 1) === 1
+      if (isRenewed && isOld(askedAt)) void ask(lang)
+      const wanted = isRenewed ? { ...config, page: 1 } : config
       // It may bring these products, too.
-      if (config.page === 1) {
-        // The app may have been open for days. Then one answer renews all sections.
-        if (homeCache && isOld(homeCache.at) && isOld(askedAt)) void ask(lang)
-        await Promise.race([asking?.catch(() => undefined), pause(CACHE_TIMEOUT)])
-      }
-      const cached = findCached(config, lang)
+      if (wanted.page === 1) await Promise.race([asking?.catch(() => undefined), pause(CACHE_TIMEOUT)])
+      const cached = findCached(wanted, lang)
       if (cached.length > 0) return [...cached]
       // The cards of the category menu have no layout. Shops with several languages answer them in one only.
       if (config.category && !config.layout && shopLanguage(lang) === undefined) {
