@@ -2,6 +2,7 @@ import { AsyncLocalStorage } from 'node:async_hooks'
 import { when } from 'mobx'
 import { vi } from 'vitest'
 import { serverSettings } from '@/common/config'
+import { browserItems } from '@/common/browserItems'
 import { openStorage } from '@/common/storage'
 import type { Order } from '@/entities/Order'
 import { createModels } from '@/models/Models'
@@ -146,6 +147,11 @@ export async function openTestShop(): Promise<void> {
     const next = reply.headers.get('Location')
     return next ? fetch(new URL(next, address).href) : Object.defineProperty(reply, 'url', { value: address })
   })
+  // Nor does a closed window write anything, once it has waited in vain.
+  const { update } = browserItems
+  vi.spyOn(browserItems, 'update').mockImplementation((name, change) =>
+    here.getStore()?.isClosed ? never : update(name, change),
+  )
   setAppConfig(serverSettings)
   for (const [name, item] of [
     ['vendelo', 'cart'],
@@ -157,6 +163,7 @@ export async function openTestShop(): Promise<void> {
 }
 
 export function closeTestShop(): void {
+  vi.restoreAllMocks()
   for (const window of windows) window.close()
   vi.useRealTimers()
   vi.unstubAllGlobals()
