@@ -37,7 +37,7 @@ export const productDetailSettings: Readonly<ProductDetailSettings> = {
 
 export interface CartLimits {
   minAllowTotalCartValue: number
-  /** The most of one product that can be added at a time, or chosen for a line of the cart. */
+  /** The most of one product that the cart takes, whatever the choices. */
   maxAllowQuantity: number
 }
 

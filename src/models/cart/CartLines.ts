@@ -28,17 +28,11 @@ export class CartLines {
     return this.#kept.ready
   }
 
-  /**
-   * Answers why so many can't be added. Each addition may be as large as the limit, until the product's line without any
-   * choice has reached it.
-   */
+  /** Answers why so many can't be added. */
   refuseAddition(choice: CartChoice): string | undefined {
     const key = this.#platform.lineKey(choice)
-    const held = (key: string) => this.all.find((line) => line.key === key)?.quantity ?? 0
-    return (
-      this.#platform.limitRefusal(Math.max(choice.quantity, held(choice.product.id) + 1)) ??
-      this.#refuseStock({ ...choice, key, quantity: held(key) + choice.quantity })
-    )
+    const held = this.all.find((line) => line.key === key)?.quantity ?? 0
+    return this.#refuseQuantity({ ...choice, key, quantity: held + choice.quantity })
   }
 
   /** Why the shop won't take an order of the lines as they are. */
@@ -166,12 +160,17 @@ export class CartLines {
   }
 
   #refuseQuantity(line: CartLine): string | undefined {
-    return this.#platform.limitRefusal(line.quantity) ?? this.#refuseStock(line)
+    const others = this.#othersOf(line).reduce((sum, { quantity }) => sum + quantity, 0)
+    return this.#platform.limitRefusal(others + line.quantity) ?? this.#refuseStock(line)
   }
 
   #refuseStock(line: CartLine): string | undefined {
-    const others = this.all.filter(({ key, product }) => key !== line.key && product.id === line.product.id)
-    return this.#platform.stockRefusal(line, others)
+    return this.#platform.stockRefusal(line, this.#othersOf(line))
+  }
+
+  /** The other lines of the same product. */
+  #othersOf(line: CartLine): readonly CartLine[] {
+    return this.all.filter(({ key, product }) => key !== line.key && product.id === line.product.id)
   }
 
   /** The lines with more in them. All lines of a product show it as it was last added. */

@@ -56,13 +56,13 @@ describe('adding to the cart', () => {
     ['the limit at once', [{ product: cap, quantity: 10 }], '', [10]],
     ['more than the limit', [{ product: cap, quantity: 11 }], 'You can only purchase 10 of this product', []],
     [
-      'once over the limit',
+      'more than the limit in two steps',
       [
         { product: cap, quantity: 9 },
         { product: cap, quantity: 5 },
       ],
-      '',
-      [14],
+      'You can only purchase 10 of this product',
+      [9],
     ],
     [
       'with extras what has reached the limit without',

@@ -17,7 +17,7 @@ export interface CartPlatform {
   lineKey(choice: CartChoice): string
   /** What the shopper still has to choose. */
   missingChoice(choice: CartChoice): Refusal
-  /** Why the shopper can't take so many at a time. */
+  /** Why the shopper can't have so many of a product, whatever the choices. */
   limitRefusal(quantity: number): Refusal
   /** Why the shop can't sell this quantity of a line, given the other lines of the same product. */
   stockRefusal(line: CartChoice, others: readonly CartLine[]): Refusal

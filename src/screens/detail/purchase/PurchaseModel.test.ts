@@ -73,7 +73,7 @@ it('offers a file for download as soon as the shop says that it was bought, unti
 
 it.each<[what: string, fields: Partial<Product>, held: number, from: number, to: number, reason: string]>([
   ['all that the cart takes', {}, 0, 1, 10, 'You can only purchase 10 of this product'],
-  ['as many again', {}, 7, 1, 10, 'You can only purchase 10 of this product'],
+  ['what is left of the limit', {}, 7, 1, 3, 'You can only purchase 10 of this product'],
   [
     'what is left in stock',
     { manageStock: true, stockQuantity: 4 },
@@ -83,7 +83,7 @@ it.each<[what: string, fields: Partial<Product>, held: number, from: number, to:
     'Currently we only have 4 of this product',
   ],
   ['a pack', { minQuantity: 2, maxQuantity: 6 }, 0, 2, 6, 'You can only purchase 6 of this product'],
-  ['more of a pack', { minQuantity: 2 }, 2, 1, 10, 'You can only purchase 10 of this product'],
+  ['more of a pack', { minQuantity: 2 }, 2, 1, 8, 'You can only purchase 10 of this product'],
 ])('lets the shopper choose %s', (_, fields, held, from, to, reason) => {
   const purchase = open(fields, held)
   expect([purchase.quantity, purchase.leastQuantity]).toEqual([from, from])
