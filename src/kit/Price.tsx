@@ -13,7 +13,7 @@ interface PriceProps {
 export function Price({ price, regular, size = 'm', className }: PriceProps) {
   const onSale = regular !== undefined && regular !== price
   return (
-    <span className={classes(styles.prices, styles[size], className)}>
+    <span className={classes(styles.prices, styles[size], className)} data-clear>
       <span className={classes(styles.price, onSale && styles.sale)}>{price}</span>
       {onSale && <del className={styles.regular}>{regular}</del>}
     </span>

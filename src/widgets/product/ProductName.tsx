@@ -14,7 +14,7 @@ interface ProductNameProps {
 export function ProductName({ name, onOpen, className }: ProductNameProps) {
   return (
     <button type="button" className={classes(styles.name, className)} onClick={onOpen}>
-      <span>{name}</span>
+      <span data-clear>{name}</span>
     </button>
   )
 }
