@@ -16,21 +16,30 @@ export function holdView(item: Element, change: () => void): void {
   if (CSS.supports('overflow-anchor', 'auto') || !part || !list || !scroller || !isAbove()) return change()
 
   const before = part.getBoundingClientRect().height
+  const top = scroller.scrollTop
   flushSync(change)
   const grown = part.getBoundingClientRect().height - before
   if (grown === 0) return
   // An iPhone that scrolls would stop if the position was set: a margin makes up for the difference until it rests.
   moveBy(list, -grown)
+  // At its end, a list that was shorter for a moment has moved.
+  if (grown < 0) scrollTo(scroller, top)
   if (settling.has(list)) return
   settling.add(list)
   void idle().then(() => {
     settling.delete(list)
     // Parts of a pixel stay, or they would add up.
     const owed = Math.round(marginOf(list))
+    const top = scroller.scrollTop
     moveBy(list, -owed)
-    shift(scroller, -owed)
+    scrollTo(scroller, top - owed)
   })
 }
 
 const marginOf = (list: HTMLElement) => parseFloat(list.style.marginTop) || 0
 const moveBy = (list: HTMLElement, pixels: number) => (list.style.marginTop = `${marginOf(list) + pixels}px`)
+
+function scrollTo(scroller: Element, top: number) {
+  const pixels = top - scroller.scrollTop
+  if (pixels !== 0) shift(scroller, pixels)
+}
