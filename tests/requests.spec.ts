@@ -1,5 +1,5 @@
 import { expect, test, type Page } from '@playwright/test'
-import { openShop, tab } from './openShop'
+import { openShop, signIn, tab } from './openShop'
 
 /** Runs a part of a visit, and names what the app has asked the shop meanwhile. */
 async function askedDuring(page: Page, visit: () => Promise<unknown>): Promise<string[]> {
@@ -17,13 +17,17 @@ async function askedDuring(page: Page, visit: () => Promise<unknown>): Promise<s
 
 test('a start and a cart of ten cost the shop a few questions', async ({ page }) => {
   await openShop(page)
+  // Whoever is signed in costs no more.
+  await signIn(page)
+  await tab(page, 'Home').click()
   await page.waitForTimeout(3000)
   const start = async () => {
     await page.goto('/')
     await page.getByRole('article').first().waitFor()
   }
-  // The posts stand far down the page: they come ahead where there is time.
-  const asked = (await askedDuring(page, start)).filter((request) => request !== 'GET wp/v2/posts')
+  // The posts far down the page, and which phone gets push messages, go ahead where there is time.
+  const deferred = new Set(['GET wp/v2/posts', 'POST api/plumo_user/update_user_profile'])
+  const asked = (await askedDuring(page, start)).filter((request) => !deferred.has(request))
   expect(asked).toEqual(['GET dokan/v1/stores', 'GET wc/v2/plumo/cache'])
 
   await page.goto('/products?order=cheapest')
