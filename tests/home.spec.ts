@@ -1,4 +1,5 @@
 import { expect, test, type Locator, type Page } from '@playwright/test'
+import { categoryOf } from '../demo-shop/content/categories.ts'
 import { openShop, tab } from './openShop'
 
 const section = (page: Page, title: string) =>
@@ -84,6 +85,14 @@ test('what can be bought as it is goes into the cart at once; the rest opens, an
 
   await presents.getByRole('button', { name: 'See All' }).click()
   await expect(page).toHaveURL(/\/products\?tag=\d+$/)
+})
+
+test('above the list of a sale without an end stands no time', async ({ page }) => {
+  const sale = { layout: 'saleOff', name: 'Beach sale', category: categoryOf('swimwear').id }
+  await openShop(page, { layout: { HorizonLayout: [sale] } })
+  await page.getByRole('button', { name: 'See All' }).click()
+  await expect(page.getByRole('heading', { name: 'Beach sale' }).filter({ visible: true })).toBeVisible()
+  await expect(page.locator('[data-scroller]:visible')).toHaveText(/^-\d+%/)
 })
 
 test('banners, categories and stories lead where they say', async ({ page }) => {

@@ -28,7 +28,7 @@ import { SortSheet } from './SortSheet'
 export default observer(function ProductsScreen({
   title,
   showCountdown,
-  countdownDuration,
+  countdownDuration = 0,
   products,
   ...asked
 }: ProductsArguments) {
@@ -122,7 +122,7 @@ export default observer(function ProductsScreen({
     >
       <div ref={sheet} className={styles.page}>
         <Page bar={null} padded corner={<ExpandingBottomSheet />} onRefresh={list.refresh}>
-          {showCountdown && countdownDuration && heading.told.onSale && (
+          {showCountdown && countdownDuration > 0 && heading.told.onSale && (
             <p className={styles.ends}>
               {S.endsIn('').trim()} <Countdown duration={countdownDuration} />
             </p>
