@@ -75,6 +75,8 @@ test('what can be bought as it is goes into the cart at once; the rest opens, an
   await openShop(page)
   const presents = section(page, 'Small presents')
   await reach(page, presents)
+  // Cards have the shop's smaller copies to choose from.
+  await expect(presents.getByRole('article').locator('img').first()).toHaveAttribute('srcset', / 450w$/)
   await presents.getByRole('button', { name: 'Add To Cart: Wooden Locomotive' }).click()
   await expect(tab(page, 'Cart')).toContainText('1')
 

@@ -95,7 +95,7 @@ function fill(shop: Shop, section: Json, c: Context): Json {
 
 function shelf(shop: Shop, wanted: Record<string, string>, size: number, c: Context) {
   const query = new Query(`${originOf(c)}?${new URLSearchParams({ status: 'publish', ...wanted })}`)
-  const form = { origin: originOf(c), version: 2 } as const
+  const form = { origin: originOf(c), version: 3 } as const
   return findProducts(shop, query, form.version)
     .slice(0, size)
     .map((product) => productReply(shop, product, form))
