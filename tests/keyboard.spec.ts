@@ -20,8 +20,11 @@ async function press(page: Page, target: Locator) {
 /** What a page is called has the focus, and nothing on it is wrong by the rules for accessible websites. */
 async function arriveAt(page: Page, name: string) {
   await expect(page.getByRole('heading', { name }).first()).toBeFocused()
-  const { violations }: axe.AxeResults = await page.evaluate(`${axe.source}; axe.run()`)
-  expect(violations.flatMap(({ help, nodes }) => nodes.map(({ html }) => `${help}: ${html}`))).toEqual([])
+  // What fades in has less contrast until it is there.
+  await expect(async () => {
+    const { violations }: axe.AxeResults = await page.evaluate(`${axe.source}; axe.run()`)
+    expect(violations.flatMap(({ help, nodes }) => nodes.map(({ html }) => `${help}: ${html}`))).toEqual([])
+  }).toPass({ timeout: 15_000 })
 }
 
 test('a keyboard leads from the search to the order, and a screen reader hears of each step', async ({

@@ -11,20 +11,23 @@ test('tabs and pages stay as they were left, and a page opens again after a relo
   await card.evaluate((element) => element.scrollIntoView({ block: 'center' }))
   // While the page still comes, a click scrolls to get at its target.
   await card.getByText('Enamel Teapot').click({ trial: true })
-  const place = await scrolled(page)
-  expect(place).toBeGreaterThan(0)
+  expect(await scrolled(page)).toBeGreaterThan(0)
+  // Rows above can still change their height. What the shopper sees stays where it is.
+  const top = async () => (await card.boundingBox())?.y ?? 0
+  const place = await top()
+  const isInPlace = () => expect.poll(async () => Math.abs((await top()) - place)).toBeLessThan(2)
   const product = page.getByRole('heading', { name: 'Enamel Teapot', level: 1 })
 
   await card.getByText('Enamel Teapot').click()
   await expect(product).toBeVisible()
   await page.goBack()
   await expect(card).toBeInViewport()
-  expect(await scrolled(page)).toBe(place)
+  await isInPlace()
 
   await tab(page, 'Cart').click()
   await expect(card).toBeHidden()
   await tab(page, 'Home').click()
-  expect(await scrolled(page)).toBe(place)
+  await isInPlace()
 
   await card.getByText('Enamel Teapot').click()
   await expect(page).toHaveURL(/\/product-detail\?id=\d+$/)
