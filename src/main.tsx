@@ -20,7 +20,7 @@ for (const name of ['Montserrat', 'Raleway']) void document.fonts.load(`1em "${n
 void models.app.ready
   .then(() => import('@/app/showApp'))
   .then(async ({ showApp }) => {
-    // To draw a page with its products takes half as long as to draw places for them first.
-    await Promise.race([products, pause(MAX_WAIT)])
+    // To draw a page with its products takes half as long as to draw places for them first. It opens without them, too.
+    await Promise.race([products, pause(MAX_WAIT)]).catch(() => undefined)
     showApp(models, appConfig)
   })
