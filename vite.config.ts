@@ -10,6 +10,7 @@ import { packFiles } from './scripts/packFiles.ts'
 import { preloadViews } from './scripts/preloadViews.ts'
 import { shopKey } from './scripts/shopKey.ts'
 import { shopSettings } from './scripts/shopSettings.ts'
+import { shownTexts } from './scripts/shownTexts.ts'
 import { splash } from './scripts/splash.ts'
 
 /** An iPhone's browser is as old as its system, which `scripts/phone/` and the README name, too. */
@@ -20,6 +21,7 @@ export default defineConfig(({ mode, isSsrBuild }) => ({
   plugins: [
     react(),
     iconSprite(),
+    shownTexts(),
     splash(),
     preloadViews(),
     compileAhead(),

@@ -2,24 +2,28 @@ import type { HtmlTagDescriptor, Plugin } from 'vite'
 
 /**
  * The page itself names what the app's first lines ask for, so that all of it comes together: the files of `showApp`,
- * and the layout document where it is one of the app's own files.
+ * the texts of the shop's language, and the layout document where it is one of the app's own files.
  */
 export function preloadViews(): Plugin {
   let base = '/'
+  let language = 'en'
   let layout: string[] = []
   return {
     name: 'preload-views',
     configResolved(config) {
       base = config.base
       const { VITE_CONFIG_URL = '', VITE_LANGUAGE } = config.env
+      language = VITE_LANGUAGE || 'en'
       const isOwn = !/^(https?:|\/)/.test(VITE_CONFIG_URL)
-      layout = isOwn ? [`lib/config/config_${VITE_LANGUAGE || 'en'}.json`] : []
+      layout = isOwn ? [`lib/config/config_${language}.json`] : []
     },
     transformIndexHtml: {
       order: 'post',
       handler(_, { chunk: entry, bundle = {} }) {
-        const views = Object.values(bundle).find(({ name }) => name === 'showApp')
-        if (views?.type !== 'chunk') return []
+        const chunks = Object.values(bundle).filter((file) => file.type === 'chunk')
+        const views = chunks.find(({ name }) => name === 'showApp')
+        if (!views) return []
+        const texts = chunks.filter(({ facadeModuleId }) => facadeModuleId?.endsWith(`/${language}.json`))
         const link =
           (rel: string, as?: string) =>
           (file: string): HtmlTagDescriptor => ({
@@ -27,7 +31,9 @@ export function preloadViews(): Plugin {
             attrs: { rel, ...(as && { as }), crossorigin: true, href: base + file },
             injectTo: 'head',
           })
-        const scripts = [views.fileName, ...views.imports].filter((file) => file !== entry?.fileName)
+        const scripts = [...texts.map(({ fileName }) => fileName), views.fileName, ...views.imports].filter(
+          (file) => file !== entry?.fileName,
+        )
         const styles = [...(views.viteMetadata?.importedCss ?? [])]
         return [
           ...styles.map(link('stylesheet')),

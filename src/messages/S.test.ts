@@ -1,6 +1,7 @@
 import { createHash } from 'node:crypto'
 import { autorun } from 'mobx'
 import { expect, test, vi } from 'vitest'
+import { findShownTexts } from '../../scripts/shownTexts'
 import {
   currentLocale,
   type Forms,
@@ -95,20 +96,27 @@ test('every catalogue holds texts of known keys, with the argument where English
   expect(faults).toEqual(['de weFoundProducts', 'ru weFoundProducts'])
 })
 
-test('every language says everything, and no sentence in English', async () => {
+test('every language says all that the app shows, and no sentence in English', async () => {
   const languages = supportedLocales.filter((language) => language !== 'en')
-  // No screen shows these two.
-  const { dashboard: _, edit: __, ...shown } = { ...given, ...own }
+  const isShown = findShownTexts()
+  // Their names stand in the code for something else.
+  const { dashboard: _, edit: __, ...texts } = { ...given, ...own }
   const lacks: string[] = []
   for (const language of languages) {
     await loadLocale(language)
-    for (const [key, english] of Object.entries(shown)) {
+    for (const [key, english] of Object.entries(texts).filter(([key]) => isShown(key))) {
       const text = translated(key)
       const isSentence = typeof english === 'string' && english.split(' ').length > 2
       if (text === undefined || (isSentence && text === english)) lacks.push(`${language} ${key}`)
     }
   }
   expect(lacks).toEqual([])
+})
+
+test('the app has no text of its own that nothing shows', () => {
+  const isShown = findShownTexts()
+  // Phones show it whose browser is too old for the app.
+  expect(Object.keys(own).filter((key) => !isShown(key))).toEqual(['updateBrowser'])
 })
 
 test('the given texts are as they were given, to the last blank', () => {

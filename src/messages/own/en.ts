@@ -11,7 +11,6 @@ export const en = {
   addressUnknown: 'No address is known here. Please move the map.',
   agreeWithPrivacy: 'Privacy and Terms',
   anyPrice: 'Any price',
-  bookingCancelled: 'Booking cancelled',
   buyOnWebsite: 'Buy on Our Website',
   byAuthor: 'by {value}',
   canNotLaunch: "This link can't be opened on your device",
@@ -74,7 +73,6 @@ export const en = {
   listMessages: 'Notifications',
   loadFail: 'This could not be loaded',
   loginCanceled: 'The sign-in was cancelled',
-  loginErrorServiceProvider: 'Something went wrong while signing in. Please tell the shop: {value}',
   loginToYourAccount: 'Sign in to your account',
   logout: 'Sign Out',
   lowestPrice: 'Lowest price',
@@ -115,7 +113,6 @@ export const en = {
   openAppDrawerTooltip: 'Open navigation menu',
   openInBrowser: 'Open in the Browser',
   openPaymentPage: 'Open {value}',
-  orLoginWith: 'or sign in with',
   orderSuccessMsg1:
     'You can follow your order in your account at any time. You will receive an order confirmation email with its details and a link to track its progress.',
   orderSuccessMsg2:
@@ -147,10 +144,7 @@ export const en = {
   playFromStart: 'Play from the start',
   playVideo: 'Play',
   pleaseAgreeTerms: 'Please agree to our terms',
-  pleaseCheckInternet: 'Please check your internet connection!',
   pleaseFillCode: 'Please enter your code',
-  pleaseInput: 'Please fill in all fields',
-  pleaseInputFillAllFields: 'Please fill in all fields',
   pleaseSelectRequiredOptions: 'Please select the required options!',
   pointRewardMessage: 'Pay with your points',
   points: { one: '{value} point', other: '{value} points' },
@@ -163,11 +157,9 @@ export const en = {
   productWaits: 'The shop has your product. It shows there once it is published.',
   rateThisAppDescription:
     "If you like this app, please take a little of your time to review it!\nIt really helps us, and it shouldn't take you more than one minute.",
-  ratingFirst: 'Please rate the product before you send your comment',
   readyToStart: 'Ready when you are',
   readyToStartText: 'With an account you can follow your orders on every device.',
   registerAsVendor: 'Register as a vendor',
-  removeToWishList: 'Remove from Wishlist',
   repeatPasswordThere: 'Choose the password that you have in the shop, then sign in again.',
   replacesFilter: 'A choice here replaces {value}.',
   review: 'Review',
@@ -194,7 +186,6 @@ export const en = {
   skipToFoot: 'Skip to the bottom bar',
   sortBy: 'Sort By',
   tapSelectLocation: 'Use This Address',
-  thisPlatformNotSupportWebview: "This device can't show web pages in the app",
   tooManyRequests: 'Too many attempts. Please try again later.',
   totalCartValue: "The order's total value must be at least",
   totalChanged: 'The total has changed. Please look at it again before you order.',
@@ -206,8 +197,6 @@ export const en = {
   updateBrowser:
     'Please update "Chrome" and "Android System WebView" in your app store. Then this app will open.',
   validUntilDate: 'Valid until {value}',
-  waitForPost: 'Posting the product',
-  weFoundProducts: { one: 'We found {value} product', other: 'We found {value} products' },
   welcomeTo: 'Welcome to {value}',
   welcomeToText: 'Choose on your phone, and have it brought to your door.',
   whyConfirmEmail:
