@@ -1,6 +1,6 @@
 import { text, type Json } from '../server/http/read.ts'
 import { Refusal } from '../server/http/Refusal.ts'
-import { inUnits, type Gateway, type Paid } from './gateway.ts'
+import { inUnits, smallestUnits, type Gateway, type Paid } from './gateway.ts'
 import type { GatewayName, PaymentRecord, Records } from './records.ts'
 
 /** By then whoever has paid has opened the app again, or never will. */
@@ -85,15 +85,15 @@ export class Payments {
     if (record?.order !== undefined)
       throw new Refusal(409, 'payment_used', 'An order was made with this payment.', { order: record.order })
     const paid = await this.close(id)
-    if (!record || !paid) return record?.returned
-    await this.#settle(id, { ...record, isClosed: true, returned: paid })
-    return paid
+    if (record && paid) await this.#settle(id, { ...record, isClosed: true, returned: paid })
+    else if (record?.isClosed) await this.look(id)
+    return (await this.#records.read(id))?.returned
   }
 
   /** Looks whether money has come in for a payment that was closed: its page can still be open. */
   async look(id: string): Promise<void> {
     const record = await this.#records.read(id)
-    // Not every gateway says what has gone back already.
+    // What is on its way back already is `tidy`'s business.
     if (record?.isClosed && !record.returned) await this.#settle(id, record)
   }
 
@@ -126,20 +126,30 @@ export class Payments {
 
   /** Pays back all but what an order has cost. What a gateway refuses now is tried again later. */
   async #settle(id: string, record: PaymentRecord): Promise<void> {
-    await this.#records.write(id, { ...record, isOwing: true })
-    const { gateway, key, kept = 0 } = record
+    const owing = { ...record, isOwing: true }
+    await this.#records.write(id, owing)
     try {
-      const paid = gateway && key ? await this.#gateways[gateway].find(key) : undefined
-      const tooMuch = paid && { ...paid, amount: paid.amount - kept }
-      const settled = { ...record }
-      if (gateway && key && tooMuch && inUnits(tooMuch) > 0) {
-        await this.#gateways[gateway].payBack(key, tooMuch)
-        if (record.isClosed) settled.returned ??= tooMuch
+      const tooMuch = await this.#findTooMuch(record)
+      if (tooMuch && record.gateway && record.key) {
+        owing.isAsked = true
+        if (record.isClosed) owing.returned ??= tooMuch
+        // Before the gateway hears of it, as its answer may get lost.
+        await this.#records.write(id, owing)
+        await this.#gateways[record.gateway].payBack(record.key, tooMuch)
       }
-      await this.#records.write(id, { ...settled, isOwing: !isOver(settled) })
+      await this.#records.write(id, { ...owing, isOwing: !isOver(owing) })
     } catch (error) {
       console.error(`Payment ${id}, not paid back yet:`, error)
     }
+  }
+
+  async #findTooMuch({ gateway: name, key, kept = 0, isAsked }: PaymentRecord): Promise<Paid | undefined> {
+    const gateway = name && this.#gateways[name]
+    const paid = gateway && key ? await gateway.find(key) : undefined
+    if (!gateway || !key || !paid) return undefined
+    const paidBack = isAsked ? ((await gateway.paidBack?.(key)) ?? 0) : 0
+    const units = inUnits({ ...paid, amount: paid.amount - kept - paidBack })
+    return units > 0 ? { ...paid, amount: units / smallestUnits(paid.currency) } : undefined
   }
 }
 

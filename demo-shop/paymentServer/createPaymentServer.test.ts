@@ -143,18 +143,54 @@ it('asks PayPal for nothing but a payment on its own page', async () => {
   expect(JSON.stringify(asked)).not.toMatch(/4242|thief/)
 })
 
-it('pays back once what Tap reports again and again', async () => {
-  const refunds: string[] = []
-  // Tap calls a charge captured even after its money has gone back.
-  const { post, give } = open((address, { body }) => {
-    if (address.endsWith('/refunds')) refunds.push(String(body))
+describe('Tap, which calls a charge captured even after its money has gone back', () => {
+  let refunds: { charge_id: string; amount: number }[]
+  /** What becomes of the next refund. */
+  let trouble: 'no' | 'lost on the way' | 'its answer lost' | 'failed'
+
+  const tap = (address: string, { body }: RequestInit) => {
+    if (address.endsWith('/list')) return Response.json({ refunds })
+    if (address.endsWith('/refunds')) {
+      const now = trouble
+      trouble = 'no'
+      if (now === 'failed') return Response.json({ status: 'FAILED' })
+      if (now !== 'lost on the way') refunds.push(JSON.parse(String(body)))
+      if (now !== 'no') throw new TypeError('The connection was cut.')
+    }
     const transaction = { url: 'https://tap.test' }
-    return Response.json({ id: 'chg_1', status: 'CAPTURED', amount: 50, currency: 'AED', transaction })
+    return Response.json({ id: 'chg_1', status: 'CAPTURED', amount: 50.3, currency: 'AED', transaction })
+  }
+
+  beforeEach(() => {
+    refunds = []
+    trouble = 'no'
   })
-  await post(`/tap/payments/${id}`)
-  await give('return')
-  for (const _ of [1, 2]) await post('/tap/report', { reference: { order: id } })
-  expect(refunds).toHaveLength(1)
+
+  it('pays back once what is reported again and again', async () => {
+    const { post, give } = open(tap)
+    await post(`/tap/payments/${id}`)
+    await give('return')
+    for (const _ of [1, 2]) await post('/tap/report', { reference: { order: id } })
+    expect(refunds).toMatchObject([{ amount: 50.3 }])
+  })
+
+  it.each(['lost on the way', 'its answer lost', 'failed'] as const)(
+    'pays back once what was paid too much, and all of another payment, when the refund is %s',
+    async (what) => {
+      const { post, give, tidy } = open(tap)
+      const other = 'another-payment-of-it'
+      for (const one of [id, other]) await post(`/tap/payments/${one}`)
+      trouble = what
+      await give('order', { ...shopOrder, reference: 'chg_1', total: 40.1 })
+      for (const _ of [1, 2]) await tidy()
+      expect(refunds).toMatchObject([{ amount: 10.2 }])
+      refunds = []
+      trouble = what
+      expect((await post(`/payments/${other}/return`)).body).toMatchObject({ amount: 50.3 })
+      for (const _ of [1, 2]) await tidy()
+      expect(refunds).toMatchObject([{ amount: 50.3 }])
+    },
+  )
 })
 
 it('keeps nothing that a stranger makes up, and stops who asks without end', async () => {

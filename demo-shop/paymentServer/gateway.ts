@@ -19,6 +19,8 @@ export interface Gateway {
   take?(key: string): Promise<unknown>
   /** Sends so much back to the shopper. */
   payBack(key: string, money: Paid): Promise<unknown>
+  /** How much has gone back already, where `find` doesn't take it off. */
+  paidBack?(key: string): Promise<number>
 }
 
 /** Where a gateway answers, and what it knows the shop by. */

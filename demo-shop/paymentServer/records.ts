@@ -19,6 +19,8 @@ export interface PaymentRecord {
   returned?: Paid
   /** Something has to go back, or may have to once more has come in. */
   isOwing?: boolean
+  /** The gateway has been told to pay back. If its answer got lost, only the gateway knows whether it did. */
+  isAsked?: boolean
 }
 
 /** Where the records are, by the app's id of its attempt to order. */

@@ -1,5 +1,9 @@
 import { record, records, text, type Json } from '../server/http/read.ts'
+import { Refusal } from '../server/http/Refusal.ts'
 import { gatewayClient, type Account, type Fetch, type Gateway } from './gateway.ts'
+
+/** Whether a refund sends no money. */
+const hasFailed = (status: unknown) => ['FAILED', 'DECLINED', 'CANCELLED'].includes(text(status))
 
 /** The shopper pays on Tap's page. It can't be closed, so what comes in too late goes back. */
 export function tap(fetch: Fetch, account: Account, reportUrl: string) {
@@ -12,8 +16,20 @@ export function tap(fetch: Fetch, account: Account, reportUrl: string) {
         : undefined
     },
     close: async () => {},
-    payBack: (key, { amount, currency }) =>
-      ask('/v2/refunds', { json: { charge_id: key, amount, currency, reason: 'requested_by_customer' } }),
+    async payBack(key, { amount, currency }) {
+      const reason = 'requested_by_customer'
+      const { status } = await ask('/v2/refunds', { json: { charge_id: key, amount, currency, reason } })
+      if (hasFailed(status)) throw new Refusal(502, 'refund_failed', 'Tap has paid nothing back.')
+    },
+    async paidBack(key) {
+      const { refunds } = await ask('/v2/refunds/list', { json: { charges: [key] } })
+      // Else it could pay back twice.
+      if (!Array.isArray(refunds))
+        throw new Refusal(502, 'no_refunds', 'Tap doesn’t tell what it has paid back.')
+      return records(refunds)
+        .filter(({ charge_id, status }) => charge_id === key && !hasFailed(status))
+        .reduce((sum, { amount }) => sum + Number(amount), 0)
+    },
     async begin(id: string, { amount, currency, customer, receipt }: Json, returnUrl: string) {
       const charge = await ask('/v2/charges', {
         json: {

@@ -9,7 +9,14 @@ interface Charge {
   status: 'INITIATED' | 'CAPTURED' | 'DECLINED' | 'REFUNDED'
   body: Json
   redirect: string
-  refunded: number
+  refunds: Refund[]
+}
+
+interface Refund {
+  id: string
+  charge_id: string
+  amount: number
+  status: 'PENDING'
 }
 
 const base = '/outside/tap'
@@ -31,8 +38,7 @@ export function tapRoutes(app: Hono, account: string, charges: Map<string, numbe
     const { amount, currency } = body
     const customer = record(body['customer'])
     const redirect = text(record(body['redirect'])['url'])
-    if (typeof amount !== 'number' || !(amount > 0) || Number(amount.toFixed(2)) !== amount)
-      return refuse(c, 400, '1117', 'Amount is invalid')
+    if (!isAmount(amount)) return refuse(c, 400, '1117', 'Amount is invalid')
     if (!isCurrency(currency)) return refuse(c, 400, '1116', 'Currency code is invalid')
     if (!text(customer['first_name']) || !text(customer['email']))
       return refuse(c, 400, '1113', 'Customer details are missing')
@@ -42,7 +48,7 @@ export function tapRoutes(app: Hono, account: string, charges: Map<string, numbe
       status: 'INITIATED',
       body,
       redirect,
-      refunded: 0,
+      refunds: [],
     }
     known.set(charge.id, charge)
     // The shopper's browser finds the page at the shop's address, from which no other server may ask.
@@ -59,12 +65,21 @@ export function tapRoutes(app: Hono, account: string, charges: Map<string, numbe
     const { charge_id, amount } = parse(await c.req.text())
     const charge = known.get(text(charge_id))
     if (charge?.status !== 'CAPTURED') return refuse(c, 400, '1143', 'Charge id is invalid')
-    const refunded = charge.refunded + number(amount)
-    const left = Math.round((number(charge.body['amount']) - refunded) * 100) / 100
-    if (!(left >= 0)) return refuse(c, 400, '1117', 'Amount is invalid')
-    Object.assign(charge, { refunded, status: left === 0 ? 'REFUNDED' : 'CAPTURED' })
+    const refunded = charge.refunds.reduce((sum, refund) => sum + refund.amount, 0)
+    const left = Math.round((number(charge.body['amount']) - refunded - number(amount)) * 100) / 100
+    if (!isAmount(amount) || left < 0) return refuse(c, 400, '1117', 'Amount is invalid')
+    const id = `re_${randomBytes(8).toString('hex')}`
+    const refund = { id, charge_id: charge.id, amount, status: 'PENDING' } as const
+    charge.refunds.push(refund)
+    if (left === 0) charge.status = 'REFUNDED'
     keepLeft(charges, charge.id, left)
-    return c.json({ id: `re_${randomBytes(8).toString('hex')}`, status: 'PENDING' })
+    return c.json(refund)
+  })
+
+  app.post(`${base}/v2/refunds/list`, async (c) => {
+    const wanted = parse(await c.req.text())['charges']
+    const ids = Array.isArray(wanted) ? wanted.map(text) : []
+    return c.json({ object: 'list', refunds: ids.flatMap((id) => known.get(id)?.refunds ?? []) })
   })
 
   app.get(`${base}/pay/:id`, (c) => {
@@ -98,3 +113,6 @@ function reply({ id, status, body }: Charge) {
   const { amount, currency, reference } = body
   return { id, object: 'charge', status, amount, currency, reference }
 }
+
+const isAmount = (value: unknown): value is number =>
+  typeof value === 'number' && value > 0 && Number(value.toFixed(2)) === value
