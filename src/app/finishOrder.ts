@@ -48,12 +48,12 @@ function isUnsettled({ payment, user }: Models): boolean {
 }
 
 async function finish(models: Models): Promise<void> {
-  const { chainOf, newsOf, orderAttempt } = await import('@/screens/checkout/order/orderAttempt')
+  const { newsOf, orderAttempts } = await import('@/screens/checkout/order/orderAttempt')
   const { cart, payment, user } = models
   await user.ready
-  const attempt = await orderAttempt.load(user.owner?.id ?? '')
-  if (!attempt) return
-  const news = newsOf(chainOf(attempt))
+  const attempts = await orderAttempts.load(user.owner?.id ?? '')
+  if (attempts.length === 0) return
+  const news = newsOf(attempts)
   // The answer can take minutes. What is unknown may be under way in another window.
   if (news?.state !== 'unknown') payment.tell(news)
   const { OrderPlacement } = await import('@/screens/checkout/order/OrderPlacement')

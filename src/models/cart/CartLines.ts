@@ -8,6 +8,10 @@ import { StoredItem } from '@/models/tools/StoredItem'
 import { cartPlatform, type CartChoice, type CartPlatform } from './CartPlatform'
 import { linesNow } from './linesNow'
 import { storedCart } from './storedCart'
+import { translateLine } from './translateLine'
+
+/** A line as it was ordered. An older version of the app kept no more of it than this. */
+export type OrderedLine = CartLine | Pick<CartLine, 'key' | 'quantity'>
 
 /** What is in the cart, here and on the device. */
 export class CartLines {
@@ -100,14 +104,20 @@ export class CartLines {
     return isLacking ? { ...line, quantity: line.quantity - held } : []
   }
 
-  /** Takes out so many pieces of each line. What was added meanwhile stays. */
-  takeOut(taken: readonly Pick<CartLine, 'key' | 'quantity'>[]): void {
-    this.#change((lines) =>
-      lines.flatMap((line) => {
-        const quantity = line.quantity - (taken.find(({ key }) => key === line.key)?.quantity ?? 0)
-        return quantity > 0 ? { ...line, quantity } : []
-      }),
-    )
+  /** Takes out what was ordered, and answers it. What was added meanwhile stays. */
+  takeOut(ordered: readonly OrderedLine[]): CartLine[] {
+    const orderedOf = (line: CartLine) =>
+      ordered.reduce((sum, one) => sum + (this.#isSame(one, line) ? one.quantity : 0), 0)
+    const taken = this.all.flatMap((line) => piecesOf(line, Math.min(orderedOf(line), line.quantity)))
+    this.#change((lines) => lines.flatMap((line) => piecesOf(line, line.quantity - orderedOf(line))))
+    return taken
+  }
+
+  /** By now the options and extras can have other names: those of another language. */
+  #isSame(ordered: OrderedLine, line: CartLine): boolean {
+    if (ordered.key === line.key) return true
+    if (!('product' in ordered) || ordered.product.id !== line.product.id) return false
+    return this.#platform.lineKey({ ...ordered, ...translateLine(ordered, line.product) }) === line.key
   }
 
   /**
@@ -191,6 +201,8 @@ export class CartLines {
     return [...joined.values()]
   }
 }
+
+const piecesOf = (line: CartLine, quantity: number) => (quantity > 0 ? { ...line, quantity } : [])
 
 function isSameCart(lines: readonly CartLine[], others: readonly CartLine[]): boolean {
   return (

@@ -16,7 +16,7 @@ import type { User } from '@/entities/User'
 import type { VendorShippingMethod } from '@/entities/VendorShippingMethod'
 import { StoredItem } from '@/models/tools/StoredItem'
 import { CartCoupon } from './CartCoupon'
-import { CartLines } from './CartLines'
+import { CartLines, type OrderedLine } from './CartLines'
 import { cartPlatform, type CartChoice } from './CartPlatform'
 import { shippingAddress } from './shippingAddress'
 import { cartTotal, lineTotal, subTotal } from './totals'
@@ -187,11 +187,12 @@ export class CartModel implements OrderedCart {
     this.completeOrder(this.lines)
   }
 
-  /** What was ordered leaves the cart. What was added since then stays. */
-  completeOrder(ordered: readonly Pick<CartLine, 'key' | 'quantity'>[]): void {
-    this.#content.takeOut(ordered)
+  /** What was ordered leaves the cart, and is answered. What was added since then stays. */
+  completeOrder(ordered: readonly OrderedLine[]): CartLine[] {
+    const taken = this.#content.takeOut(ordered)
     this.coupon.resetCoupon()
     this.#forgetCheckout()
+    return taken
   }
 
   /** What the last shopper chose is not for the next one, who only finds the lines. */

@@ -1,14 +1,15 @@
 import { AddonsOption } from '@/entities/AddonsOption'
-import { extraNow, type CartLine } from '@/entities/CartLine'
+import { extraNow } from '@/entities/CartLine'
 import type { Product } from '@/entities/Product'
+import type { CartChoice } from './CartPlatform'
 
-type Words = Pick<CartLine, 'options' | 'addons'>
+type Words = Pick<CartChoice, 'options' | 'addons'>
 
 /**
  * What was chosen, in the words that the shop has for it by now: after a change of language they are others. Options keep
  * their slugs. Extras have none, but keep their places.
  */
-export function translateLine({ product: before, options, addons }: CartLine, now: Product): Words {
+export function translateLine({ product: before, options, addons }: CartChoice, now: Product): Words {
   const isTranslated = !wordsOf(now).some((word) => wordsOf(before).includes(word))
   return {
     options: Object.fromEntries(

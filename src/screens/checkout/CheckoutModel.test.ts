@@ -9,7 +9,7 @@ import { setAppConfig } from '@/services/setAppConfig'
 import { createDemoShop } from '@/../demo-shop/createDemoShop.ts'
 import { readChanges } from '@/../demo-shop/server/Changes.ts'
 import { CheckoutModel } from './CheckoutModel'
-import { orderAttempt } from './order/orderAttempt'
+import { orderAttempts } from './order/orderAttempt'
 
 vi.mock('@/widgets/payment/stripe/stripeGateway', async () => import('./order/testStripe'))
 
@@ -125,7 +125,7 @@ it('brings back what was typed the last time, though the cart has changed before
 
 it('opens while it still finds out what became of the last order', async () => {
   const customer = models.user.user?.id ?? ''
-  await orderAttempt.keep({
+  await orderAttempts.keep({
     id: '1',
     customer,
     order: {},

@@ -2,12 +2,13 @@ import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import { browserItems } from '@/common/browserItems'
 import { openStorage } from '@/common/storage'
 import { Order } from '@/entities/Order'
+import { Product } from '@/entities/Product'
 import { S } from '@/messages/S'
 import { Services } from '@/services/Services'
 import { noticeBoard } from '@/kit/noticeBoard'
 import type { ShopPage } from '@/widgets/payment/ShopPageScreen'
 import type { Catalogue } from '@/../demo-shop/content/index.ts'
-import { orderAttempt } from './orderAttempt'
+import { orderAttempts } from './orderAttempt'
 import { OrderPlacement } from './OrderPlacement'
 import { shopper as cardOwner } from './testStripe'
 import {
@@ -171,18 +172,12 @@ it('knows its order where the shop keeps no ids and adds a gift', async () => {
   expect(await settle(tapped)).toMatchObject({ id: String(order!.id) })
 })
 
-it('remembers after a restart which payment an attempt has taken the place of', async () => {
-  const before = {
-    id: '0',
-    customer: '7',
-    way: 'gateway',
-    state: 'paying',
-    since: 1,
-    order: {},
-    lines: [],
-  } as const
-  await orderAttempt.keep({ ...before, id: '1', before })
-  expect(await orderAttempt.load('7')).toMatchObject({ id: '1', before })
+it('reads what an older version of the app has kept: each attempt inside the one that came after it', async () => {
+  const lines = [{ key: '10', quantity: 1 }]
+  const first = { id: '0', customer: '7', way: 'gateway', state: 'paying', since: 1, order: {}, lines }
+  const second = { ...first, id: '1' }
+  await openStorage('checkout').set('orderAttempt-7', { ...second, before: first })
+  expect(await orderAttempts.load('7')).toMatchObject([second, first])
 })
 
 it('lets what was added since stay in the cart', async () => {
@@ -238,18 +233,23 @@ it('warns of a pay page that was left open, once the same cart is ordered otherw
 })
 
 it.each<Way>(['bacs', 'guest'])(
-  'finds the order (%s) of a closed page whose bank paid later',
+  'finds the order (%s) of a closed page whose bank paid days later',
   async (way) => {
     const window = await settle(arrive(way))
+    let payLater = async () => {}
     visit = async (page) => {
       visit = pay
-      void pause(8000).then(() => pay({ ...page, onPaying: () => {} }))
+      payLater = async () => void (await pay({ ...page, onPaying: () => {} }))
       return undefined
     }
     await settle(window.tap())
-    await settle(pause(10_000))
-    await settle(window.insist())
-    expect([orders().length, money(), window.hasCart]).toEqual([1, 1, false])
+    later(2 * day)
+    // Until then there is no order.
+    const next = await settle(openWindow(way))
+    await settle(here.run(next, () => new OrderPlacement(next.models).resume()))
+    await settle(payLater())
+    await settle(next.insist())
+    expect([orders().length, money(), next.hasCart]).toEqual([1, 1, false])
   },
 )
 
@@ -292,11 +292,35 @@ it('finds the order of a guest who signs in before its answer', async () => {
   expect([orders().length, money(), next.hasCart]).toEqual([1, 1, false])
 })
 
+it('takes what was ordered out of the cart though its extras have other names by now', async () => {
+  const { cart } = (await settle(arrive('cod'))).models
+  const tea = cart.lines[0]?.product ?? expect.fail()
+  cart.clearCart()
+  cart.addProductToCart({ product: new Product({ ...tea, addonsOptions: tea.addOns[0]?.options ?? [] }) })
+  const window = await settle(openWindow('cod'))
+  shop.trouble.delay(5000, create, 'after')
+  void window.tap()
+  await settle(pause(4000))
+  window.close()
+
+  // The shopper has changed the language.
+  const { products } = shop.memory
+  const addOn = { description: '', type: 'checkbox', required: false } as const
+  const options = [{ label: 'Band', price: 5, default: false }]
+  products.set(10, { ...products.get(10)!, addOns: [{ ...addOn, name: 'Verpackung', options }] })
+  const next = new Window('cod')
+  await settle(here.run(next, () => next.models.cart.refresh()))
+  expect(next.models.cart.lines).toMatchObject([{ addons: [{ label: 'Band' }] }])
+  await settle(next.open())
+  expect([orders().length, next.hasCart]).toEqual([1, false])
+})
+
 it('leaves nothing to order again when the app closes right after the answer', async () => {
   const window = await settle(arrive('cod'))
-  const { forget } = orderAttempt
-  vi.spyOn(orderAttempt, 'forget').mockImplementationOnce(async (attempt) => {
-    await forget(attempt)
+  const { change } = orderAttempts
+  vi.spyOn(orderAttempts, 'change').mockImplementation(async (...all) => {
+    await change(...all)
+    if (orders().length === 0 || window.isClosed) return undefined
     window.close()
     return never
   })
@@ -344,7 +368,8 @@ describe('a paid order that the shop breaks down over', () => {
   })
 
   it('goes back when an older version of the app has kept that it was ordered otherwise since', async () => {
-    const old = { ...(await orderAttempt.load('2')), isReplaced: true }
+    const [attempt] = await orderAttempts.load('2')
+    const old = { ...attempt, isReplaced: true }
     await openStorage('checkout').set('orderAttempt-2', old)
     expect([await resume(), orders(), money()]).toEqual([undefined, [], 0])
     expect(window.models.payment.news).toMatchObject({ state: 'returned' })

@@ -23,18 +23,17 @@ import {
   signInFirst,
 } from './orderAnswers'
 import {
-  chainOf,
   findLoose,
   isOrderOf,
   isUncertain,
   mayStillBePaid,
   newsOf,
-  orderAttempt,
+  orderAttempts,
   paymentOf,
-  toFront,
+  sharesGoods,
   type OrderAttempt,
 } from './orderAttempt'
-import { nextAttempt, type Answer } from './orderStates'
+import { afterOrder, nextAttempt, type Answer } from './orderStates'
 
 /**
  * Makes one order of the cart, whatever happens on the way: a timeout, a restart, a refusal after the money has come.
@@ -85,9 +84,8 @@ export class OrderPlacement {
   /** The shopper wants no order for the last payment any more, or has read that its money goes back. */
   async giveUp(): Promise<void> {
     await withLock(async () => {
-      const chain = chainOf(await orderAttempt.load(this.#owner))
-      const attempt = findLoose(chain)
-      if (attempt) await this.#take(toFront(attempt, chain), { says: 'given up' })
+      const attempt = findLoose(await orderAttempts.load(this.#owner))
+      if (attempt) await this.#take(attempt, { says: 'given up' })
     }, this.#tell)
   }
 
@@ -108,8 +106,8 @@ export class OrderPlacement {
 
   /** Every page then shows whether money has come in without an order, or may have. */
   #tell = async (): Promise<void> => {
-    const attempt = await orderAttempt.load(this.#owner).catch(() => undefined)
-    this.#models.payment.tell(newsOf(chainOf(attempt)))
+    const attempts = await orderAttempts.load(this.#owner).catch(() => [])
+    this.#models.payment.tell(newsOf(attempts))
   }
 
   async #settle(): Promise<Order | undefined> {
@@ -118,17 +116,13 @@ export class OrderPlacement {
     return own ?? (this.#owner ? this.#settleOf('') : undefined)
   }
 
-  /** Asks about the last attempt, and about those that it has taken the place of: a bank can have paid since. */
+  /** Asks about the last attempt, and about those before it: a bank can have paid since. */
   async #settleOf(customer: string): Promise<Order | undefined> {
-    const asked: string[] = []
-    for (;;) {
-      const chain = chainOf(await orderAttempt.load(customer))
-      const attempt = chain.find(({ id }) => !asked.includes(id))
-      if (!attempt) return undefined
-      asked.push(attempt.id)
-      const order = await this.#goOn(toFront(attempt, chain))
+    for (const attempt of await orderAttempts.load(customer)) {
+      const order = await this.#goOn(attempt)
       if (order) return order
     }
+    return undefined
   }
 
   /** Whether the shop tells of its order: to whoever has made it. */
@@ -158,17 +152,17 @@ export class OrderPlacement {
   }
 
   async #send(attempt: OrderAttempt): Promise<Order | undefined> {
-    const sent = await orderAttempt.keep({ ...attempt, state: 'sent', since: Date.now() })
+    const sent = await orderAttempts.keep({ ...attempt, state: 'sent', since: Date.now() })
     return this.#take(sent, await sendOrder(sent, this.#models.user))
   }
 
   /** Keeps what becomes of an attempt, and goes on with it. Rejects with the reason if there is one. */
   async #take(attempt: OrderAttempt, answer: Answer): Promise<Order | undefined> {
+    if (answer.says === 'ordered') return this.#finish(attempt, answer.order)
     const next = nextAttempt(attempt, answer)
-    if (answer.says === 'ordered') return this.#finish(attempt, answer.order, next)
-    await keepNext(attempt, next)
+    await (next ? orderAttempts.keep(next) : orderAttempts.forget(attempt))
     const reason = 'reason' in answer ? answer.reason : undefined
-    const isMoved = next?.id === attempt.id && next.state !== attempt.state
+    const isMoved = next !== undefined && next.state !== attempt.state
     // The money for an order that the shop refuses goes back at once. All else that the shopper has to hear of comes first.
     const goesOn = isMoved && (next.state === 'returning' || (next.state === 'paid' && reason === undefined))
     const order = goesOn ? await this.#goOn(next) : undefined
@@ -179,13 +173,13 @@ export class OrderPlacement {
   async #begin(way: OrderAttempt['way'], changes?: JsonRecord): Promise<OrderAttempt> {
     const customer = this.#customer
     const write = (id: string) => this.#write(id, way, changes)
-    const earlier = chainOf(await orderAttempt.load(customer)).filter(canStillCount)
+    const earlier = (await orderAttempts.load(customer)).filter(canStillCount)
     // The page for the same cart was left, or the app was closed over it.
     const same = earlier.find(
       (one) => isOpen(one) && JSON.stringify(write(one.id)) === JSON.stringify(one.order),
     )
     const id = same?.id ?? crypto.getRandomValues(new Uint32Array(4)).join('-')
-    const lines = this.#models.cart.lines.map(({ key, quantity }) => ({ key, quantity }))
+    const { lines } = this.#models.cart
     const attempt = {
       id,
       customer,
@@ -195,7 +189,11 @@ export class OrderPlacement {
       order: write(id),
       lines,
     } as const
-    return orderAttempt.keep(toFront(attempt, earlier))
+    await orderAttempts.change(customer, (all) => [
+      attempt,
+      ...all.filter((one) => one.id !== id && canStillCount(one)),
+    ])
+    return attempt
   }
 
   /** What the shop gets to see. */
@@ -210,7 +208,7 @@ export class OrderPlacement {
     paidBy?: JsonRecord,
   ): Promise<Order | undefined> {
     // Its money may have come. Cash and the website take none that the shopper doesn't see.
-    if (chainOf(await orderAttempt.load(this.#customer)).some(isUncertain))
+    if ((await orderAttempts.load(this.#customer)).some(isUncertain))
       throw new ShopError('offline', S.orderUncertain)
     const { cart } = this.#models
     let attempt = await this.#begin('gateway', paidBy)
@@ -221,7 +219,7 @@ export class OrderPlacement {
         obstacle = error
         throw error
       })
-      attempt = await orderAttempt.keep({ ...attempt, order: this.#write(attempt.id, 'gateway', paidBy) })
+      attempt = await orderAttempts.keep({ ...attempt, order: this.#write(attempt.id, 'gateway', paidBy) })
       return billOf(cart)
     }
     try {
@@ -252,7 +250,7 @@ export class OrderPlacement {
       readAddress: readOrder,
       onPaying: (isPaying) => {
         attempt = { ...attempt, state: isPaying ? 'sent' : 'paying', since: Date.now() }
-        void orderAttempt.keep(attempt)
+        void orderAttempts.keep(attempt)
       },
     })
     // The shopper may have paid, and closed the page before it could say so.
@@ -271,14 +269,17 @@ export class OrderPlacement {
     return known ? new Order({ ...known, page: seen.page }) : seen
   }
 
-  async #finish(attempt: OrderAttempt, order: Order, next: OrderAttempt | undefined): Promise<Order> {
+  async #finish(attempt: OrderAttempt, order: Order): Promise<Order> {
     const { cart, guestOrder } = this.#models
-    const ordered = cart.lines.filter((line) => attempt.lines.some(({ key }) => key === line.key))
     // In this order: if the app is closed in between, nothing is left in the cart to be ordered again.
-    cart.completeOrder(attempt.lines)
-    await keepNext(attempt, next)
-    const others = chainOf(attempt.before)
-    if (others.some((one) => one.way === 'website' && mayStillBePaid(one))) warn(S.payPageOpen)
+    const ordered = cart.completeOrder(attempt.lines)
+    let others: OrderAttempt[] = []
+    await orderAttempts.change(attempt.customer, (all) => {
+      others = all.filter(({ id }) => id !== attempt.id)
+      return afterOrder(others)
+    })
+    const isSameAgain = (one: OrderAttempt) => mayStillBePaid(one) && sharesGoods(one, attempt)
+    if (others.some((one) => one.way === 'website' && isSameAgain(one))) warn(S.payPageOpen)
     else if (others.some(isUncertain)) warn(S.earlierPaymentOpen)
     if (!attempt.customer) void guestOrder.add(order, ordered)
     else if (order.id) void this.#followUp(attempt, order)
@@ -311,10 +312,6 @@ const canStillCount = (attempt: OrderAttempt) =>
 const isOpen = ({ state }: OrderAttempt) => state !== 'returning' && state !== 'returned'
 
 const warn = (text: string) => showSnackBar(text, { duration: 12_000 })
-
-const keepNext = async (attempt: OrderAttempt, next: OrderAttempt | undefined): Promise<void> => {
-  await (next ? orderAttempt.keep(next) : orderAttempt.forget(attempt))
-}
 
 /**
  * Runs one at a time over all windows of the app, and `last` before the next one does. Rejects when another one takes too

@@ -1,7 +1,8 @@
 import { openStorage } from '@/common/storage'
 import { isRecord, list, number, record, text, type JsonRecord } from '@/common/tools/read'
-import type { CartLine } from '@/entities/CartLine'
 import type { Order } from '@/entities/Order'
+import type { OrderedLine } from '@/models/cart/CartLines'
+import { storedCart } from '@/models/cart/storedCart'
 import type { PaymentNews } from '@/models/PaymentModel'
 
 /**
@@ -32,11 +33,9 @@ export interface OrderAttempt {
   /** What the shop is sent: if it must be sent again, the same. */
   readonly order: JsonRecord
   /** What leaves the cart with it. */
-  readonly lines: readonly Pick<CartLine, 'key' | 'quantity'>[]
+  readonly lines: readonly OrderedLine[]
   /** Why the shop hasn't taken the order. */
   readonly reason?: string | undefined
-  /** The attempt that it took the place of, and that can still be paid for. */
-  readonly before?: OrderAttempt | undefined
 }
 
 const states = ['paying', 'paid', 'sent', 'returning', 'returned'] as const
@@ -47,25 +46,35 @@ const minute = 60_000
 export const WORK_LIMIT = 2 * minute
 /** How much the clocks of phone and shop may differ. */
 const CLOCK_DIFFERENCE = minute
-/** Nobody takes longer to pay. */
+/** An order without the attempt's id counts as that of a page only if it was made so soon after. */
 const VISIT_LIMIT = 60 * minute
+/** A page that was left can be paid on for days: in the app of a bank, or by a link in an e-mail. */
+const MEMORY = 7 * 24 * 60 * minute
 
 const checkout = openStorage('checkout')
 
-/** Each shopper on the device has an attempt of their own, which may be paid for. */
+/** Each shopper on the device has attempts of their own, which may be paid for. */
 const itemOf = (customer: string) => `orderAttempt-${customer}`
 
-export const orderAttempt = {
-  /** Rejects when the device can't be read: there may be one. */
-  async load(customer: string): Promise<OrderAttempt | undefined> {
-    const kept = await checkout.read(itemOf(customer))
-    return isRecord(kept) ? readAttempt(kept) : undefined
-  },
+export const orderAttempts = {
+  /** The last one first. Rejects when the device can't be read: there may be one. */
+  load: async (customer: string): Promise<OrderAttempt[]> =>
+    readAttempts(await checkout.read(itemOf(customer))),
+  change: (customer: string, edit: (all: OrderAttempt[]) => OrderAttempt[]): Promise<void> =>
+    checkout.update(itemOf(customer), (kept) => {
+      const next = edit(readAttempts(kept))
+      return next.length > 0 ? next.map(writeAttempt) : undefined
+    }),
+  /** Keeps what has become of an attempt. A new one comes first. */
   async keep(attempt: OrderAttempt): Promise<OrderAttempt> {
-    await checkout.set(itemOf(attempt.customer), attempt)
+    await orderAttempts.change(attempt.customer, (all) => {
+      const place = all.findIndex(({ id }) => id === attempt.id)
+      return place < 0 ? [attempt, ...all] : all.with(place, attempt)
+    })
     return attempt
   },
-  forget: ({ customer }: OrderAttempt): Promise<void> => checkout.remove(itemOf(customer)),
+  forget: ({ customer, id }: OrderAttempt): Promise<void> =>
+    orderAttempts.change(customer, (all) => all.filter((one) => one.id !== id)),
 }
 
 /** The payment's reference, once the money has come in the app. */
@@ -73,36 +82,21 @@ export function paymentOf({ order }: OrderAttempt): string | undefined {
   return text(order.transaction_id)
 }
 
-/** An attempt and those that it has taken the place of, the last one first. */
-export function chainOf(attempt: OrderAttempt | undefined): OrderAttempt[] {
-  return attempt ? [attempt, ...chainOf(attempt.before)] : []
-}
-
-/** The first one, with the others behind it. */
-export function link(chain: readonly OrderAttempt[]): OrderAttempt | undefined {
-  return chain.reduceRight<OrderAttempt | undefined>((before, attempt) => ({ ...attempt, before }), undefined)
-}
-
-/** An attempt of the chain, with the others behind it. */
-export function toFront(attempt: OrderAttempt, chain: readonly OrderAttempt[]): OrderAttempt {
-  return { ...attempt, before: link(chain.filter(({ id }) => id !== attempt.id)) }
-}
-
 /** Whether a page that was closed can still be paid on. */
 export function mayStillBePaid({ since }: OrderAttempt): boolean {
-  return Date.now() < since + VISIT_LIMIT
+  return Date.now() < since + MEMORY
 }
 
 /** Nobody has said yet whether money has come in the app. */
 export const isUncertain = ({ way, state }: OrderAttempt) => way === 'gateway' && state === 'paying'
 
 /** Which attempt has money without an order, or may have, once its gateway has closed. */
-export const findLoose = (chain: readonly OrderAttempt[]) =>
-  chain.find((attempt) => paymentOf(attempt) !== undefined || isUncertain(attempt))
+export const findLoose = (attempts: readonly OrderAttempt[]) =>
+  attempts.find((attempt) => paymentOf(attempt) !== undefined || isUncertain(attempt))
 
 /** What the shopper has to know of that. */
-export function newsOf(chain: readonly OrderAttempt[]): PaymentNews | undefined {
-  const attempt = findLoose(chain)
+export function newsOf(attempts: readonly OrderAttempt[]): PaymentNews | undefined {
+  const attempt = findLoose(attempts)
   if (!attempt) return undefined
   const { state, reason } = attempt
   const reference = paymentOf(attempt)
@@ -127,6 +121,13 @@ export function isOrderOf(attempt: OrderAttempt, candidate: Order): boolean {
   )
 }
 
+const productsOf = ({ order }: OrderAttempt) =>
+  list(order.line_items).map((line) => text(record(line).product_id))
+
+/** Whether one of the same products was to be ordered. */
+export const sharesGoods = (one: OrderAttempt, other: OrderAttempt) =>
+  productsOf(one).some((id) => productsOf(other).includes(id))
+
 /** The shop may have added something, such as a gift. */
 function hasAllLines({ order }: OrderAttempt, { lineItems }: Order): boolean {
   const left = lineItems.map(({ productId, quantity }) => `${productId} ${quantity}`)
@@ -134,6 +135,12 @@ function hasAllLines({ order }: OrderAttempt, { lineItems }: Order): boolean {
     const place = left.indexOf(`${text(record(line).product_id)} ${number(record(line).quantity)}`)
     return place >= 0 && left.splice(place, 1)
   })
+}
+
+/** An older version of the app kept each attempt inside the one that came after it. */
+function readAttempts(kept: unknown): OrderAttempt[] {
+  if (!isRecord(kept)) return list(kept).map((entry) => readAttempt(record(entry)))
+  return [readAttempt(kept), ...readAttempts(kept.before)]
 }
 
 function readAttempt(from: JsonRecord): OrderAttempt {
@@ -145,11 +152,20 @@ function readAttempt(from: JsonRecord): OrderAttempt {
     state: from.isReplaced === true ? 'returning' : (states.find((state) => state === from.state) ?? 'sent'),
     since: number(from.since) ?? 0,
     order: record(from.order),
-    lines: list(from.lines).map((line) => ({
-      key: text(record(line).key) ?? '',
-      quantity: number(record(line).quantity) ?? 0,
-    })),
+    lines: list(from.lines).map(readLine),
     reason: text(from.reason),
-    before: isRecord(from.before) ? readAttempt(from.before) : undefined,
   }
+}
+
+const writeAttempt = ({ lines, ...attempt }: OrderAttempt): JsonRecord => ({
+  ...attempt,
+  lines: lines.map(writeLine),
+})
+
+const writeLine = (line: OrderedLine) =>
+  'product' in line ? { ...storedCart.write([line])[0], key: line.key } : line
+
+function readLine(kept: unknown): OrderedLine {
+  const { key, quantity } = record(kept)
+  return { ...storedCart.read([kept])[0], key: text(key) ?? '', quantity: number(quantity) ?? 0 }
 }

@@ -1,6 +1,6 @@
 import { errorText } from '@/common/http/ShopError'
 import type { Order } from '@/entities/Order'
-import { chainOf, link, mayStillBePaid, paymentOf, type OrderAttempt } from './orderAttempt'
+import { mayStillBePaid, paymentOf, type OrderAttempt } from './orderAttempt'
 
 /** What the shop or the payment server has said about an attempt. */
 export type Answer =
@@ -24,7 +24,7 @@ export type Answer =
   | { readonly says: 'unknown' }
 
 type State = OrderAttempt['state']
-/** `waiting`: stays as it is for an hour. A page that was closed can still be paid on, in another window or in the app of a bank. */
+/** `waiting`: stays as it is for a week. A page that was closed can still be paid on, in another window or in the app of a bank. */
 type Next = State | 'waiting' | 'over'
 type Row = Partial<Record<Answer['says'], Next>>
 
@@ -46,18 +46,12 @@ const table: Readonly<Record<OrderAttempt['way'], Partial<Record<State, Row>>>> 
   },
 }
 
-/** The attempt as it stands after an answer. Once it is over, what it had taken the place of comes up again. */
+/** The attempt as it stands after an answer; nothing once it is over. */
 export function nextAttempt(attempt: OrderAttempt, answer: Answer): OrderAttempt | undefined {
-  const { way, before } = attempt
-  const next = table[way][attempt.state]?.[answer.says]
+  const next = table[attempt.way][attempt.state]?.[answer.says]
   const isOpen = mayStillBePaid(attempt) || paymentOf(attempt) !== undefined
   if (next === undefined || (next === 'waiting' && isOpen)) return attempt
-  if (answer.says === 'ordered') {
-    // It is paid for already: what comes in for another payment of the same goes back.
-    const payments = chainOf(before).filter(({ way }) => way === 'gateway')
-    return link(payments.map(sendBack))
-  }
-  if (next === 'over' || next === 'waiting') return before
+  if (next === 'over' || next === 'waiting') return undefined
   return {
     ...attempt,
     state: next,
@@ -65,6 +59,10 @@ export function nextAttempt(attempt: OrderAttempt, answer: Answer): OrderAttempt
     ...(answer.says === 'refused' && answer.reason !== undefined && { reason: errorText(answer.reason) }),
   }
 }
+
+/** What becomes of the others once there is an order: what still comes in for another payment of the same goes back. */
+export const afterOrder = (others: readonly OrderAttempt[]): OrderAttempt[] =>
+  others.filter(({ way }) => way === 'gateway').map(sendBack)
 
 const sendBack = (payment: OrderAttempt): OrderAttempt =>
   payment.state === 'returned' ? payment : { ...payment, state: 'returning' }

@@ -285,14 +285,19 @@ describe.each<Gateway>(['stripe', 'paypal', 'tap', 'razorpay'])('%s', (way) => {
   })
 })
 
-it('says at the next start that money came after the page was closed, and goes back', async () => {
-  const window = await settle(arrive('tap'))
-  deed = 'leaves'
-  await settle(window.tap())
-  await press(page, 0)
-  const next = await settle(openWindow('tap'))
-  expect([outcome(next), next.models.payment.news?.state]).toEqual([nothing, 'returned'])
-})
+it.each<Way>(['tap', 'razorpay'])(
+  'says at the next start that money came hours after the page was closed, and goes back: %s',
+  async (way) => {
+    const window = await settle(arrive(way))
+    deed = 'leaves'
+    await settle(window.tap())
+    vi.setSystemTime(Date.now() + 5 * 60 * 60_000)
+    expect((await settle(openWindow(way))).models.payment.news).toBeUndefined()
+    await press(page, 0)
+    const next = await settle(openWindow(way))
+    expect([outcome(next), next.models.payment.news?.state]).toEqual([nothing, 'returned'])
+  },
+)
 
 it('charges no card for a cart that belongs to somebody else by now', async () => {
   const window = await settle(arrive('stripe'))
