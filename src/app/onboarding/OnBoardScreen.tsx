@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite'
+import { useState } from 'react'
 import { useModels } from '@/models/useModels'
 import { IntroSlider } from './IntroSlider'
 import { LiquidSwipe } from './LiquidSwipe'
@@ -11,7 +12,10 @@ export interface OnBoardingProps {
 
 /** What a new shopper sees first. */
 export default observer(function OnBoardScreen({ onDone }: { onDone: () => void }) {
-  const { isLiquid, pages } = readOnBoarding(useModels().app)
+  const { app } = useModels()
+  // The shopper reads to the end what has begun, also when the shop answers meanwhile that its pages are others.
+  const [appConfig] = useState(app.appConfig)
+  const { isLiquid, pages } = readOnBoarding({ appConfig, lacksPlugin: app.lacksPlugin })
   const Layout = isLiquid ? LiquidSwipe : IntroSlider
   return <Layout pages={pages} onDone={onDone} />
 })
