@@ -58,6 +58,29 @@ foreach ( array( 'product', 'product_variation' ) as $kind ) {
 	}, 10, 2 );
 }
 
+// WooCommerce tells of few pictures which smaller copies there are. Without them the app loads the originals, whatever their place.
+$with_copies = function ( $image ) {
+	if ( ! empty( $image['id'] ) && ! isset( $image['srcset'] ) ) {
+		$image['srcset'] = (string) wp_get_attachment_image_srcset( $image['id'], 'full' );
+	}
+	return $image;
+};
+foreach ( array( 'product_object', 'product_variation_object', 'product_cat', 'shop_order_object' ) as $kind ) {
+	add_filter( "woocommerce_rest_prepare_$kind", function ( $answer ) use ( $with_copies ) {
+		$data = &$answer->data;
+		if ( ! empty( $data['image'] ) ) {
+			$data['image'] = $with_copies( $data['image'] );
+		}
+		foreach ( $data['images'] ?? array() as $at => $image ) {
+			$data['images'][ $at ] = $with_copies( $image );
+		}
+		foreach ( $data['line_items'] ?? array() as $at => $line ) {
+			$data['line_items'][ $at ]['image'] = $with_copies( $line['image'] ?? null );
+		}
+		return $answer;
+	} );
+}
+
 // Whom a coupon is for, and who has used it, is for themselves to see.
 add_filter( 'woocommerce_rest_prepare_shop_coupon_object', function ( $answer, $coupon, $request ) {
 	if ( current_user_can( 'manage_woocommerce' ) ) {

@@ -1,5 +1,6 @@
 import { plainText } from '@/common/tools/decodeText'
-import { filledText, number, record, text } from '@/common/tools/read'
+import { number, record, text } from '@/common/tools/read'
+import { readShopPicture } from './readShopPicture'
 
 /** A product category. */
 export class Category {
@@ -25,7 +26,7 @@ export class Category {
       id: text(from.id) ?? '',
       name: plainText(text(from.name) ?? ''),
       slug: text(from.slug),
-      image: filledText(record(from.image).src),
+      image: readShopPicture(from.image),
       parent: text(from.parent),
       count: number(from.count),
     })

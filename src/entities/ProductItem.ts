@@ -1,6 +1,7 @@
 import { plainText } from '@/common/tools/decodeText'
 import { filledText, list, money, number, record, text, type JsonRecord } from '@/common/tools/read'
 import { or, readFields, writeFields, type StoredForm } from '@/common/tools/storedFields'
+import { pictureAt, readShopPicture } from './readShopPicture'
 
 /** One line of an order. */
 export class ProductItem {
@@ -28,9 +29,9 @@ export class ProductItem {
       quantity: number(from.quantity) ?? 0,
       total: money(from.total) ?? 0,
       featuredImage:
-        filledText(record(list(record(from.product_data).images)[0]).src) ??
+        readShopPicture(list(record(from.product_data).images)[0]) ??
         filledText(from.featured_image) ??
-        filledText(record(from.image).src),
+        readShopPicture(from.image),
       addonsOptions: readChoices(from.meta_data),
     })
   }
@@ -51,7 +52,7 @@ const form: StoredForm<ProductItem> = {
   name: or(text, ''),
   quantity: or(number, 0),
   total: { ...or(money, 0), write: String },
-  featuredImage: { key: 'featured_image', read: text },
+  featuredImage: pictureAt('featured_image'),
   addonsOptions: false,
 }
 

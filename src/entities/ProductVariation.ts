@@ -11,7 +11,7 @@ import {
 import { Attribute } from './Attribute'
 import { readBackorders, readInStock } from './readStock'
 import { readShopDate } from './readShopDate'
-import { readShopPicture } from './readShopPicture'
+import { pictureAt, readShopPicture } from './readShopPicture'
 
 /** One variation of a variable product, with its own price, stock and picture. */
 export class ProductVariation {
@@ -115,6 +115,6 @@ const form: StoredForm<ProductVariation> = {
   },
   backOrdered: { key: 'backordered', ...or(flag, false) },
   backordersAllowed: { key: 'backorders_allowed', ...or(flag, false) },
-  imageFeature: { key: 'image', read: readShopPicture, write: (src) => ({ src }) },
+  imageFeature: pictureAt('image'),
   attributes: listOf(Attribute.fromJson),
 }

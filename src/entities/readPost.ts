@@ -1,5 +1,6 @@
 import { plainText } from '@/common/tools/decodeText'
-import { filledText, list, record, text, type JsonRecord } from '@/common/tools/read'
+import { learnPictureSizes } from '@/common/tools/pictureSizes'
+import { filledText, list, number, record, text, type JsonRecord } from '@/common/tools/read'
 
 /** What both kinds of blog records read of a WordPress post in the same way. */
 export function readPost(from: JsonRecord): {
@@ -22,12 +23,25 @@ export function readPost(from: JsonRecord): {
 function readPicture(from: JsonRecord): string | undefined {
   const better = record(from.better_featured_image)
   const embedded = record(list(record(from._embedded)['wp:featuredmedia'])[0])
-  return (
+  const src =
     sizeOf(better, 'medium_large') ??
     sizeOf(embedded, 'large') ??
     filledText(embedded.source_url) ??
     filledText(better.source_url)
-  )
+  learnPictureSizes({ src, srcset: copiesOf(embedded) || copiesOf(better) })
+  return src
+}
+
+/** The sizes up to `large`, as `srcset` names them. WordPress also keeps some that it has cropped. */
+function copiesOf(media: JsonRecord): string {
+  const { width: fullWidth, height: fullHeight, sizes } = record(media.media_details)
+  const shape = (number(fullHeight) ?? 0) / (number(fullWidth) ?? 0)
+  const copies = Object.values(record(sizes)).flatMap((size) => {
+    const { source_url: address, width, height } = record(size)
+    const isWhole = Math.abs(Number(width) * shape - Number(height)) <= 1
+    return isWhole && Number(width) <= 1024 ? `${text(address)} ${text(width)}w` : []
+  })
+  return copies.join(', ')
 }
 
 function sizeOf(media: JsonRecord, size: string): string | undefined {

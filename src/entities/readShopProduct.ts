@@ -26,7 +26,7 @@ import { Tag } from './Tag'
 export function readShopProduct(json: unknown): Partial<Product> {
   const from = record(json)
   const categories = list(from.categories)
-  const images = list(from.images).flatMap((image) => filledText(image) ?? readShopPicture(image) ?? [])
+  const images = list(from.images).flatMap((image) => readShopPicture(image) ?? [])
   const manageStock = flag(from.manage_stock) ?? false
   return {
     id: text(from.id) ?? '',

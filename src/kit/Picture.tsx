@@ -96,7 +96,7 @@ export function Picture({
             if (img?.complete && img.naturalWidth > 0) show(img, 'at once')
           }}
           // Before `src`, which would load at once.
-          sizes={widths[size ?? 'large']}
+          sizes={typeof width === 'number' ? `${width}px` : widths[size ?? 'large']}
           srcSet={sizes}
           src={src}
           alt={alt}

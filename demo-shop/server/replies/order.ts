@@ -7,6 +7,7 @@ import { decimal, type Cents } from '../money.ts'
 import type { PlacedOrder } from '../orders.ts'
 import type { Shop } from '../Shop.ts'
 import { couponReply } from './coupon.ts'
+import { copies } from './picture.ts'
 
 export function orderReply(shop: Shop, order: PlacedOrder, origin: string) {
   const { currency, timeZone } = shop.catalogue.shop
@@ -141,7 +142,7 @@ function lineReply(order: PlacedOrder, line: CartLine, index: number, origin: st
     })),
     sku: itemOf(line).sku,
     price: total / quantity / 100,
-    image: { id: String(product.id * 100), src: src ?? '' },
+    image: { id: String(product.id * 100), src: src ?? '', ...(src && copies(src)) },
     parent_name: variation ? name : null,
   }
 }

@@ -8,15 +8,13 @@ interface PictureOf {
   timeZone: string
   /** Only version 2 tells it. */
   position?: number | undefined
-  /** Only version 3 does, of products. */
-  namesCopies?: boolean
 }
 
 /** WooCommerce sends it where there is no picture, with the id 0. */
 export const placeholder = '/wp-content/uploads/woocommerce-placeholder.png'
 
-/** WordPress makes smaller copies of each picture. */
-function copies(src: string) {
+/** WordPress makes smaller copies of each picture; `docs/storefront-key.php` has WooCommerce name them everywhere. */
+export function copies(src: string) {
   const small = src.replace(/(?=\.\w+$)/, '-450x563')
   return { srcset: `${src} 1600w, ${small} 450w`, sizes: '(max-width: 1600px) 100vw, 1600px' }
 }
@@ -27,10 +25,7 @@ export function originalOf(path: string): string {
 }
 
 /** A picture of the media library. The path may stand on the shop itself or be a whole address. */
-export function picture(
-  path: string,
-  { id, name, origin, date, timeZone, position, namesCopies }: PictureOf,
-) {
+export function picture(path: string, { id, name, origin, date, timeZone, position }: PictureOf) {
   const src = new URL(path, origin).href
   const isMissing = path === placeholder
   const title = isMissing ? 'Placeholder' : name
@@ -42,6 +37,6 @@ export function picture(
     name: title,
     alt: title,
     position,
-    ...(namesCopies && copies(src)),
+    ...copies(src),
   }
 }

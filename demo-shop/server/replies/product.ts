@@ -113,7 +113,6 @@ function describe(shop: Shop, product: Product, { origin, version }: Form) {
         date: product.created,
         timeZone,
         position: version === 2 ? index : undefined,
-        namesCopies: version === 3,
       }),
     ),
     attributes: attributesReply(shop, product),

@@ -45,7 +45,7 @@ export default observer(function OrderReceivedScreen({ order }: Routes['/order-r
           <div className={styles.order}>
             <div className={styles.pictures}>
               {[...pictures].slice(0, 4).map((src) => (
-                <Picture key={src} src={src} alt="" ratio={1} className={styles.picture} />
+                <Picture key={src} src={src} alt="" ratio={1} size="small" className={styles.picture} />
               ))}
             </div>
             {order.quantity > 1 && <span>{S.nItems(order.quantity)}</span>}

@@ -4,6 +4,10 @@ import { ProductPicture } from '@/widgets/product/ProductPicture'
 /** The picture of a line of an order. */
 export function OrderedPicture({ item, className }: { item: ProductItem; className?: string | undefined }) {
   return (
-    <ProductPicture product={{ name: item.name, imageFeature: item.featuredImage }} className={className} />
+    <ProductPicture
+      product={{ name: item.name, imageFeature: item.featuredImage }}
+      size="small"
+      className={className}
+    />
   )
 }

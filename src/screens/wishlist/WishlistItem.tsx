@@ -32,7 +32,7 @@ export const WishlistItem = observer(function WishlistItem({ product }: { produc
       <article className={styles.item}>
         <div className={styles.picture}>
           <SharedPicture name={flight}>
-            <ProductPicture product={product} ratio={1.2} />
+            <ProductPicture product={product} ratio={1.2} size="small" />
           </SharedPicture>
         </div>
         <div className={styles.texts}>

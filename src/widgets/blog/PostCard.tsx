@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useId } from 'react'
+import type { kSize } from '@/common/tools/imageAddress'
 import { getVideoLink } from '@/common/tools/getVideoLink'
 import { Blog } from '@/entities/Blog'
 import type { BlogNews } from '@/entities/BlogNews'
@@ -45,7 +46,7 @@ export const PostCard = observer(function PostCard({
       {(post.imageFeature || hasVideo) && (
         <div className={styles.picture} style={{ borderRadius: radius }}>
           <SharedPicture name={flight}>
-            <Picture src={post.imageFeature} alt="" ratio={ratios[look]} size="medium" video={hasVideo} />
+            <Picture src={post.imageFeature} alt="" {...pictures[look]} video={hasVideo} />
           </SharedPicture>
         </div>
       )}
@@ -65,14 +66,19 @@ export const PostCard = observer(function PostCard({
   )
 })
 
-const ratios: Readonly<Record<PostLook, number>> = { wide: 0.5, card: 0.625, row: 1, small: 1 }
+const pictures: Readonly<Record<PostLook, { ratio: number; size: kSize }>> = {
+  wide: { ratio: 0.5, size: 'large' },
+  card: { ratio: 0.625, size: 'medium' },
+  row: { ratio: 1, size: 'medium' },
+  small: { ratio: 1, size: 'small' },
+}
 
 /** Holds the place of a post, in the same size. */
 export function PostCardSkeleton({ look, pictureLast }: Pick<PostCardProps, 'look' | 'pictureLast'>) {
   return (
     <div className={classes(styles.post, styles[look], pictureLast && styles.pictureLast)}>
       <div className={styles.picture}>
-        <Skeleton ratio={ratios[look]} />
+        <Skeleton ratio={pictures[look].ratio} />
       </div>
       <div className={styles.texts}>
         <Skeleton width="80%" height={20} />

@@ -42,7 +42,7 @@ function ProductThumbnail({ line: { product, variation } }: { line: CartLine }) 
   const picture = variation?.imageFeature || product.imageFeature
   return (
     <span className={styles.thumbnail}>
-      <Picture src={picture} alt="" ratio={1} className={styles.picture} />
+      <Picture src={picture} alt="" ratio={1} size="small" className={styles.picture} />
     </span>
   )
 }

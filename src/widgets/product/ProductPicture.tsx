@@ -1,4 +1,5 @@
 import type { Product } from '@/entities/Product'
+import type { kSize } from '@/common/tools/imageAddress'
 import { classes } from '@/kit/classes'
 import { Picture } from '@/kit/Picture'
 import styles from './ProductPicture.module.css'
@@ -7,6 +8,7 @@ interface ProductPictureProps {
   product: Pick<Product, 'name' | 'imageFeature'>
   /** Height divided by width. */
   ratio?: number
+  size?: kSize
   /** Loads the picture at once, not only when it comes near. */
   eager?: boolean | undefined
   /** Takes the height that the picture wants, as soon as it is there. */
@@ -15,7 +17,14 @@ interface ProductPictureProps {
 }
 
 /** The picture of a product. Without one, its name on the shop's main colour. */
-export function ProductPicture({ product, ratio = 1, eager, natural, className }: ProductPictureProps) {
+export function ProductPicture({
+  product,
+  ratio = 1,
+  size = 'medium',
+  eager,
+  natural,
+  className,
+}: ProductPictureProps) {
   const { name, imageFeature } = product
   if (imageFeature && !imageFeature.includes('placeholder'))
     return (
@@ -23,7 +32,7 @@ export function ProductPicture({ product, ratio = 1, eager, natural, className }
         src={imageFeature}
         alt=""
         ratio={ratio}
-        size="medium"
+        size={size}
         eager={eager}
         natural={natural}
         className={className}

@@ -37,7 +37,12 @@ export const ShoppingCartRow = observer(function ShoppingCartRow({
   const total = shownLineTotal(line)
   return (
     <article className={classes(styles.row, isSoldOut(line) && styles.soldOut)}>
-      <ProductPicture product={{ ...product, imageFeature }} ratio={1.2} className={styles.picture} />
+      <ProductPicture
+        product={{ ...product, imageFeature }}
+        ratio={1.2}
+        size="small"
+        className={styles.picture}
+      />
       <div className={styles.texts}>
         <h2 className={styles.title}>
           {onOpen ? (

@@ -38,7 +38,7 @@ export const SimpleListView = observer(function SimpleListView({ item, type }: S
   return (
     <article className={look}>
       <SharedPicture name={flight}>
-        <ProductPicture product={item} className={styles.picture} />
+        <ProductPicture product={item} size="small" className={styles.picture} />
       </SharedPicture>
       <div className={styles.texts}>
         <ProductName name={item.name} onOpen={() => openProduct(item, { picture: flight })} />

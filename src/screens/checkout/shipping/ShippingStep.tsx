@@ -46,7 +46,7 @@ const Parcels = observer(function Parcels() {
           </h2>
           <div className={styles.pictures}>
             {lines.slice(0, 4).map(({ key, product }) => (
-              <ProductPicture key={key} product={product} className={styles.picture} />
+              <ProductPicture key={key} product={product} size="small" className={styles.picture} />
             ))}
           </div>
         </header>

@@ -17,7 +17,7 @@ export const OrderLines = observer(function OrderLines() {
         return (
           <li key={key} className={styles.line}>
             <span className={styles.picture}>
-              <ProductPicture product={{ ...product, imageFeature }} />
+              <ProductPicture product={{ ...product, imageFeature }} size="small" />
               {quantity > 1 && <Badge count={quantity} className={styles.count} />}
             </span>
             <span className={styles.texts}>

@@ -76,7 +76,7 @@ const Thumbnail = observer(function Thumbnail({
       aria-current={isShown || undefined}
       {...taps}
     >
-      <Picture src={src} alt="" size="medium" video={film !== undefined} height="100%" />
+      <Picture src={src} alt="" size="small" video={film !== undefined} height="100%" />
     </button>
   )
 })
