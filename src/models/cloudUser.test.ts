@@ -72,6 +72,26 @@ test('whoever changes the e-mail address in the profile chats under the new one'
   await user.logout()
 })
 
+test('the shop is told of the phone once a day, not at each start', async () => {
+  vi.useFakeTimers({ toFake: ['Date'] })
+  const { user } = createModels()
+  await user.login({ username: 'shopper', password: 'shopper' })
+  await askCloudUser()
+  const account = [...shop.memory.customers.values()].find(({ username }) => username === 'shopper')!
+  const phone = account.deviceToken
+  const startAgain = async () => {
+    account.deviceToken = 'another phone'
+    await createModels().user.ready
+    await askCloudUser()
+    return account.deviceToken
+  }
+  expect(await startAgain()).toBe('another phone')
+  vi.setSystemTime(Date.now() + 24 * 60 * 60_000)
+  expect(await startAgain()).toBe(phone)
+  vi.useRealTimers()
+  await user.logout()
+})
+
 test('a phone whose shopper signed out without a connection gets none of their messages later', async () => {
   const phoneOf = (name: string) =>
     [...shop.memory.customers.values()].find(({ username }) => username === name)?.deviceToken

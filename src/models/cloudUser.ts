@@ -1,7 +1,9 @@
+import { compareStructural } from 'mobx'
 import { openCloudAuth, openCloudDocuments, type CloudAuth } from '@/common/cloud'
 import { serverSettings } from '@/common/config'
 import { printLog } from '@/common/log'
 import { leavePhoneToken, phoneToken } from '@/common/push/phoneToken'
+import { preferences } from '@/common/storage'
 import type { User } from '@/entities/User'
 import { Services } from '@/services/Services'
 import type { Proof } from './UserModel'
@@ -67,14 +69,20 @@ async function forgetPhone(auth: CloudAuth): Promise<void> {
   await (await openCloudDocuments()).merge(`users/${address}`, { deviceToken: '', chatWith: null })
 }
 
-/** Tells the shop to which phone it can send the shopper's messages. */
-export async function tellShop(cookie: string, shopper: 'comes' | 'leaves'): Promise<void> {
+/**
+ * Tells the shop to which phone it can send the shopper's messages: once a day, as the shop knows one phone of each
+ * shopper, and another one may have taken its place since.
+ */
+export async function tellShop({ id, cookie = '' }: User): Promise<void> {
   const token = await phoneToken()
-  if (token) await Services.updateUserInfo({ deviceToken: shopper === 'comes' ? token : '' }, cookie)
+  const now = { id, token, day: new Date().toDateString() }
+  if (!token || compareStructural(await preferences.get('phoneTold'), now)) return
+  await Services.updateUserInfo({ deviceToken: token }, cookie)
+  await preferences.set('phoneTold', now)
 }
 
 /** Whoever uses this phone next gets no messages for the last one. The shop knows no `cookie` that has expired. */
 export async function leavePhone(cookie: string | undefined): Promise<void> {
   await leavePhoneToken()
-  if (cookie) await tellShop(cookie, 'leaves')
+  if (cookie && (await phoneToken())) await Services.updateUserInfo({ deviceToken: '' }, cookie)
 }

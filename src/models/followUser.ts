@@ -48,15 +48,16 @@ export function followUser(followers: Followers): void {
   }
   reaction(
     () => [user.user?.id, user.owner?.id],
-    ([id, owner], [, lastOwner]) => {
+    ([, owner], [, lastOwner]) => {
       if (lastOwner !== undefined && lastOwner !== owner) cart.forgetShopper()
       download.loaded.clear()
       order.list.clear()
       storeOrder.list.clear()
       point.loaded.clear()
-      if (id === undefined) return
-      const cookie = user.user?.cookie ?? ''
-      void tellCloud((cloud) => cloud.tellShop(cookie, 'comes'))
+      const shopper = user.user
+      if (!shopper) return
+      const cookie = shopper.cookie ?? ''
+      void tellCloud((cloud) => cloud.tellShop(shopper))
       if (advancedSettings.EnablePointReward) void point.getMyPoint(cookie)
       if (advancedSettings.EnableSyncCartFromWebsite) void takeWebsiteCart(cart, cookie)
     },
@@ -98,4 +99,5 @@ const personalItems = [
   ['checkout', 'draft'],
   ['vendelo', 'notifications'],
   ['vendelo', 'message-id'],
+  ['preferences', 'phoneTold'],
 ] as const
