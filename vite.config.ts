@@ -7,6 +7,7 @@ import { compileAhead } from './scripts/compileAhead.ts'
 import { securityPolicy } from './scripts/contentSecurityPolicy.ts'
 import { iconSprite } from './scripts/iconSprite.ts'
 import { packFiles } from './scripts/packFiles.ts'
+import { pageScript } from './scripts/pageScript.ts'
 import { preloadViews } from './scripts/preloadViews.ts'
 import { shopKey } from './scripts/shopKey.ts'
 import { shopSettings } from './scripts/shopSettings.ts'
@@ -23,6 +24,7 @@ export default defineConfig(({ mode, isSsrBuild }) => ({
     iconSprite(),
     shownTexts(),
     splash(),
+    pageScript(),
     preloadViews(),
     compileAhead(),
     demoShop(),

@@ -48,7 +48,7 @@ server.use(async (c, next) => (/\.\w+$/.test(c.req.path) ? next() : app(c, next)
  */
 function policyAt(origin: string): string {
   const scripts = [...ownScripts(origin + base), origin + changesScript, `${origin}/outside/`]
-  return policy.replace(/(?<=script-src ).*(?= 'wasm)/, scripts.join(' '))
+  return policy.replace(/(?<=script-src )('self' |[^']*)/, `${scripts.join(' ')} `)
 }
 
 serve({ fetch: server.fetch, hostname, port }, (at) =>

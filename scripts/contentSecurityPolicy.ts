@@ -1,3 +1,4 @@
+import { createHash } from 'node:crypto'
 import type { Plugin, ResolvedConfig } from 'vite'
 
 /** The built policy lies beside the app's page, for the server that sends it. */
@@ -104,13 +105,23 @@ export function securityPolicy(): Plugin {
       })
     },
     generateBundle(_, bundle) {
-      if (!('index.html' in bundle)) return
+      const page = bundle['index.html']
+      if (page?.type !== 'asset') return
       const { base, env } = config
       const shop = env['VITE_SHOP_URL']
       const scripts = shop ? ownScripts(new URL(base, shop).href) : ["'self'"]
-      const policy = contentSecurityPolicy(env, scripts)
+      const policy = contentSecurityPolicy(env, [...scripts, hashOfScript(String(page.source))])
       this.emitFile({ type: 'asset', fileName: policyFile, source: policy })
       this.emitFile({ type: 'asset', fileName: '.htaccess', source: apacheRules(policy) })
     },
   }
+}
+
+/** The script that stands in the page itself. */
+export const scriptInPage = /<script type="module" async>(.*?)<\/script>/s
+
+/** Allows that script, and no other that somebody might get into the page. */
+function hashOfScript(page: string): string {
+  const [, script = ''] = scriptInPage.exec(page) ?? []
+  return `'sha256-${createHash('sha256').update(script).digest('base64')}'`
 }

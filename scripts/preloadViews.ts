@@ -1,4 +1,5 @@
 import type { HtmlTagDescriptor, Plugin } from 'vite'
+import { ownLayout } from './ownLayout.ts'
 
 /**
  * The page itself names what the app's first lines ask for, so that all of it comes together: the files of `showApp`,
@@ -7,15 +8,13 @@ import type { HtmlTagDescriptor, Plugin } from 'vite'
 export function preloadViews(): Plugin {
   let base = '/'
   let language = 'en'
-  let layout: string[] = []
+  let layout: string | undefined
   return {
     name: 'preload-views',
     configResolved(config) {
       base = config.base
-      const { VITE_CONFIG_URL = '', VITE_LANGUAGE } = config.env
-      language = VITE_LANGUAGE || 'en'
-      const isOwn = !/^(https?:|\/)/.test(VITE_CONFIG_URL)
-      layout = isOwn ? [`lib/config/config_${language}.json`] : []
+      language = config.env['VITE_LANGUAGE'] || 'en'
+      layout = ownLayout(config.env)
     },
     transformIndexHtml: {
       order: 'post',
@@ -37,7 +36,7 @@ export function preloadViews(): Plugin {
         const styles = [...(views.viteMetadata?.importedCss ?? [])]
         return [
           ...styles.map(link('stylesheet')),
-          ...layout.map(link('preload', 'fetch')),
+          ...(layout ? [link('preload', 'fetch')(layout)] : []),
           ...scripts.map(link('modulepreload')),
         ]
       },

@@ -1,6 +1,6 @@
 import type { Plugin } from 'vite'
 import { joinAddress, withQuery } from '../src/common/http/address.ts'
-import { signQuery } from '../src/common/http/oauth.ts'
+import { withShopKey } from '../src/common/http/oauth.ts'
 
 interface ShopKey {
   url: string
@@ -39,17 +39,12 @@ const noAnswer = (error: unknown) =>
   `Your shop hasn't answered, so nobody has checked VITE_SHOP_URL, and whether VITE_CONSUMER_KEY only reads the catalogue: ${String(error)}`
 
 /** What is wrong with the key or the shop's address, in a sentence. Rejects when the shop doesn't tell. */
-export async function findMistakeOfKey({ url, ...written }: ShopKey): Promise<string | undefined> {
+export async function findMistakeOfKey(key: ShopKey): Promise<string | undefined> {
+  const { url } = key
   if (!url) throw new Error('VITE_SHOP_URL is empty')
-  const keys = {
-    consumerKey: written.consumerKey.replace(/^(ck_)?/, 'ck_'),
-    consumerSecret: written.consumerSecret.replace(/^(cs_)?/, 'cs_'),
-  }
   const ask = async (method: string, route: string) => {
     const address = joinAddress(url, `wp-json/wc/v3/${route}`)
-    const query = address.startsWith('https:')
-      ? { consumer_key: keys.consumerKey, consumer_secret: keys.consumerSecret }
-      : signQuery(address, {}, keys, method)
+    const query = withShopKey(address, {}, key, method)
     const signal = AbortSignal.timeout(20_000)
     return fetch(withQuery(address, query), { method, signal })
   }

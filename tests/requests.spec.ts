@@ -54,6 +54,22 @@ test('a start and a cart of ten cost the shop a few questions', async ({ page })
   ])
 })
 
+test('the page asks for the first products before the app has come, and the app not again', async ({
+  page,
+}) => {
+  await openShop(page)
+  const questions: string[] = []
+  page.on('request', (request) => request.url().includes('plumo/cache') && questions.push(request.url()))
+  const isAsked = page.waitForRequest('**/plumo/cache*')
+  await page.route('**/code/*.js', async (route) => {
+    await isAsked
+    await route.continue()
+  })
+  await page.goto('/')
+  await expect(page.getByRole('article').first()).toBeVisible()
+  expect(questions).toHaveLength(1)
+})
+
 test('a shop that never answers is given up, and asked again', async ({ page }) => {
   await openShop(page)
   await page.clock.install()

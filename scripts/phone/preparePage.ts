@@ -1,6 +1,6 @@
 import { mkdirSync, readdirSync, readFileSync, renameSync } from 'node:fs'
 import { join } from 'node:path'
-import { contentSecurityPolicy, ownScripts } from '../contentSecurityPolicy.ts'
+import { contentSecurityPolicy, ownScripts, scriptInPage } from '../contentSecurityPolicy.ts'
 import { editFile } from './editFile.ts'
 
 const origins = { android: 'https://localhost', ios: 'capacitor://localhost' }
@@ -19,7 +19,11 @@ export function preparePage(
   const tags = [`<meta http-equiv="Content-Security-Policy" content="${policy}">`]
   // An iPhone has shown the first picture by then.
   if (platform === 'ios') tags.push('<style>#splash > * { animation: none !important }</style>')
-  editFile(page, [[/(?<=<meta charset="utf-8"[^>]*>)/, tags.join('')]])
+  editFile(page, [
+    [/(?<=<meta charset="utf-8"[^>]*>)/, tags.join('')],
+    // It asks the shop, which the phone app does in another way.
+    [scriptInPage, ''],
+  ])
 }
 
 /** The page looks for its files where they lie on the shop's server: in the folder of `VITE_APP_FOLDER`. */

@@ -102,7 +102,7 @@ test('an iPhone project gets what the app needs, and keeps what somebody has cha
 test('the page finds its files also where the build is for a folder of the shop', () => {
   mkdirSync(fileOf('code'))
   const files = {
-    'index.html': '<meta charset="utf-8" /><base href="/app/" />',
+    'index.html': '<meta charset="utf-8" /><base href="/app/" /><script type="module" async>ask()</script>',
     'code/a.js': '1',
     'cordova.js': '',
     'old-browser.html': '',
@@ -111,4 +111,5 @@ test('the page finds its files also where the build is for a folder of the shop'
   preparePage(project, 'android', {})
   expect([read('app/code/a.js'), read('cordova.js'), read('old-browser.html')]).toEqual(['1', '', ''])
   expect(read('index.html')).toContain('script-src https://localhost/app/code/')
+  expect(read('index.html')).not.toContain('ask()')
 })

@@ -42,3 +42,11 @@ export function readProductSection(entry: JsonRecord): ProductSection {
     limit: number(entry.limit),
   }
 }
+
+/** The sections of the first screen are among these. */
+const FIRST_ENTRIES = 5
+
+/** The lists of products that may show on the first screen of a home page with these entries. */
+export function firstProductLists(entries: readonly JsonRecord[]): JsonRecord[] {
+  return entries.slice(0, FIRST_ENTRIES).filter(({ layout }) => productLists.has(layout))
+}

@@ -1,6 +1,6 @@
 import { useContext, useEffect, useState } from 'react'
 import { formatImage, type kSize } from '@/common/tools/imageAddress'
-import { pictureSizes } from '@/common/tools/pictureSizes'
+import { pictureSizes, pictureWidths } from '@/common/tools/pictureSizes'
 import { classes } from './classes'
 import { Icon } from './Icon'
 import { MadeAhead } from './MadeAhead'
@@ -29,9 +29,6 @@ interface PictureProps {
   /** Once the picture is there, and its `pictureRatio` known. */
   onShow?: (() => void) | undefined
 }
-
-/** How wide they show, about: the browser chooses among the shop's sizes. */
-const widths: Record<kSize, string> = { small: '80px', medium: '50vw', large: '100vw' }
 
 /** Height over width of the pictures that have been shown: the next time they have their own height from the start. */
 const naturalRatios = new Map<string, number>()
@@ -96,7 +93,7 @@ export function Picture({
             if (img?.complete && img.naturalWidth > 0) show(img, 'at once')
           }}
           // Before `src`, which would load at once.
-          sizes={typeof width === 'number' ? `${width}px` : widths[size ?? 'large']}
+          sizes={typeof width === 'number' ? `${width}px` : pictureWidths[size ?? 'large']}
           srcSet={sizes}
           src={src}
           alt={alt}

@@ -1,14 +1,11 @@
 import { list, number, type JsonRecord } from '@/common/tools/read'
 import { Product } from '@/entities/Product'
-import { productLists, readProductSection, type ProductSection } from '@/entities/ProductSection'
+import { firstProductLists, readProductSection, type ProductSection } from '@/entities/ProductSection'
 import { Services } from '@/services/Services'
 import type { AppModel } from './AppModel'
 import type { LayoutConfig } from './LayoutConfig'
 import { Loaded } from './tools/Loaded'
 import { uniqueById } from './tools/uniqueById'
-
-/** The sections of the first screen are among these. */
-const FIRST_ENTRIES = 5
 
 /** Whoever comes back to the home page after this time gets the prices of now. */
 const HOUR = 3_600_000
@@ -64,13 +61,12 @@ export class HomeProducts {
 
   /** Asks for the products of the first screen before there are views to show them. */
   async loadFirst({ HorizonLayout }: LayoutConfig): Promise<void> {
-    const entries = HorizonLayout.slice(0, FIRST_ENTRIES).filter(({ layout }) => productLists.has(layout))
     const load = (entry: JsonRecord) => {
       const section = readProductSection(entry)
       this.of(section, readCachedProducts(entry))
       return this.load(section)
     }
-    await Promise.all(entries.map(load))
+    await Promise.all(firstProductLists(HorizonLayout).map(load))
   }
 
   /** Retries the requests that failed. */

@@ -7,7 +7,8 @@ import { Blog } from '@/entities/Blog'
 import { BlogNews } from '@/entities/BlogNews'
 import type { BaseServices } from './BaseServices'
 import { keptAnswer } from './keptAnswer'
-import { noneIfRefused, sectionSize } from './layoutSection'
+import { noneIfRefused } from './noneIfRefused'
+import { sectionSize } from './sectionSize'
 
 /** The blog is a WordPress site of its own: it gets neither the shop's key nor the shopper's cookie. */
 export const blogServices = {

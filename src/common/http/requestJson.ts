@@ -7,6 +7,8 @@ import { refusedLogin } from './refusedLogin'
 import { send, type Message, type Reply } from './send'
 import { ShopError } from './ShopError'
 
+export type JsonReply = Pick<Reply, 'status' | 'data'>
+
 export interface JsonRequest extends Message {
   /** A function, if each try needs a query of its own, such as a new signature. */
   query?: Query | (() => Query)
@@ -14,6 +16,8 @@ export interface JsonRequest extends Message {
   cookie?: string | undefined
   /** Said to the shopper when the shop refuses without a word. */
   refusal?: string
+  /** The reply to the first try, where somebody has made it already. */
+  asked?: Promise<JsonReply | undefined>
   /** The one status that means "done", where others of the 2xx do not. */
   doneStatus?: number
 }
@@ -32,7 +36,7 @@ const RETRY_DELAY = 1000
  */
 export async function requestJson(
   address: string,
-  { query = {}, cookie, refusal, doneStatus, headers, ...message }: JsonRequest = {},
+  { query = {}, cookie, refusal, doneStatus, headers, asked, ...message }: JsonRequest = {},
 ): Promise<unknown> {
   const ask = () =>
     send(withQuery(address, typeof query === 'function' ? query() : query), {
@@ -40,7 +44,7 @@ export async function requestJson(
       headers: { ...headers, ...(cookie && { 'User-Cookie': cookie }) },
     })
   const { isReading = (message.method ?? 'GET') === 'GET' } = message
-  const { status, data } = await (isReading ? twice(ask) : ask())
+  const { status, data } = await (isReading ? twice(ask, asked) : ask())
   if (cookie && (status === 401 || status === 403)) refusedLogin.tell()
   const isDone = doneStatus === undefined ? status >= 200 && status < 300 : status === doneStatus
   const words = filledText(record(data).message)
@@ -54,9 +58,9 @@ export async function requestJson(
   throw new ShopError('broken')
 }
 
-async function twice(ask: () => Promise<Reply>): Promise<Reply> {
+async function twice(ask: () => Promise<JsonReply>, asked?: JsonRequest['asked']): Promise<JsonReply> {
   try {
-    const reply = await ask()
+    const reply = (await asked) ?? (await ask())
     if (reply.status < 500) return reply
   } catch (error) {
     // Without a connection another try has to wait until the device is online again.

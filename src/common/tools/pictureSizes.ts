@@ -1,4 +1,8 @@
+import type { kSize } from './imageAddress'
 import { filledText, record } from './read'
+
+/** How wide pictures show, about: the browser chooses among the shop's sizes. */
+export const pictureWidths: Record<kSize, string> = { small: '80px', medium: '50vw', large: '100vw' }
 
 /** In which sizes the shop has its pictures, by the address of the original: what stands in `srcset`. */
 const known = new Map<string, string>()
@@ -12,4 +16,13 @@ export function learnPictureSizes(image: unknown): void {
 
 export function pictureSizes(address: string | undefined): string | undefined {
   return address === undefined ? undefined : known.get(address)
+}
+
+/** Loads the picture of a product in a list before there is a view for it. */
+export function loadPictureAhead(image: unknown): void {
+  const { src, srcset } = record(image)
+  const [address, sizes] = [filledText(src), filledText(srcset)]
+  // Without sizes the views may know better which picture to load.
+  if (address && sizes)
+    Object.assign(new Image(), { sizes: pictureWidths.medium, srcset: sizes, src: address })
 }

@@ -1,8 +1,9 @@
 import { joinAddress, type Query, withQuery } from '@/common/http/address'
 import { requestJson, type JsonRequest } from '@/common/http/requestJson'
-import { signQuery } from '@/common/http/oauth'
+import { withShopKey } from '@/common/http/oauth'
 import { isRefusal, ShopError } from '@/common/http/ShopError'
 import { printLog, printMistake } from '@/common/log'
+import { takePageAnswer } from './pageAnswers'
 
 export interface ShopAccess {
   readonly url: string
@@ -21,31 +22,28 @@ interface Reading {
 /** Asks a WordPress site that runs WooCommerce. */
 export class WooCommerceAPI {
   readonly url: string
-  readonly #keys: { consumerKey: string; consumerSecret: string }
+  readonly #access: ShopAccess
 
-  constructor({ url, consumerKey, consumerSecret }: ShopAccess) {
-    this.url = url
-    this.#keys = {
-      consumerKey: withPrefix('ck_', consumerKey),
-      consumerSecret: withPrefix('cs_', consumerSecret),
-    }
+  constructor(access: ShopAccess) {
+    this.url = access.url
+    this.#access = access
   }
 
-  /** Reads from WooCommerce's own API, which wants the shop's key: over plain http as a signature. */
+  /** Reads from WooCommerce's own API, which wants the shop's key. */
   async getAsync(
     endPoint: string,
     query: Query = {},
     { version = 2, cookie, isOptional = cookie !== undefined }: Reading = {},
   ): Promise<unknown> {
     const address = joinAddress(this.url, `wp-json/wc/v${version}/${endPoint}`)
-    const { consumerKey: consumer_key, consumerSecret: consumer_secret } = this.#keys
-    // Each signature is good for one request.
-    const signed = address.startsWith('https:')
-      ? { ...query, consumer_key, consumer_secret }
-      : () => signQuery(address, query, this.#keys)
     const unsigned = withQuery(endPoint, query)
     printLog(`[woocommerce_api] getAsync START ${unsigned}`)
-    const request = requestJson(address, { query: signed, cookie })
+    const request = requestJson(address, {
+      // Each signature is good for one request.
+      query: () => withShopKey(address, query, this.#access),
+      cookie,
+      asked: takePageAnswer(withQuery(address, query)),
+    })
     const reply = await (isOptional ? request : request.catch((error) => tellRefusedKey(error, endPoint)))
     printLog(`[woocommerce_api] getAsync END ${unsigned}`)
     return reply
@@ -74,10 +72,6 @@ function tellRefusedKey(error: unknown, endPoint: string): never {
 }
 
 const keyRefusals = new Set(['woocommerce_rest_authentication_error', 'woocommerce_rest_cannot_view'])
-
-function withPrefix(prefix: string, key: string): string {
-  return key.includes(prefix) ? key : prefix + key
-}
 
 export function listReply(reply: unknown): readonly unknown[] {
   if (!Array.isArray(reply)) throw new ShopError('broken')

@@ -5,9 +5,10 @@ import { isShownIn } from '@/entities/isShownIn'
 import type { Product } from '@/entities/Product'
 import { readProductSection, type ProductSection } from '@/entities/ProductSection'
 import { keepLastAnswer, lastAnswer } from '../lastAnswers'
-import { noneIfRefused, sectionSize } from '../layoutSection'
+import { noneIfRefused } from '../noneIfRefused'
 import type { CategoryCache } from './categoryCache'
 import type { Offers } from './Offers'
+import { productQuery } from './productQuery'
 import type { ProductReader } from './productReader'
 import { shopLanguage } from './shopLanguage'
 import type { WooCommerceAPI } from './WooCommerceAPI'
@@ -114,17 +115,7 @@ export function homeServices(
         const products = await categories.ask(config.category)
         if (products) return products.filter(isShownIn('catalog')).slice(0, config.limit)
       }
-      const query = {
-        status: 'publish',
-        lang: shopLanguage(lang),
-        category: config.category,
-        tag: config.tag,
-        featured: config.featured,
-        on_sale: config.onSale,
-        page: config.page || undefined,
-        per_page: sectionSize(config.limit),
-      }
-      const rows = await offers.list(query).catch(noneIfRefused(config))
+      const rows = await offers.list(productQuery(config, lang)).catch(noneIfRefused(config))
       return readProducts(rows, config.category).filter(isShownIn('catalog'))
     },
   }
