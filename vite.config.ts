@@ -6,6 +6,7 @@ import { companionPlugin } from './scripts/companionPlugin.ts'
 import { compileAhead } from './scripts/compileAhead.ts'
 import { securityPolicy } from './scripts/contentSecurityPolicy.ts'
 import { iconSprite } from './scripts/iconSprite.ts'
+import { joinFiles } from './scripts/joinFiles.ts'
 import { packFiles } from './scripts/packFiles.ts'
 import { pageScript } from './scripts/pageScript.ts'
 import { preloadViews } from './scripts/preloadViews.ts'
@@ -27,6 +28,7 @@ export default defineConfig(({ mode, isSsrBuild }) => ({
     pageScript(),
     preloadViews(),
     compileAhead(),
+    joinFiles(),
     demoShop(),
     securityPolicy(),
     packFiles(),

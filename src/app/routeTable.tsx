@@ -6,6 +6,7 @@ import { MainTabs } from './tabs/MainTabs'
 
 // These are prefetched first, in this order.
 export const ProductDetailScreen = lazyScreen(() => import('@/screens/detail/ProductDetailScreen'))
+const ProductsScreen = lazyScreen(() => import('@/screens/products/ProductsScreen'))
 export const CartScreen = lazyScreen(() => import('@/screens/cart/CartScreen'))
 export const SearchScreen = lazyScreen(() => import('@/screens/search/SearchScreen'))
 export const SettingScreen = lazyScreen(() => import('@/screens/settings/SettingScreen'))
@@ -23,7 +24,7 @@ export const routeTable: { [N in RouteName]: ComponentType<Routes[N]> } = {
   '/dashboard': MainTabs,
   '/login': lazyScreen(() => import('@/screens/users/LoginScreen')),
   '/register': lazyScreen(() => import('@/screens/users/RegistrationScreen')),
-  '/products': lazyScreen(() => import('@/screens/products/ProductsScreen')),
+  '/products': ProductsScreen,
   '/wishlist': WishListScreen,
   '/checkout': lazyScreen(() => import('@/screens/checkout/CheckoutScreen')),
   '/order-received': lazyScreen(() => import('@/screens/checkout/OrderReceivedScreen')),
