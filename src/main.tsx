@@ -4,7 +4,6 @@ import { pause } from '@/common/tools/pause'
 import { homeProducts } from '@/models/HomeProducts'
 import { createModels } from '@/models/Models'
 import { setAppConfig } from '@/services/setAppConfig'
-import '@/kit/styles.css'
 
 /** For so long, in milliseconds, the first page waits for its products. */
 const MAX_WAIT = 250

@@ -1,13 +1,13 @@
-import { browserItems } from '@/common/browserItems'
 import { advancedSettings } from '@/common/config/app'
 import { serverSettings } from '@/common/config/server'
 import { joinAddress, withQuery, type Query } from '@/common/http/address'
 import { withShopKey } from '@/common/http/oauth'
 import type { JsonReply } from '@/common/http/requestJson'
+import { lastStart } from '@/common/lastStart'
 import { loadPictureAhead } from '@/common/tools/pictureSizes'
 import { isRecord, list, record } from '@/common/tools/read'
 import { firstProductLists, readProductSection } from '@/entities/ProductSection'
-import type { PageAnswers } from '@/services/woocommerce/pageAnswers'
+import '@/services/woocommerce/pageAnswers'
 import { productQuery } from '@/services/woocommerce/productQuery'
 
 /*
@@ -15,22 +15,16 @@ import { productQuery } from '@/services/woocommerce/productQuery'
  * first, and loads the first pictures: a visitor sees products one answer of the shop earlier.
  */
 
-const lang = advancedSettings.DefaultLanguage
 const FIRST_PICTURES = 3
 
-type Question = [endPoint: string, query: Query]
+type Question = readonly [endPoint: string, query: Query]
 
-async function findQuestions(): Promise<Question[]> {
-  const kept = (name: string) => browserItems.read(`preferences/${name}`).catch(() => undefined)
-  const [language, lacksCache] = await Promise.all([kept('language'), kept('lacksHomeCache')])
-  // The app knows better what to ask for another language.
-  if (language !== undefined && language !== JSON.stringify(lang)) return []
-  const hasCache = !serverSettings.lacksPlugin && !lacksCache && import.meta.env.VITE_IS_WEB !== 'true'
+function findQuestions(): Question[] {
+  const { lang = advancedSettings.DefaultLanguage, lacksHomeCache } = lastStart()
+  const hasCache = !serverSettings.lacksPlugin && !lacksHomeCache && import.meta.env.VITE_IS_WEB !== 'true'
   if (hasCache && advancedSettings.isCaching) return [['v2/plumo/cache', { lang }]]
-  return firstProductLists(import.meta.env.VITE_LAYOUT ?? []).map((entry) => [
-    'v3/products',
-    productQuery(readProductSection(entry), lang),
-  ])
+  const sections = firstProductLists(import.meta.env.VITE_LAYOUT ?? []).map(readProductSection)
+  return sections.map((section) => ['v3/products', productQuery(section, lang)])
 }
 
 async function ask(address: string, query: Query): Promise<JsonReply> {
@@ -46,16 +40,11 @@ function loadPictures(answer: unknown): void {
   for (const product of products.slice(0, FIRST_PICTURES)) loadPictureAhead(list(record(product).images)[0])
 }
 
-async function askAhead(): Promise<PageAnswers> {
-  const questions = await findQuestions()
-  const answers = questions.map(([endPoint, query]) => {
-    const address = joinAddress(serverSettings.url, `wp-json/wc/${endPoint}`)
-    return [withQuery(address, query), ask(address, query)] as const
-  })
-  // The app tries again when a question gets no answer.
-  for (const [place, [, answer]] of answers.entries())
-    answer.then(({ data }) => place === 0 && loadPictures(data)).catch(() => undefined)
-  return new Map(answers)
-}
-
-globalThis.pageAnswers = askAhead()
+const answers = findQuestions().map(([endPoint, query]) => {
+  const address = joinAddress(serverSettings.url, `wp-json/wc/${endPoint}`)
+  return [withQuery(address, query), ask(address, query)] as const
+})
+// The app tries again when a question gets no answer.
+for (const [place, [, answer]] of answers.entries())
+  answer.then(({ data }) => place === 0 && loadPictures(data)).catch(() => undefined)
+globalThis.pageAnswers = new Map(answers)

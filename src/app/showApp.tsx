@@ -1,3 +1,5 @@
+// Before those of the views.
+import '@/kit/styles.css'
 import { createRoot } from 'react-dom/client'
 import { idle } from '@/common/tools/idle'
 import { onReturn } from '@/common/tools/onReturn'

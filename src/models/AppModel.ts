@@ -1,6 +1,7 @@
 import { makeAutoObservable, observableRef, runInAction } from 'mobx'
 import { advancedSettings, serverSettings, type Currency } from '@/common/config'
 import { errorText, isMissingRoute, ShopError } from '@/common/http/ShopError'
+import { keepStart } from '@/common/lastStart'
 import { printLog, printMistake } from '@/common/log'
 import { platform } from '@/common/platform'
 import { preferences } from '@/common/storage'
@@ -179,11 +180,13 @@ export class AppModel {
 
   async #fetchAppConfig(isWanted: () => boolean): Promise<void> {
     const lang = this.langCode
+    keepStart({ lang })
     const cache = this.#fetchHomeCache(async () => {
       const since = number(await preferences.get('lacksHomeCache')) ?? 0
       if (Date.now() - since < HOME_CACHE_PAUSE) return undefined
       const answer = await Services.getHomeCache(lang)
       this.#hasHomeCache = answer !== undefined
+      keepStart({ lacksHomeCache: !this.#hasHomeCache })
       return answer
     })
     try {
@@ -218,7 +221,9 @@ export class AppModel {
       return cache === undefined ? undefined : readLayoutConfig(cache)
     } catch (error) {
       printLog(`[AppModel] no home cache: ${String(error)}`)
-      if (isMissingRoute(error)) await preferences.set('lacksHomeCache', Date.now())
+      if (!isMissingRoute(error)) return undefined
+      keepStart({ lacksHomeCache: true })
+      await preferences.set('lacksHomeCache', Date.now())
       return undefined
     }
   }

@@ -17,7 +17,7 @@ export interface JsonRequest extends Message {
   /** Said to the shopper when the shop refuses without a word. */
   refusal?: string
   /** The reply to the first try, where somebody has made it already. */
-  asked?: Promise<JsonReply | undefined>
+  asked?: Promise<JsonReply> | undefined
   /** The one status that means "done", where others of the 2xx do not. */
   doneStatus?: number
 }
