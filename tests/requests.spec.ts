@@ -15,7 +15,7 @@ async function askedDuring(page: Page, visit: () => Promise<unknown>): Promise<s
   return asked.toSorted()
 }
 
-test('a start and a cart of ten cost the shop a few questions', async ({ page }) => {
+test('a start, a cart of ten and its order cost the shop a few questions', async ({ page }) => {
   await openShop(page)
   // Whoever is signed in costs no more.
   await signIn(page)
@@ -47,10 +47,23 @@ test('a start and a cart of ten cost the shop a few questions', async ({ page })
     await tab(page, 'Cart').click()
     await expect(page.getByRole('button', { name: 'Checkout' })).toBeVisible()
   }
-  expect(await askedDuring(page, openCart)).toEqual([
-    'GET api/plumo_user/get_countries',
-    'GET wc/v2/coupons',
+  expect(await askedDuring(page, openCart)).toEqual(['GET wc/v3/products'])
+
+  const checkOut = async () => {
+    await page.getByRole('button', { name: 'Checkout' }).click()
+    for (const step of ['Shipping', 'Review', 'Payment'])
+      await page.getByRole('button', { name: `Continue to ${step}` }).click()
+    await page.getByRole('button', { name: 'Place My Order' }).click()
+    await expect(page.getByText("It's ordered!")).toBeVisible()
+  }
+  // Each store is asked how it ships its parcel.
+  const ordering = (await askedDuring(page, checkOut)).filter((request) => !/shipping_methods/.test(request))
+  expect(ordering).toEqual([
     'GET wc/v3/products',
+    'POST api/plumo_order/create',
+    'POST api/plumo_woo/payment_methods',
+    'POST api/plumo_woo/taxes',
+    'POST api/plumo_woo/taxes',
   ])
 })
 

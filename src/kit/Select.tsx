@@ -7,6 +7,7 @@ import { RadioList, type Option } from './RadioList'
 import { SearchField } from './SearchField'
 import styles from './Select.module.css'
 import { Sheet } from './Sheet'
+import { Skeleton } from './Skeleton'
 import fieldStyles from './TextField.module.css'
 
 /** From this number on, the shopper can search the list. */
@@ -28,16 +29,32 @@ interface ChoiceProps<T extends string> {
 interface SelectProps<T extends string> extends ChoiceProps<T> {
   error?: string | undefined
   disabled?: boolean
+  /** Brings the options that are still missing, once the shopper wants to see them. */
+  onOpen?: () => Promise<void>
   /** What the browser may fill in: "country". */
   autoComplete?: string
   name?: string
 }
 
 /** A field whose value is chosen from a list; the list rises in a sheet. */
-export function Select<T extends string>({ error, disabled, autoComplete, name, ...choice }: SelectProps<T>) {
+export function Select<T extends string>({
+  error,
+  disabled,
+  onOpen,
+  autoComplete,
+  name,
+  ...choice
+}: SelectProps<T>) {
   const { label, options, value, onChange } = choice
   const id = useId()
   const [open, setOpen] = useState(false)
+  const [isWaiting, setWaiting] = useState(false)
+  const show = () => {
+    setOpen(true)
+    if (!onOpen) return
+    setWaiting(true)
+    void onOpen().finally(() => setWaiting(false))
+  }
   const chosen = options.find((option) => option.value === value)
   return (
     <div className={classes(styles.field, error !== undefined && fieldStyles.wrong)}>
@@ -49,7 +66,7 @@ export function Select<T extends string>({ error, disabled, autoComplete, name, 
         aria-haspopup="dialog"
         aria-describedby={error === undefined ? undefined : id}
         data-invalid={error !== undefined || undefined}
-        onClick={() => setOpen(true)}
+        onClick={show}
       >
         <span className={styles.texts}>
           <span className={classes(styles.label, chosen && styles.raised)}>{label}</span>
@@ -70,6 +87,13 @@ export function Select<T extends string>({ error, disabled, autoComplete, name, 
             setOpen(false)
           }}
         />
+        {isWaiting && (
+          <div className={styles.waiting}>
+            {Array.from({ length: 8 }, (_, index) => (
+              <Skeleton key={index} height={18} />
+            ))}
+          </div>
+        )}
       </Sheet>
     </div>
   )
@@ -115,11 +139,11 @@ function Choices<T extends string>({ options, ...choice }: ChoiceProps<T>) {
   const isLong = options.length >= MIN_OPTIONS_FOR_SEARCH
   // A long list is rendered after the sheet has begun to open, so that the tap is answered at once.
   const shown = useDeferredValue(found, isLong ? [] : found)
-  const isFilled = shown.length > 0
+  const isWhole = shown.length === options.length
   // Scrolls to the chosen option.
   useEffect(() => {
-    void list.current?.querySelector(':checked')?.scrollIntoView({ block: 'nearest' })
-  }, [isFilled])
+    if (isWhole) list.current?.querySelector(':checked')?.scrollIntoView({ block: 'nearest' })
+  }, [isWhole])
   return (
     <div ref={list} className={classes(isLong && styles.many)}>
       {isLong && (

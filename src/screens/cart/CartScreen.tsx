@@ -18,6 +18,7 @@ import { CartHeader } from './CartHeader'
 import { CartLineList } from './CartLineList'
 import styles from './CartScreen.module.css'
 import { CheckoutBar } from './CheckoutBar'
+import { ordersInApp } from './doCheckout'
 import { EmptyCart } from './EmptyCart'
 import { interruptedCheckout } from './interruptedCheckout'
 import { ShoppingCartSummary } from './ShoppingCartSummary'
@@ -26,7 +27,8 @@ import { WishList } from './WishList'
 
 /** The cart, as a tab or as a page over the others, and the way to the checkout. */
 export default observer(function CartScreen({ isModal }: Routes['/cart']) {
-  const { cart } = useModels()
+  const models = useModels()
+  const { cart } = models
   const isEmpty = cart.lines.length === 0
   const isShown = usePageShown()
   useEffect(() => (isShown ? followCoupon(cart.coupon) : undefined), [cart, isShown])
@@ -38,7 +40,7 @@ export default observer(function CartScreen({ isModal }: Routes['/cart']) {
     // It may have lain there for weeks.
     void cart.refreshOld()
     if (interruptedCheckout.take()) start()
-    if (cart.lines.length > 0) prepareCheckout(cart)
+    if (cart.lines.length > 0 && ordersInApp(models)) void prepareCheckout(cart)
   }
   useAfterFirstLayout(() => void cart.ready.then(open))
   const showsAll = useFirstFrame()
@@ -73,9 +75,9 @@ export default observer(function CartScreen({ isModal }: Routes['/cart']) {
 })
 
 /** The checkout begins with the address. Then it shows at once, or asks again for what didn't come. */
-function prepareCheckout(cart: CartModel) {
-  void cart.getAddress().catch(() => undefined)
-  void loadCountries().catch(() => undefined)
+async function prepareCheckout(cart: CartModel) {
+  const address = await cart.getAddress().catch(() => undefined)
+  if (!address?.isValid) void loadCountries().catch(() => undefined)
 }
 
 /** Keeps the discount right while the cart shows. */

@@ -293,7 +293,7 @@ export class CheckoutModel {
     // In another window somebody else may have signed in.
     const isSignedIn = () => user.user?.id === this.customer
     const isReady = () => this.stepState !== 'waiting' || cart.lines.length === 0 || !isSignedIn()
-    const askCart = () => Promise.all([user.refresh(), cart.checkWithShop()])
+    const askCart = () => Promise.all([this.#isPaidLater ? undefined : user.refresh(), cart.checkWithShop()])
     for (const ask of [askCart, this.#refreshCosts]) {
       await ask()
       // Each answer can lead to the next question.
@@ -308,10 +308,16 @@ export class CheckoutModel {
     }
   }
 
+  /** Then the order itself tells whether the sign-in and the way to pay still hold, and no money is on its way yet. */
+  get #isPaidLater(): boolean {
+    return this.#models.cart.paymentMethod?.id === 'cod'
+  }
+
   /** What shipping and taxes cost by now, and whether it can still be paid so. Rejects when the shop doesn't say. */
   #refreshCosts = async (): Promise<void> => {
     const { shipping, tax, payment } = this
-    await Promise.all([shipping.refresh(), tax.loaded.reload(), payment.refresh()])
+    const asked = [shipping.refresh(), tax.loaded.reload()]
+    await Promise.all(this.#isPaidLater ? asked : [...asked, payment.refresh()])
     if (this.#failure !== undefined) throw this.#failure
     if (tax.total !== undefined) this.#models.cart.setTaxesTotal(tax.total)
   }

@@ -13,7 +13,8 @@ export function countryServices(api: WooCommerceAPI) {
 
     async getStatesByCountryId(countryCode: string) {
       const query = { country_code: countryCode }
-      return readCountryStates(await api.askRouteForList('api/plumo_user/get_states', { query }))
+      const ask = () => api.askRouteForList('api/plumo_user/get_states', { query })
+      return readCountryStates(await keptAnswer(`states of ${countryCode}`, ask))
     },
 
     async getCurrencyRate(): Promise<Record<string, number>> {

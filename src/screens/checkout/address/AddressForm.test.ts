@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest'
+import { expect, it, vi } from 'vitest'
 import { Address } from '@/entities/Address'
 import { Services } from '@/services/Services'
 import { AddressForm } from './AddressForm'
@@ -40,9 +40,20 @@ it.each([
   expect([form.fields.accept(), form.address.isValid]).toEqual([isAccepted, isAccepted])
 })
 
-it('lets nobody wait for the list of countries', () => {
-  Services.install({ getCountries: () => new Promise(() => {}) })
+it('asks for the countries only once the address changes, and lets nobody wait for them', async () => {
+  const getCountries = vi.fn(() => new Promise<never>(() => {}))
+  Services.install({ getCountries, getStatesByCountryId: async () => [] })
   const form = new AddressForm()
-  void form.open(new Address({ ...delft, country: 'NL' }))
-  expect([form.fields.accept(), form.country?.name]).toEqual([true, 'Netherlands'])
+  await form.open(new Address({ ...delft, country: 'NL' }))
+  expect([form.fields.accept(), form.country?.name, getCountries.mock.calls.length]).toEqual([
+    true,
+    'Netherlands',
+    0,
+  ])
+  form.fill({ country: 'BE' })
+  expect([form.fields.accept(), form.country?.name, getCountries.mock.calls.length]).toEqual([
+    true,
+    'Belgium',
+    1,
+  ])
 })

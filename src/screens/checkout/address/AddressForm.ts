@@ -15,13 +15,15 @@ import { countryCodes } from './countryCodes'
 /** An address as it is being typed, with the countries and states to choose from. */
 export class AddressForm {
   readonly fields = new FormModel(new Address(), () => this.#checks())
-  countries: readonly Country[] = []
+  /** Absent until somebody needs another one than the address has. */
+  countries: readonly Country[] | undefined = undefined
   /** Absent while they are on their way; empty for a country where any text will do. */
   states: readonly CountryState[] | undefined = undefined
   /** There is something to show. */
   isReady = false
 
   #startStates = latest()
+  #countriesAsked: Promise<void> | undefined
 
   constructor() {
     makeAutoObservable(
@@ -38,16 +40,24 @@ export class AddressForm {
   ): Promise<void> {
     const { DefaultCountryISOCode: country, DefaultStateISOCode: state } = paymentSettings
     this.fields.values = address ?? new Address({ firstName, lastName, email, country, state })
-    // Nobody has to wait until a slow shop has named the countries.
-    if (this.address.country) this.countries = [Country.fromConfig(this.address.country)]
     this.isReady = true
+    await (this.address.isValid ? this.#loadStates() : this.loadCountries())
+  }
+
+  /** Nobody has to wait until a slow shop has named them. */
+  loadCountries(): Promise<void> {
+    return (this.#countriesAsked ??= this.#askCountries())
+  }
+
+  async #askCountries(): Promise<void> {
     const countries = await loadCountries().catch((error: unknown) => {
       printLog(`[checkout] no countries: ${String(error)}`)
       return []
     })
     runInAction(() => {
-      this.countries = countries.length > 0 ? countries : countryCodes.map(Country.fromConfig)
-      const [first, ...others] = this.countries
+      const known = countries.length > 0 ? countries : countryCodes.map(Country.fromConfig)
+      const [first, ...others] = known
+      this.countries = known
       if (this.country) void this.#loadStates()
       // An address that has a street keeps its country: a shopper from a country without delivery has to see why.
       else if (first && (others.length === 0 || !this.address.address1)) this.setCountry(first.code)
@@ -60,7 +70,9 @@ export class AddressForm {
   }
 
   get country(): Country | undefined {
-    return this.countries.find(({ code }) => code === this.address.country)
+    const { country } = this.address
+    if (!this.countries) return country ? Country.fromConfig(country) : undefined
+    return this.countries.find(({ code }) => code === country)
   }
 
   get needsState(): boolean {
@@ -74,7 +86,7 @@ export class AddressForm {
 
   /** Sorted by their names in the shopper's language. */
   get countryOptions(): { value: string; label: string }[] {
-    return this.countries
+    return (this.countries ?? (this.country ? [this.country] : []))
       .map(({ code, name }) => ({ value: code, label: countryName(code) || name }))
       .toSorted((one, other) => one.label.localeCompare(other.label))
   }
@@ -91,6 +103,7 @@ export class AddressForm {
   fill(known: Partial<Address>): void {
     this.fields.values = new Address({ ...this.address, ...known })
     void this.#loadStates()
+    void this.loadCountries()
   }
 
   #checks(): Checks<Address> {

@@ -29,7 +29,7 @@ export const AddressStep = observer(function AddressStep() {
 
 const Fields = observer(function Fields() {
   const { form } = useCheckout()
-  const { countryOptions, country, states } = form
+  const { countries, countryOptions, country, states } = form
   const { field } = form.fields
   const save = async () => {
     if (!form.fields.accept()) return
@@ -58,9 +58,14 @@ const Fields = observer(function Fields() {
         {...field('country')}
         label={S.country}
         autoComplete="country"
-        options={countryOptions.map((option) => ({ ...option, end: <CountryFlag code={option.value} /> }))}
+        options={countryOptions.map(({ value, label }) => ({
+          value,
+          label,
+          end: <CountryFlag code={value} />,
+        }))}
         value={country?.code}
-        disabled={countryOptions.length < 2}
+        disabled={countries?.length === 1}
+        onOpen={form.loadCountries}
         onChange={form.setCountry}
       />
       {states === undefined || states.length > 0 ? (

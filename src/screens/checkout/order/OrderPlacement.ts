@@ -76,7 +76,7 @@ export class OrderPlacement {
     return this.#alone(async () => {
       const { cart } = this.#models
       // Another window may have ordered it. The price is up to the website, which shows it.
-      await cart.refresh()
+      await cart.refreshOld()
       return cart.lines.length > 0 ? this.#payOnWebsite() : undefined
     })
   }

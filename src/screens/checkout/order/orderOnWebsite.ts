@@ -17,7 +17,7 @@ import { isPlainChoice } from '@/entities/isPlainChoice'
  * its checkout. The shop tells the app nothing of the order, so only the page's address says that it stands.
  */
 export async function orderOnWebsite({ cart, guestOrder }: Models): Promise<Order | undefined> {
-  await cart.refresh()
+  await cart.refreshOld()
   const { lines, couponObj, coupon } = cart
   const special = lines.find((line) => !isPlainChoice(line))
   if (special) return void (await openItsPage(special))
