@@ -40,7 +40,11 @@ async function bundle({
     logLevel: 'warn',
     define: { ...define, 'import.meta.env.VITE_LAYOUT': JSON.stringify(HorizonLayout) },
     resolve: { alias: resolve.alias },
-    build: { write: false, target, rolldownOptions: { input: join(root, 'src/page.ts') } },
+    build: {
+      write: false,
+      target,
+      rolldownOptions: { input: join(root, 'src/page.ts'), output: { codeSplitting: false } },
+    },
   })
   const [{ output } = { output: [] }] = [result].flat() as { output: { code: string }[] }[]
   return output[0]?.code ?? ''

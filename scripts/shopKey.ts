@@ -1,6 +1,6 @@
 import type { Plugin } from 'vite'
 import { joinAddress, withQuery } from '../src/common/http/address.ts'
-import { withShopKey } from '../src/common/http/oauth.ts'
+import { withShopKey } from '../src/common/http/withShopKey.ts'
 
 interface ShopKey {
   url: string
@@ -44,7 +44,7 @@ export async function findMistakeOfKey(key: ShopKey): Promise<string | undefined
   if (!url) throw new Error('VITE_SHOP_URL is empty')
   const ask = async (method: string, route: string) => {
     const address = joinAddress(url, `wp-json/wc/v3/${route}`)
-    const query = withShopKey(address, {}, key, method)
+    const query = await withShopKey(address, {}, key, method)
     const signal = AbortSignal.timeout(20_000)
     return fetch(withQuery(address, query), { method, signal })
   }

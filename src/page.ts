@@ -1,7 +1,7 @@
 import { advancedSettings } from '@/common/config/app'
 import { serverSettings } from '@/common/config/server'
 import { joinAddress, withQuery, type Query } from '@/common/http/address'
-import { withShopKey } from '@/common/http/oauth'
+import { withShopKey } from '@/common/http/withShopKey'
 import type { JsonReply } from '@/common/http/requestJson'
 import { lastStart } from '@/common/lastStart'
 import { loadPictureAhead } from '@/common/tools/pictureSizes'
@@ -29,7 +29,8 @@ function findQuestions(): Question[] {
 
 async function ask(address: string, query: Query): Promise<JsonReply> {
   const signal = AbortSignal.timeout(15_000)
-  const reply = await fetch(withQuery(address, withShopKey(address, query, serverSettings)), { signal })
+  const keyed = await withShopKey(address, query, serverSettings)
+  const reply = await fetch(withQuery(address, keyed), { signal })
   return { status: reply.status, data: await reply.json() }
 }
 

@@ -3,19 +3,9 @@ import { sha1 } from '@noble/hashes/legacy.js'
 import { utf8ToBytes } from '@noble/hashes/utils.js'
 import { percentEncode, queryText, type Query } from './address.ts'
 
-interface Keys {
+export interface Keys {
   readonly consumerKey: string
   readonly consumerSecret: string
-}
-
-/** A question with the shop's key, as WooCommerce wants it: over plain http as a signature, which is good for one request. */
-export function withShopKey(address: string, query: Query, written: Keys, method?: string): Query {
-  // People copy them without their first letters.
-  const consumerKey = written.consumerKey.replace(/^(ck_)?/, 'ck_')
-  const consumerSecret = written.consumerSecret.replace(/^(cs_)?/, 'cs_')
-  return address.startsWith('https:')
-    ? { ...query, consumer_key: consumerKey, consumer_secret: consumerSecret }
-    : signQuery(address, query, { consumerKey, consumerSecret }, method)
 }
 
 /** The query of a request with its OAuth 1.0a signature, as a shop without https asks for it. */

@@ -11,7 +11,7 @@ export type JsonReply = Pick<Reply, 'status' | 'data'>
 
 export interface JsonRequest extends Message {
   /** A function, if each try needs a query of its own, such as a new signature. */
-  query?: Query | (() => Query)
+  query?: Query | (() => Promise<Query>)
   /** The login of whoever asks. */
   cookie?: string | undefined
   /** Said to the shopper when the shop refuses without a word. */
@@ -38,8 +38,8 @@ export async function requestJson(
   address: string,
   { query = {}, cookie, refusal, doneStatus, headers, asked, ...message }: JsonRequest = {},
 ): Promise<unknown> {
-  const ask = () =>
-    send(withQuery(address, typeof query === 'function' ? query() : query), {
+  const ask = async () =>
+    send(withQuery(address, typeof query === 'function' ? await query() : query), {
       ...message,
       headers: { ...headers, ...(cookie && { 'User-Cookie': cookie }) },
     })

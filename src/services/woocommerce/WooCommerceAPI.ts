@@ -1,6 +1,6 @@
 import { joinAddress, type Query, withQuery } from '@/common/http/address'
 import { requestJson, type JsonRequest } from '@/common/http/requestJson'
-import { withShopKey } from '@/common/http/oauth'
+import { withShopKey } from '@/common/http/withShopKey'
 import { isRefusal, ShopError } from '@/common/http/ShopError'
 import { printLog, printMistake } from '@/common/log'
 import { takePageAnswer } from './pageAnswers'
