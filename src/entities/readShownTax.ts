@@ -16,7 +16,7 @@ export function readShownTax({ price_html: html, price: json }: JsonRecord): num
   const shown = [money(words), money(words.replace(/[.,](?=\d{3})/g, ''))].find(
     (amount = 0) => amount > price / 1.5 && amount < price * 1.5,
   )
-  return shown ? shownPart(price, shown) : 0
+  return shown && shown !== price ? shownPart(price, shown) : 0
 }
 
 /** Both are rounded, and other prices will be counted up by the same rate: so it is the roundest that fits. */

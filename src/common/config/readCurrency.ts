@@ -23,6 +23,7 @@ export function readCurrency(currencyCode: string, example: string): Currency {
   const english = () => new Intl.NumberFormat('en-US', { style: 'currency', currency: currencyCode })
   const [, before = '', digits = '', after = ''] =
     priceOfNothing.exec(isPriceExample(example) ? example : english().format(0)) ?? []
+  let smallestUnitRate: number | undefined
   return {
     symbol: before || after,
     decimalDigits: digits.length,
@@ -33,7 +34,7 @@ export function readCurrency(currencyCode: string, example: string): Currency {
       return new Intl.DisplayNames('en', { type: 'currency' }).of(currencyCode) ?? currencyCode
     },
     get smallestUnitRate() {
-      return 10 ** (english().resolvedOptions().maximumFractionDigits ?? 2)
+      return (smallestUnitRate ??= 10 ** (english().resolvedOptions().maximumFractionDigits ?? 2))
     },
   }
 }

@@ -49,9 +49,9 @@ function withSymbol(number: string, { symbol, symbolBeforeTheNumber }: Currency)
 
 /** The decimals of amounts that stand below each other. */
 function digitsOf(values: readonly number[], currency: Currency, isExact = false): number {
-  const { decimalDigits, smallestUnitRate } = currency
+  const { decimalDigits } = currency
   const isWhole = (value: number) => Math.abs(value - Number(value.toFixed(decimalDigits))) < 0.001
-  return isExact && !values.every(isWhole) ? Math.log10(smallestUnitRate) : decimalDigits
+  return isExact && !values.every(isWhole) ? Math.log10(currency.smallestUnitRate) : decimalDigits
 }
 
 /** Writes a number as "1,234.50". `Intl` does the same, but its first use holds up the start of a slow phone by 200 ms. */
