@@ -2,6 +2,7 @@ import { advancedSettings } from '@/common/config/app'
 import { serverSettings } from '@/common/config/server'
 import { joinAddress, withQuery, type Query } from '@/common/http/address'
 import { withShopKey } from '@/common/http/withShopKey'
+import { readJson } from '@/common/http/readJson'
 import type { JsonReply } from '@/common/http/requestJson'
 import { lastStart } from '@/common/lastStart'
 import { loadPictureAhead } from '@/common/tools/pictureSizes'
@@ -31,7 +32,7 @@ async function ask(address: string, query: Query): Promise<JsonReply> {
   const signal = AbortSignal.timeout(15_000)
   const keyed = await withShopKey(address, query, serverSettings)
   const reply = await fetch(withQuery(address, keyed), { signal })
-  return { status: reply.status, data: await reply.json() }
+  return { status: reply.status, data: readJson(await reply.text()) }
 }
 
 /** Of the first list of products in an answer. */
