@@ -1,7 +1,6 @@
-import { readFileSync } from 'node:fs'
+import { existsSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { build, type Plugin, type ResolvedConfig } from 'vite'
-import { ownLayout } from './ownLayout.ts'
 
 /** Writes `src/page.ts` into the page: it begins to work before any other file has come. */
 export function pageScript(): Plugin {
@@ -21,24 +20,23 @@ export function pageScript(): Plugin {
   }
 }
 
-async function bundle({
-  root,
-  publicDir,
-  mode,
-  define,
-  env,
-  envDir,
-  resolve,
-  build: { target },
-}: ResolvedConfig) {
-  const layout = ownLayout(env)
-  const { HorizonLayout } = layout ? JSON.parse(readFileSync(join(publicDir, layout), 'utf8')) : {}
+async function bundle(config: ResolvedConfig) {
+  const {
+    root,
+    base,
+    mode,
+    define,
+    envDir,
+    resolve,
+    build: { target },
+  } = config
   const result = await build({
     configFile: false,
+    base,
     envDir,
     mode,
     logLevel: 'warn',
-    define: { ...define, 'import.meta.env.VITE_LAYOUT': JSON.stringify(HorizonLayout) },
+    define: { ...define, 'import.meta.env.VITE_LAYOUT': JSON.stringify(readOwnLayout(config)) },
     resolve: { alias: resolve.alias },
     build: {
       write: false,
@@ -48,4 +46,11 @@ async function bundle({
   })
   const [{ output } = { output: [] }] = [result].flat() as { output: { code: string }[] }[]
   return output[0]?.code ?? ''
+}
+
+/** The entries of the home page, where the layout document is one of the app's own files. */
+function readOwnLayout({ env: { VITE_CONFIG_URL = '', VITE_LANGUAGE = '' }, publicDir }: ResolvedConfig) {
+  const names = [`lib/config/config_${VITE_LANGUAGE}.json`, VITE_CONFIG_URL || 'lib/config/config_en.json']
+  const file = names.map((name) => join(publicDir, name)).find((path) => existsSync(path))
+  return file ? JSON.parse(readFileSync(file, 'utf8')).HorizonLayout : []
 }

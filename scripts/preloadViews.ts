@@ -1,20 +1,17 @@
 import type { HtmlTagDescriptor, Plugin } from 'vite'
-import { ownLayout } from './ownLayout.ts'
 
 /**
- * The page itself names what the app's first lines ask for, so that all of it comes together: the files of `showApp`,
- * the texts of the shop's language, and the layout document where it is one of the app's own files.
+ * The page itself names what the app's first lines ask for, so that all of it comes together: the files of `showApp` and
+ * the texts of the shop's language.
  */
 export function preloadViews(): Plugin {
   let base = '/'
   let language = 'en'
-  let layout: string | undefined
   return {
     name: 'preload-views',
     configResolved(config) {
       base = config.base
       language = config.env['VITE_LANGUAGE'] || 'en'
-      layout = ownLayout(config.env)
     },
     transformIndexHtml: {
       order: 'post',
@@ -24,21 +21,17 @@ export function preloadViews(): Plugin {
         if (!views) return []
         const texts = chunks.filter(({ facadeModuleId }) => facadeModuleId?.endsWith(`/${language}.json`))
         const link =
-          (rel: string, as?: string) =>
+          (rel: string) =>
           (file: string): HtmlTagDescriptor => ({
             tag: 'link',
-            attrs: { rel, ...(as && { as }), crossorigin: true, href: base + file },
+            attrs: { rel, crossorigin: true, href: base + file },
             injectTo: 'head',
           })
         const scripts = [...texts.map(({ fileName }) => fileName), views.fileName, ...views.imports].filter(
           (file) => file !== entry?.fileName,
         )
         const styles = [...(views.viteMetadata?.importedCss ?? [])]
-        return [
-          ...styles.map(link('stylesheet')),
-          ...(layout ? [link('preload', 'fetch')(layout)] : []),
-          ...scripts.map(link('modulepreload')),
-        ]
+        return [...styles.map(link('stylesheet')), ...scripts.map(link('modulepreload'))]
       },
     },
   }

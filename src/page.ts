@@ -1,14 +1,14 @@
 import { advancedSettings } from '@/common/config/app'
 import { serverSettings } from '@/common/config/server'
 import { joinAddress, withQuery, type Query } from '@/common/http/address'
-import { withShopKey } from '@/common/http/withShopKey'
 import { readJson } from '@/common/http/readJson'
 import type { JsonReply } from '@/common/http/requestJson'
+import { withShopKey } from '@/common/http/withShopKey'
 import { lastStart } from '@/common/lastStart'
 import { loadPictureAhead } from '@/common/tools/pictureSizes'
 import { isRecord, list, record } from '@/common/tools/read'
 import { firstProductLists, readProductSection } from '@/entities/ProductSection'
-import '@/services/woocommerce/pageAnswers'
+import { layoutAddress } from '@/models/layoutAddress'
 import { productQuery } from '@/services/woocommerce/productQuery'
 
 /*
@@ -17,36 +17,38 @@ import { productQuery } from '@/services/woocommerce/productQuery'
  */
 
 const FIRST_PICTURES = 3
+const { lang = advancedSettings.DefaultLanguage, lacksHomeCache } = lastStart()
+const answers = new Map<string, Promise<JsonReply>>()
 
-type Question = readonly [endPoint: string, query: Query]
-
-function findQuestions(): Question[] {
-  const { lang = advancedSettings.DefaultLanguage, lacksHomeCache } = lastStart()
-  const hasCache = !serverSettings.lacksPlugin && !lacksHomeCache && import.meta.env.VITE_IS_WEB !== 'true'
-  if (hasCache && advancedSettings.isCaching) return [['v2/plumo/cache', { lang }]]
-  const sections = firstProductLists(import.meta.env.VITE_LAYOUT ?? []).map(readProductSection)
-  return sections.map((section) => ['v3/products', productQuery(section, lang)])
-}
-
-async function ask(address: string, query: Query): Promise<JsonReply> {
-  const signal = AbortSignal.timeout(15_000)
-  const keyed = await withShopKey(address, query, serverSettings)
-  const reply = await fetch(withQuery(address, keyed), { signal })
+async function ask(address: string): Promise<JsonReply> {
+  const reply = await fetch(address, { signal: AbortSignal.timeout(15_000) })
   return { status: reply.status, data: readJson(await reply.text()) }
 }
 
+function askShop(endPoint: string, query: Query): Promise<JsonReply> {
+  const address = joinAddress(serverSettings.url, `wp-json/wc/${endPoint}`)
+  const keyed = withShopKey(address, query, serverSettings)
+  const answer = keyed.then((query) => ask(withQuery(address, query)))
+  answers.set(withQuery(address, query), answer)
+  return answer
+}
+
+function askForProducts(): Promise<JsonReply>[] {
+  const hasCache = !serverSettings.lacksPlugin && !lacksHomeCache && import.meta.env.VITE_IS_WEB !== 'true'
+  if (hasCache && advancedSettings.isCaching) return [askShop('v2/plumo/cache', { lang })]
+  const sections = firstProductLists(import.meta.env.VITE_LAYOUT).map(readProductSection)
+  return sections.map((section) => askShop('v3/products', productQuery(section, lang)))
+}
+
 /** Of the first list of products in an answer. */
-function loadPictures(answer: unknown): void {
+function loadPictures({ data: answer }: JsonReply): void {
   const sections = list(record(answer).HorizonLayout).map((entry) => list(record(entry).data))
   const products = Array.isArray(answer) ? answer : (sections.find((data) => data.some(isRecord)) ?? [])
   for (const product of products.slice(0, FIRST_PICTURES)) loadPictureAhead(list(record(product).images)[0])
 }
 
-const answers = findQuestions().map(([endPoint, query]) => {
-  const address = joinAddress(serverSettings.url, `wp-json/wc/${endPoint}`)
-  return [withQuery(address, query), ask(address, query)] as const
-})
+answers.set(layoutAddress(lang), ask(layoutAddress(lang)))
+void askForProducts()[0]?.then(loadPictures)
+globalThis.pageAnswers = answers
 // The app tries again when a question gets no answer.
-for (const [place, [, answer]] of answers.entries())
-  answer.then(({ data }) => place === 0 && loadPictures(data)).catch(() => undefined)
-globalThis.pageAnswers = new Map(answers)
+for (const answer of answers.values()) answer.catch(() => undefined)

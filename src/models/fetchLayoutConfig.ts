@@ -1,9 +1,11 @@
 import { appConfigLocation } from '@/common/config'
+import { takePageAnswer } from '@/common/http/pageAnswers'
 import { requestJson } from '@/common/http/requestJson'
 import { ShopError } from '@/common/http/ShopError'
 import { printMistake } from '@/common/log'
 import { openStorage } from '@/common/storage'
 import { keepLastAnswer, lastAnswer } from '@/services/lastAnswers'
+import { layoutAddress, ownAddress } from './layoutAddress'
 import { isLayout, type LayoutConfig, readLayoutConfig } from './LayoutConfig'
 
 /**
@@ -23,17 +25,17 @@ export async function lastLayoutConfig(lang: string): Promise<LayoutConfig | und
 }
 
 async function fetchDocument(lang: string, location: string): Promise<unknown> {
-  const ownLocation = locationOf(lang, location)
-  if (ownLocation !== location) {
+  const address = layoutAddress(lang, location)
+  if (address !== ownAddress(location)) {
     try {
-      return await fetchConfig(ownLocation)
+      return await fetchConfig(address)
     } catch (error) {
       // Many shops have one layout for all languages.
       if (isOffline(error)) throw error
     }
   }
   try {
-    return await fetchConfig(location)
+    return await fetchConfig(ownAddress(location))
   } catch (error) {
     if (!isOffline(error))
       printMistake(`[layout] ${location} must be JSON, with "Setting" and "TabBar" in it`)
@@ -43,20 +45,11 @@ async function fetchDocument(lang: string, location: string): Promise<unknown> {
 
 const isOffline = (error: unknown) => error instanceof ShopError && error.kind === 'offline'
 
-function locationOf(lang: string, location: string): string {
-  const name = `config_${lang}.json`
-  if (!isRemote(location)) return `lib/config/${name}`
-  return location.includes('.json') ? location.replace(/[^/]*$/, name) : location
-}
-
-function isRemote(location: string): boolean {
-  return location.includes('http')
-}
-
-/** A location that is no web address is a file of the app. */
-async function fetchConfig(location: string): Promise<unknown> {
-  const address = isRemote(location) ? location : import.meta.env.BASE_URL + location
-  const document = await requestJson(address, { headers: { Accept: 'application/json' } })
+async function fetchConfig(address: string): Promise<unknown> {
+  const document = await requestJson(address, {
+    headers: { Accept: 'application/json' },
+    asked: takePageAnswer(address),
+  })
   if (!isLayout(document)) throw new ShopError('broken')
   return document
 }

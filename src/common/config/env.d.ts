@@ -3,7 +3,7 @@ interface ImportMetaEnv {
   /** `yes` where the shop had no companion plugin when the app was built: `scripts/companionPlugin.ts` asks it. */
   readonly VITE_LACKS_PLUGIN?: string
   /** The entries of the home page, for `src/page.ts`, where the layout is a file of the app. */
-  readonly VITE_LAYOUT?: Record<string, unknown>[]
+  readonly VITE_LAYOUT: Record<string, unknown>[]
   readonly VITE_SHOP_NAME?: string
   readonly VITE_MAIN_COLOR?: string
   readonly VITE_LOGO?: string

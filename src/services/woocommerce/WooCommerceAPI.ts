@@ -1,9 +1,9 @@
 import { joinAddress, type Query, withQuery } from '@/common/http/address'
+import { takePageAnswer } from '@/common/http/pageAnswers'
 import { requestJson, type JsonRequest } from '@/common/http/requestJson'
 import { withShopKey } from '@/common/http/withShopKey'
 import { isRefusal, ShopError } from '@/common/http/ShopError'
 import { printLog, printMistake } from '@/common/log'
-import { takePageAnswer } from './pageAnswers'
 
 export interface ShopAccess {
   readonly url: string
