@@ -1,4 +1,5 @@
 import { Hono } from 'hono'
+import type { Fetch } from '../paymentServer/gateway.ts'
 import { checkRights } from './checkRights.ts'
 import { gatewayRoutes } from './gateways/gatewayRoutes.ts'
 import { breakdown, Refusal } from './http/Refusal.ts'
@@ -23,6 +24,11 @@ import type { Trouble } from './Trouble.ts'
 /** The web address of one shop. */
 export function createApp(shop: Shop, trouble: Trouble, keys: Keys, loadSettings: LoadSettings): Hono {
   const app = new Hono({ getPath: pathOf })
+  /** How the shop, its payment server and the gateways ask each other. A test can lose these answers, too. */
+  const ask: Fetch = (path, init) => {
+    const request = new Request(new URL(path, 'http://servers'), init)
+    return trouble.answer(request, () => app.fetch(request))
+  }
 
   app.use('/wp-json/*', async (c, next) => {
     await next()
@@ -63,7 +69,7 @@ export function createApp(shop: Shop, trouble: Trouble, keys: Keys, loadSettings
     c.json({ name: shop.catalogue.shop.name, namespaces: ['wp/v2', 'wc/v2', 'wc/v3'] }),
   )
   productRoutes(app, shop)
-  orderRoutes(app, shop)
+  orderRoutes(app, shop, ask)
   downloadRoutes(app, shop)
   cartRoutes(app, shop)
   userRoutes(app, shop)
@@ -74,7 +80,7 @@ export function createApp(shop: Shop, trouble: Trouble, keys: Keys, loadSettings
   controlRoutes(app, shop, trouble, loadSettings)
   pageRoutes(app, shop)
   outsideRoutes(app, shop)
-  gatewayRoutes(app, shop)
+  gatewayRoutes(app, shop, ask)
   cloudRoutes(app, shop)
 
   app.notFound(() => {

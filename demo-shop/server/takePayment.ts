@@ -1,6 +1,6 @@
-import type { Hono } from 'hono'
+import type { Fetch } from '../paymentServer/gateway.ts'
 import { record, text } from './http/read.ts'
-import { Refusal } from './http/Refusal.ts'
+import { breakdown, Refusal } from './http/Refusal.ts'
 import { payOrder, withdrawOrder, type PlacedOrder } from './orders.ts'
 import type { Shop } from './Shop.ts'
 
@@ -11,7 +11,7 @@ type MetaData = PlacedOrder['metaData']
  * at once, gets the same one.
  */
 export async function takePayment(
-  app: Hono,
+  ask: Fetch,
   shop: Shop,
   order: PlacedOrder,
   reference: string,
@@ -19,15 +19,18 @@ export async function takePayment(
   const { total } = order.totals
   const { currency } = shop.catalogue.shop
   const id = encodeURIComponent(attemptOf(order.metaData))
-  const reply = await app.request(`/outside/payments/payments/${id}/order`, {
+  const reply = await ask(`/outside/payments/payments/${id}/order`, {
     method: 'POST',
     body: JSON.stringify({ order: order.id, reference, total: total / 100, currency }),
   })
+  const answer = await reply.json().catch(() => undefined)
+  // Nobody knows whether the payment is the order's by now: the app sends it again, and the same order is paid then.
+  if (answer === undefined || ![200, 402, 409].includes(reply.status)) throw breakdown(503)
   if (reply.ok) {
     if (!order.paid) payOrder(shop, order, `Paid in the app: ${reference}.`)
     return order
   }
-  const { code, message } = record(await reply.json())
+  const { code, message } = record(answer)
   withdrawOrder(shop, order)
   throw new Refusal(402, text(code), text(message))
 }

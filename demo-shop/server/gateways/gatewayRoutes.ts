@@ -1,5 +1,6 @@
 import type { Hono } from 'hono'
 import { createPaymentServer } from '../../paymentServer/createPaymentServer.ts'
+import type { Fetch } from '../../paymentServer/gateway.ts'
 import type { Shop } from '../Shop.ts'
 import { paypalRoutes } from './paypal.ts'
 import { razorpayRoutes } from './razorpay.ts'
@@ -17,7 +18,7 @@ const accounts = {
 }
 
 /** Four gateways, and the shop's payment server that knows their secrets. */
-export function gatewayRoutes(app: Hono, { charges }: Shop): void {
+export function gatewayRoutes(app: Hono, { charges }: Shop, fetch: Fetch): void {
   stripeRoutes(app, { publishable: 'pk_test_demo', secret: 'sk_test_demo' }, charges)
   paypalRoutes(app, accounts.paypal.authorization, charges)
   tapRoutes(app, accounts.tap.authorization, charges)
@@ -26,7 +27,7 @@ export function gatewayRoutes(app: Hono, { charges }: Shop): void {
     accounts,
     returnUrl: ({ url }) => new URL('/payment-return.html', url).href,
     tapReportUrl: '/outside/payments/tap/report',
-    fetch: (address, init) => app.request(address, init),
+    fetch,
   })
   app.route('/outside/payments', server)
   /** What a real payment server does once an hour. */

@@ -1,4 +1,5 @@
 import type { Context, Hono } from 'hono'
+import type { Fetch } from '../../paymentServer/gateway.ts'
 import type { Account } from '../accounts.ts'
 import { checkBilling } from '../cart/address.ts'
 import { readBasket } from '../cart/basket.ts'
@@ -16,7 +17,7 @@ import { noteReply, orderReply } from '../replies/order.ts'
 import type { Shop } from '../Shop.ts'
 import { accountInHeader, originOf, signedIn } from './asker.ts'
 
-export function orderRoutes(app: Hono, shop: Shop): void {
+export function orderRoutes(app: Hono, shop: Shop, ask: Fetch): void {
   app.get('/wp-json/wc/:version/orders', (c) => {
     const query = new Query(c.req.url)
     const customer = query.integer('customer', 0)
@@ -77,7 +78,7 @@ export function orderRoutes(app: Hono, shop: Shop): void {
     const reference = text(body['transaction_id'])
     const known = reference && orderOfAttempt(shop, metaData, customer?.id ?? 0)
     if (known) {
-      const order = known.paid ? known : await takePayment(app, shop, known, reference)
+      const order = known.paid ? known : await takePayment(ask, shop, known, reference)
       return c.json(orderReply(shop, order, originOf(c)), 201)
     }
     const basket = readBasket(shop, body, customer)
@@ -93,7 +94,7 @@ export function orderRoutes(app: Hono, shop: Shop): void {
       note: text(body['customer_note']),
       metaData,
     })
-    if (reference) await takePayment(app, shop, order, reference)
+    if (reference) await takePayment(ask, shop, order, reference)
     // An order that costs nothing counts as paid.
     else if (basket.totals.total === 0) payOrder(shop, order, 'Nothing to pay.')
     return c.json(orderReply(shop, order, originOf(c)), 201)

@@ -106,8 +106,8 @@ export function newsOf(attempts: readonly OrderAttempt[]): PaymentNews | undefin
 
 /** Whether the shop's order came from this attempt. */
 export function isOrderOf(attempt: OrderAttempt, candidate: Order): boolean {
-  // The website creates the order first and then waits for the money.
-  if (attempt.way === 'website' && ['pending', 'failed', 'cancelled'].includes(candidate.status ?? ''))
+  // The shop makes the order first, and then waits for the money, or finds out whether it has come.
+  if (attempt.way !== 'cash' && ['pending', 'failed', 'cancelled'].includes(candidate.status ?? ''))
     return false
   if (candidate.attemptId !== undefined) return candidate.attemptId === attempt.id
   // Some shops don't keep the id. Then it is the shopper's order of that time with all that was ordered.

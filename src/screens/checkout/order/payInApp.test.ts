@@ -31,9 +31,8 @@ let deed: Deed
 vi.mock('@/widgets/payment/openShopPage', () => ({ openShopPage: (page: ShopPage<unknown>) => visit(page) }))
 vi.mock('@/widgets/payment/stripe/stripeGateway', async () => import('./testStripe'))
 
-/** The last page that a gateway or a bank has shown, and when. */
+/** The last page that a gateway or a bank has shown. */
 let page: string
-let seenAt: number
 
 /** Presses a button there: the first one pays, the second fails. Answers the address of the next page. */
 async function press(url: string, button: 0 | 1): Promise<string> {
@@ -51,7 +50,6 @@ let meanwhile: Meanwhile
 
 async function visit({ url, readAddress }: ShopPage<unknown>) {
   page = url
-  seenAt = Date.now()
   changeMeanwhile(shop.memory, meanwhile)
   return deed === 'leaves' ? undefined : readAddress?.(await press(url, deed === 'pays' ? 0 : 1))
 }
@@ -158,6 +156,15 @@ describe.each<Gateway>(['stripe', 'paypal', 'tap', 'razorpay'])('%s', (way) => {
     await settle(window.insist())
     expect(outcome(window)).toEqual(done)
   })
+
+  it.each(['before', 'after'] as const)(
+    'pays for its order once when the shop can’t reach the payment server, or hears no answer (%s)',
+    async (when) => {
+      shop.trouble.fail({ path: 'servers/outside/payments', status: 503, when })
+      await settle(window.insist())
+      expect([outcome(window), orders()[0]?.status]).toEqual([done, 'processing'])
+    },
+  )
 
   it('gives up a gateway that does not answer, and can be paid then', async () => {
     const start = way === 'stripe' ? '/payment-intent' : `${way}/payments/`
@@ -351,17 +358,28 @@ it.each(roads)('takes the money for what is ordered, and no more, on whatever ro
   const anyWay = () => pick<Way>(['stripe', 'paypal', 'tap', 'razorpay', 'cod', 'bacs'])
   const signIn = () => window.models.user.login({ username: 'ann', password: 'secret' })
   let window = await settle(arrive(anyWay()))
+  const tidy = () => fetch('http://localhost/demo-shop/tidy', { method: 'POST' })
+  const save = async () => {
+    const { cart } = window.models
+    if (pick([true, false])) await cart.coupon.applyCoupon('tenth')
+    cart.setRewardTotal(pick([0, 3.3, 1000]))
+    await pause(3000)
+  }
   const steps: (() => Promise<unknown>)[] = [
     () => window.tap(),
     async () => (void window.tap(), pause(2000)),
     async () => (window.close(), (window = await openWindow(anyWay()))),
     async () => (window = await openWindow(anyWay())),
     async () => (await here.run(window, signIn), (window = await openWindow(anyWay()))),
-    () => pause(pick([60_000, 60 * 60_000])),
-    // In the app of a bank, long after the page was closed.
-    async () => page && Date.now() < seenAt + 50 * 60_000 && orders().length === 0 && press(page, 0),
+    () => here.run(window, save),
+    async () => (vi.setSystemTime(Date.now() + pick([1, 60, 1800]) * 60_000), pause(60_000)),
+    tidy,
+    // In the app of a bank, long after the page was closed. The shop's own page would order once more.
+    async () => page && (orders().length === 0 || page.includes('/outside/')) && press(page, 0),
   ]
   page = ''
+  shop.memory.customers.get(2)?.points.push({ id: 2, date: new Date(), description: '', points: 1000 })
+  const mend: (() => void)[] = []
   for (let step = 0; step < 12; step++) {
     decide(pick<Deed>(['pays', 'pays', 'leaves', 'fails']))
     meanwhile = pick<Meanwhile>([
@@ -380,24 +398,33 @@ it.each(roads)('takes the money for what is ordered, and no more, on whatever ro
       'payment-intent',
       'taxes',
       'none',
+      // Between the shop, its payment server and the gateways.
+      'servers/outside',
+      'servers/outside/payments',
+      'refund',
     ])
     const trouble = pick([
       { cut: true },
       { cut: true, when: 'after' } as const,
+      { status: 503, when: 'after' } as const,
       { status: 400, message: 'Closed' },
     ])
-    shop.trouble.fail({ path, times: pick([1, 3]), ...trouble })
+    mend.push(shop.trouble.fail({ path, times: pick([1, 3]), ...trouble }))
     await settle(pick([...steps, ...steps.slice(0, 2)])().catch(() => {}))
   }
   // What is under way ends. All is well again, and the shopper opens the app until nothing is left to be settled.
   await settle(pause(10 * 60_000))
+  for (const one of mend) one()
   const last = (window = new Window('cod'))
   await settle(here.run(last, signIn))
   for (let visits = 0; visits < 9; visits++) {
+    await tidy()
     await settle(here.run(last, () => new OrderPlacement(last.models).resume().catch(() => {})))
     await settle(pause(3 * 60_000))
   }
-  const paid = orders().filter(({ payment }) => payment.id !== 'cod')
-  expect([...shop.memory.charges.values()]).toEqual(paid.map(({ totals }) => totals.total / 100))
-  expect([orders().length, last.hasCart]).toEqual(last.hasCart ? [0, true] : [1, false])
+  // The shop keeps an order for a while that nobody has paid for.
+  const placed = orders().filter(({ status }) => status !== 'pending')
+  const paid = placed.filter(({ payment }) => payment.id !== 'cod').map(({ totals }) => totals.total / 100)
+  expect([...shop.memory.charges.values()].filter(Boolean)).toEqual(paid.filter(Boolean))
+  expect([placed.length, last.hasCart]).toEqual(last.hasCart ? [0, true] : [1, false])
 })
