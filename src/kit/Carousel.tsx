@@ -6,7 +6,6 @@ import {
   useMemo,
   useRef,
   useState,
-  type CSSProperties,
   type ReactNode,
 } from 'react'
 import type SwiperType from 'swiper'
@@ -185,7 +184,7 @@ export function Carousel({
     <section
       aria-label={label}
       className={classes(styles.frame, vertical && styles.vertical, centered && styles.centered, className)}
-      style={{ '--gap': `${gap}px`, '--inset': `${inset}px`, '--first': first } as CSSProperties}
+      style={{ '--gap': `${gap}px`, '--inset': `${inset}px`, '--first': first }}
     >
       <div
         ref={view}
@@ -202,9 +201,7 @@ export function Carousel({
               key={i}
               className={classes(styles.item, itemClass)}
               inert={isCopy(i)}
-              style={
-                hasDepth ? ({ '--away': i - first, zIndex: depthAt(i - first) } as CSSProperties) : undefined
-              }
+              style={hasDepth ? { '--away': i - first, zIndex: depthAt(i - first) } : undefined}
               onFocus={({ target }) => target.matches(':focus-visible') && i !== place && show(i)}
             >
               <MadeAhead value={i !== first && isNear(i % count)}>

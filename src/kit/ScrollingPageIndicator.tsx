@@ -1,4 +1,3 @@
-import type { CSSProperties } from 'react'
 import { dotsWidth, pageDots, SHOWN_DOT_SIZE } from './pageDots'
 import styles from './ScrollingPageIndicator.module.css'
 
@@ -16,17 +15,13 @@ export function ScrollingPageIndicator({ page, count, duration = 0 }: ScrollingP
   return (
     <div
       className={styles.dots}
-      style={
-        { width: dotsWidth(count), height: SHOWN_DOT_SIZE, '--duration': `${duration}ms` } as CSSProperties
-      }
+      style={{ width: dotsWidth(count), height: SHOWN_DOT_SIZE, '--duration': `${duration}ms` }}
     >
       {pageDots(page, count).map(({ x, size, part }, i) => (
         <i
           // oxlint-disable-next-line react/no-array-index-key -- a dot is its place
           key={i}
-          style={
-            { '--x': `${x}px`, '--scale': size / SHOWN_DOT_SIZE, '--part': `${part * 100}%` } as CSSProperties
-          }
+          style={{ '--x': `${x}px`, '--scale': size / SHOWN_DOT_SIZE, '--part': `${part * 100}%` }}
         />
       ))}
     </div>

@@ -1,4 +1,5 @@
 import { Drawer } from '@base-ui/react/drawer'
+import { textDirection } from '@/messages/locale'
 import { classes } from './classes'
 import { resumePage } from './offerFocus'
 import type { SheetProps } from './Sheet'
@@ -15,7 +16,7 @@ export function SheetPanel({
   snapPoints,
   from = 'bottom',
 }: SheetProps) {
-  const fromStart = document.documentElement.dir === 'rtl' ? 'right' : 'left'
+  const fromStart = textDirection() === 'rtl' ? 'right' : 'left'
   return (
     <Drawer.Root
       open={useOpening(open)}

@@ -1,4 +1,5 @@
 import { useRef, type PointerEvent, type ReactNode, type Ref } from 'react'
+import { textDirection } from '@/messages/locale'
 import { Icon } from './Icon'
 import styles from './SwipeAway.module.css'
 
@@ -53,5 +54,5 @@ export function SwipeAway({ onRemove, ref, children }: SwipeAwayProps) {
 
 /** How far the finger has pushed the entry towards the start of the line; 0 for the other direction. */
 function pushed(from: number, to: number): number {
-  return Math.max(document.documentElement.dir === 'rtl' ? to - from : from - to, 0)
+  return Math.max(textDirection() === 'rtl' ? to - from : from - to, 0)
 }

@@ -1,3 +1,4 @@
+import { prefersStillness } from '@/common/tools/screen'
 import { S } from '@/messages/S'
 import { showSnackBar } from './showSnackBar'
 
@@ -15,7 +16,7 @@ export function removeEntry(element: Element | null, name: string, remove: () =>
 /** What stands below an entry that is taken out of its list moves up, instead of jumping there. */
 function closeGap(entry: HTMLElement | null | undefined): void {
   const list = entry?.parentElement
-  if (!list || matchMedia('(prefers-reduced-motion: reduce)').matches) return
+  if (!list || prefersStillness()) return
   const gap = `${entry.offsetHeight}px`
   const timing = { duration: 240, easing: 'cubic-bezier(0.22, 0.8, 0.26, 1)' }
   const next = entry.nextElementSibling

@@ -1,3 +1,5 @@
+import { textDirection } from '@/messages/locale'
+
 /** How near the edge a swipe begins and how far it goes, in pixels. */
 const EDGE_WIDTH = 20
 const SWIPE_DISTANCE = 80
@@ -5,8 +7,7 @@ const SWIPE_DISTANCE = 80
 /** Hears of swipes that come in from the edge at which lines begin. */
 export function followEdgeSwipe(onSwipe: () => void) {
   let start: number | undefined
-  const placeOf = ({ clientX }: Touch) =>
-    document.documentElement.dir === 'rtl' ? innerWidth - clientX : clientX
+  const placeOf = ({ clientX }: Touch) => (textDirection() === 'rtl' ? innerWidth - clientX : clientX)
 
   addEventListener(
     'touchstart',

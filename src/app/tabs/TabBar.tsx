@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { useDeferredValue, type CSSProperties, type KeyboardEvent } from 'react'
+import { useDeferredValue, type KeyboardEvent } from 'react'
 import { prefersStillness } from '@/common/tools/screen'
 import { textDirection } from '@/messages/locale'
 import { inLanguage } from '@/messages/S'
@@ -30,8 +30,8 @@ export const TabBar = observer(function TabBar() {
   }
   const place = { '--tabs': tabs.length, '--tab': index }
   return (
-    <nav className={styles.bar} data-foot style={colors as CSSProperties}>
-      <div className={styles.tabs} role="tablist" style={place as CSSProperties}>
+    <nav className={styles.bar} data-foot style={colors}>
+      <div className={styles.tabs} role="tablist" style={place}>
         {tabs.map(({ layout, navigator }, i) => {
           const { label: written, icon = '' } = entries?.[i] ?? {}
           const label = written && isEnglish ? inLanguage(written) : written

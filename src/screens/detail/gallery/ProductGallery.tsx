@@ -9,6 +9,7 @@ import {
   type Ref,
 } from 'react'
 import { productDetailSettings } from '@/common/config'
+import { textDirection } from '@/messages/locale'
 import type { PurchaseModel } from '@/screens/detail/purchase/PurchaseModel'
 import { S } from '@/messages/S'
 import type { Product } from '@/entities/Product'
@@ -85,7 +86,7 @@ export const ProductGallery = observer(function ProductGallery({
 
   const show = (index: number, behavior: ScrollBehavior = 'auto') => {
     // In right-to-left languages `scrollLeft` is negative.
-    const way = document.dir === 'rtl' ? -1 : 1
+    const way = textDirection() === 'rtl' ? -1 : 1
     row.current?.scrollTo({ left: index * row.current.clientWidth * way, behavior })
   }
 

@@ -1,4 +1,4 @@
-import { useRef, type CSSProperties } from 'react'
+import { useRef } from 'react'
 import { useMotion } from '@/kit/useMotion'
 import { BannerImageItem } from './BannerImageItem'
 import styles from './BannerAnimated.module.css'
@@ -13,7 +13,7 @@ export function BannerAnimated({ image, text, height, padding, radius, target }:
     return () => delete dataset['moves']
   })
   return (
-    <div ref={view} className={styles.banner} style={{ padding, '--corner': `${radius}px` } as CSSProperties}>
+    <div ref={view} className={styles.banner} style={{ padding, '--corner': `${radius}px` }}>
       <div className={styles.frame} style={{ height }}>
         <div className={styles.picture}>
           <BannerImageItem

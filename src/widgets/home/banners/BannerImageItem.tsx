@@ -1,4 +1,3 @@
-import type { CSSProperties } from 'react'
 import { useNavigator } from '@/routes'
 import { S } from '@/messages/S'
 import { Picture } from '@/kit/Picture'
@@ -22,7 +21,7 @@ export function BannerImageItem({ banner, isWhole, eager }: BannerImageItemProps
   const picture = (
     <Picture src={image} alt={target ? '' : name} eager={eager} {...size} className={styles.picture} />
   )
-  const style = { paddingInline: padding, '--corner': `${radius}px` } as CSSProperties
+  const style = { paddingInline: padding, '--corner': `${radius}px` }
   if (!target)
     return (
       <div className={styles.banner} style={style}>

@@ -1,4 +1,4 @@
-import { useMemo, useState, type ComponentProps, type CSSProperties } from 'react'
+import { useMemo, useState, type ComponentProps } from 'react'
 import { Carousel } from '@/kit/Carousel'
 import { classes } from '@/kit/classes'
 import { HeaderText } from '../header/HeaderText'
@@ -47,12 +47,10 @@ export function BannerSliderItems({
       )}
       <div
         className={styles.banners}
-        style={
-          {
-            marginBlockStart: upHeight,
-            '--height': height === undefined ? undefined : `${height * 100}vh`,
-          } as CSSProperties
-        }
+        style={{
+          marginBlockStart: upHeight,
+          '--height': height === undefined ? undefined : `${height * 100}vh`,
+        }}
       >
         <Carousel {...designs[design]} onShow={setShown} autoPlay={stay} speed={speed}>
           {banners}

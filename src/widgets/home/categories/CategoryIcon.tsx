@@ -1,4 +1,3 @@
-import type { CSSProperties } from 'react'
 import { useNavigator } from '@/routes'
 import { VendeloImage } from '@/kit/VendeloImage'
 import { openTarget } from '../openTarget'
@@ -20,7 +19,7 @@ export function CategoryIcon({ item, name, noBackground }: CategoryIconProps) {
   const style = {
     color: originalColor ? undefined : first,
     '--ground': hasBackground ? `linear-gradient(${[grounds[0], ...grounds].join()})` : undefined,
-  } as CSSProperties
+  }
   return (
     <button
       type="button"

@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react-lite'
-import type { CSSProperties } from 'react'
 import { isDisplayDesktop, isTablet } from '@/common/tools/screen'
 import { useModels } from '@/models/useModels'
 import { classes } from '@/kit/classes'
@@ -37,7 +36,7 @@ export const CategoryIcons = observer(function CategoryIcons({
     '--corner': `${radius}px`,
     '--border': border === undefined ? undefined : `${border}px`,
     '--shadow': shadow === undefined ? undefined : `0 ${shadow}px ${shadow}px rgb(0 0 0 / 0.1)`,
-  } as CSSProperties
+  }
   return (
     <div className={classes(styles.icons, isRow ? styles.inRow : styles.inBox)} style={style}>
       {isRow ? <ScrollRow gap={0}>{icons}</ScrollRow> : icons}

@@ -1,4 +1,3 @@
-import { type CSSProperties } from 'react'
 import { useNavigator } from '@/routes'
 import { ScrollRow } from '@/kit/ScrollRow'
 import { HeaderView } from '../header/HeaderView'
@@ -14,7 +13,7 @@ export function StoryWidget(config: StoryConfig) {
   // Each card is a whole page that is drawn smaller, so that its words stand where they will.
   const style = { '--columns': countColumn, '--scale': 1 / countColumn - 0.027, '--corner': `${radius}px` }
   return (
-    <div className={styles.stories} style={style as CSSProperties}>
+    <div className={styles.stories} style={style}>
       <HeaderView headerText={name} />
       <ScrollRow gap={5}>
         {stories.map((story, i) => (
