@@ -4,7 +4,7 @@ import { joinAddress } from '@/common/http/address'
 import { S } from '@/messages/S'
 import type { AfterShip } from '@/entities/AfterShip'
 import { ListRow } from '@/kit/ListRow'
-import { openWebPage } from '@/widgets/payment/openWebPage'
+import { openWebPage } from '@/widgets/webPage/openWebPage'
 
 /** The parcels of an order. A tap shows on the page of the tracking service where one is. */
 export const Shipments = observer(function Shipments({ shipments }: { shipments: AfterShip | undefined }) {

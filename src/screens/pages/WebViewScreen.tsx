@@ -14,7 +14,7 @@ import { Page } from '@/kit/Page'
 import { usePageShown } from '@/kit/PageShown'
 import { showSnackBar } from '@/kit/showSnackBar'
 import { Spinner } from '@/kit/Spinner'
-import { openWebPage } from '@/widgets/payment/openWebPage'
+import { openWebPage } from '@/widgets/webPage/openWebPage'
 import styles from './pages.module.css'
 
 interface WebViewScreenProps {

@@ -2,7 +2,7 @@ import { serverSettings, vendorSettings } from '@/common/config'
 import { S } from '@/messages/S'
 import type { User } from '@/entities/User'
 import { Services } from '@/services/Services'
-import { openShopPage } from '@/widgets/payment/openShopPage'
+import { openShopPage } from '@/widgets/webPage/openShopPage'
 
 /** Opens the vendor's dashboard on the shop's website. Resolves once the page is there. */
 export async function openVendorAdmin({ cookie = '' }: User): Promise<void> {

@@ -4,7 +4,7 @@ import { VendeloNavigate } from '@/routes'
 import type { AppModel } from '@/models/AppModel'
 import type { IconName } from '@/kit/featherIcons'
 import { launch } from '@/kit/launch'
-import { openWebPage } from '@/widgets/payment/openWebPage'
+import { openWebPage } from '@/widgets/webPage/openWebPage'
 import { hasChat } from './chatWith'
 
 export type Contact = (typeof smartChatContacts)[number]

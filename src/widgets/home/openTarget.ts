@@ -8,7 +8,7 @@ import {
   type RouteName,
 } from '@/routes'
 import { launch } from '@/kit/launch'
-import { openWebPage } from '@/widgets/payment/openWebPage'
+import { openWebPage } from '@/widgets/webPage/openWebPage'
 import type { PageKind, Target } from './readTarget'
 
 const asDialog = { style: 'dialog' } as const

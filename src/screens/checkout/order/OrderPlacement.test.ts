@@ -6,8 +6,8 @@ import { Product } from '@/entities/Product'
 import { S } from '@/messages/S'
 import { Services } from '@/services/Services'
 import { noticeBoard } from '@/kit/noticeBoard'
-import type { ShopPage } from '@/widgets/payment/ShopPageScreen'
 import type { Catalogue } from '@/../demo-shop/content/index.ts'
+import type { ShopPage } from '@/widgets/webPage/ShopPageScreen'
 import { orderAttempts } from './orderAttempt'
 import { OrderPlacement } from './OrderPlacement'
 import { shopper as cardOwner } from './testStripe'
@@ -34,7 +34,7 @@ let visit: (page: ShopPage<string>) => Promise<string | undefined>
 /** Begins when the shopper presses "Pay" on the website. */
 let troubleWithPaying = () => {}
 
-vi.mock('@/widgets/payment/openShopPage', () => ({ openShopPage: (page: ShopPage<string>) => visit(page) }))
+vi.mock('@/widgets/webPage/openShopPage', () => ({ openShopPage: (page: ShopPage<string>) => visit(page) }))
 vi.mock('@/widgets/payment/stripe/stripeGateway', async () => import('./testStripe'))
 
 /** Presses "Pay", and sees the page that follows. */

@@ -10,9 +10,8 @@ import { Services } from '@/services/Services'
 import { billOf } from '@/widgets/payment/bill'
 import type { Gateway } from '@/widgets/payment/Gateway'
 import { gatewayOf } from '@/widgets/payment/gateways'
-import { openShopPage } from '@/widgets/payment/openShopPage'
-import { readOrder } from '@/widgets/payment/readOrderNumber'
 import { showSnackBar } from '@/kit/showSnackBar'
+import { openShopPage } from '@/widgets/webPage/openShopPage'
 import {
   askForMoney,
   findOrder,
@@ -34,6 +33,7 @@ import {
   type OrderAttempt,
 } from './orderAttempt'
 import { afterOrder, nextAttempt, type Answer } from './orderStates'
+import { readOrder } from './readOrderNumber'
 
 /**
  * Makes one order of the cart, whatever happens on the way: a timeout, a restart, a refusal after the money has come.

@@ -1,13 +1,13 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { Services } from '@/services/Services'
-import type { ShopPage } from '@/widgets/payment/ShopPageScreen'
+import type { ShopPage } from '@/widgets/webPage/ShopPageScreen'
 import { orderOnWebsite } from './orderOnWebsite'
 import { closeTestShop, openTestShop, settle, shop, Window } from './testShop'
 
 /** What the shopper does on the page of the website, and answers afterwards. */
 const shopper = { pays: true, confirms: false, asked: [] as string[], saw: [] as (boolean | undefined)[] }
 
-vi.mock('@/widgets/payment/openShopPage', () => ({
+vi.mock('@/widgets/webPage/openShopPage', () => ({
   openShopPage: async ({ url, readAddress, allowsFrame }: ShopPage<string>) => {
     shopper.saw.push(allowsFrame)
     const { url: page } = await fetch(url)

@@ -7,10 +7,10 @@ import { Order } from '@/entities/Order'
 import type { Models } from '@/models/Models'
 import { askShopper } from '@/kit/askShopper'
 import { showFlash } from '@/kit/showFlash'
-import { openShopPage } from '@/widgets/payment/openShopPage'
-import { openWebPage } from '@/widgets/payment/openWebPage'
-import { readOrder } from '@/widgets/payment/readOrderNumber'
 import { isPlainChoice } from '@/entities/isPlainChoice'
+import { openShopPage } from '@/widgets/webPage/openShopPage'
+import { openWebPage } from '@/widgets/webPage/openWebPage'
+import { readOrder } from './readOrderNumber'
 
 /**
  * Orders at a shop without the companion plugin: one of WooCommerce's checkout links fills the website's cart and opens

@@ -3,9 +3,9 @@ import { withSettings } from '@/common/config/withSettings'
 import { AddonsOption } from '@/entities/AddonsOption'
 import { Product } from '@/entities/Product'
 import { noticeBoard } from '@/kit/noticeBoard'
-import type { ShopPage } from '@/widgets/payment/ShopPageScreen'
 import { changeMeanwhile, type Meanwhile } from '@/../demo-shop/server/meanwhile.ts'
 import { S } from '@/messages/S'
+import type { ShopPage } from '@/widgets/webPage/ShopPageScreen'
 import { OrderPlacement } from './OrderPlacement'
 import { shopper as cardOwner } from './testStripe'
 import {
@@ -28,7 +28,7 @@ type Deed = 'pays' | 'leaves' | 'fails'
 /** What the shopper does in the page, the sheet or the form of the gateway. */
 let deed: Deed
 
-vi.mock('@/widgets/payment/openShopPage', () => ({ openShopPage: (page: ShopPage<unknown>) => visit(page) }))
+vi.mock('@/widgets/webPage/openShopPage', () => ({ openShopPage: (page: ShopPage<unknown>) => visit(page) }))
 vi.mock('@/widgets/payment/stripe/stripeGateway', async () => import('./testStripe'))
 
 /** The last page that a gateway or a bank has shown. */

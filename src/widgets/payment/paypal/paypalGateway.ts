@@ -1,8 +1,8 @@
 import { printLog } from '@/common/log'
 import { text } from '@/common/tools/read'
+import { openShopPage } from '@/widgets/webPage/openShopPage'
 import { totalChanged } from '../bill'
 import type { Gateway } from '../Gateway'
-import { openShopPage } from '../openShopPage'
 import { askPaymentServer, readReturn } from '../paymentServer'
 import { getOrderParams } from './getOrderParams'
 

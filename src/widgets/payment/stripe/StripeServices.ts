@@ -6,7 +6,7 @@ import { within } from '@/common/http/within'
 import { filledText, record, text, type JsonRecord } from '@/common/tools/read'
 import { S } from '@/messages/S'
 import type { CreditCard } from '@/entities/CreditCard'
-import { openShopPage } from '../openShopPage'
+import { openShopPage } from '@/widgets/webPage/openShopPage'
 import { ANSWER_TIMEOUT, askPaymentServer, readReturn } from '../paymentServer'
 
 interface Charge {

@@ -1,9 +1,9 @@
 import { advancedSettings } from '@/common/config'
 import { smallestUnits } from '@/common/tools/money'
 import { text, type JsonRecord } from '@/common/tools/read'
+import { openShopPage } from '@/widgets/webPage/openShopPage'
 import type { Bill } from '../bill'
 import type { Gateway } from '../Gateway'
-import { openShopPage } from '../openShopPage'
 import { askPaymentServer, readReturn } from '../paymentServer'
 
 /** The shopper pays on Tap's own page. */
