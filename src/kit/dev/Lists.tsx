@@ -1,8 +1,11 @@
 import { useState } from 'react'
 import { Avatar } from '../Avatar'
+import { Bill } from '../Bill'
 import { ConfiguredIcon } from '../ConfiguredIcon'
+import { CountryFlag } from '../CountryFlag'
 import { ListCard, ListRow } from '../ListRow'
 import { LoadMore } from '../LoadMore'
+import { SwipeAway } from '../SwipeAway'
 import { Switch } from '../Switch'
 import { Tag } from '../Tag'
 import { ChildList, Parent, TreeView } from '../TreeView'
@@ -73,6 +76,18 @@ export function Lists() {
           />
         ))}
       </ListCard>
+      <ListCard>
+        <SwipeAway onRemove={none}>
+          <ListRow start={<CountryFlag code="AE" />} title={words.short} value={words.price} />
+        </SwipeAway>
+      </ListCard>
+      <Bill
+        rows={[
+          { label: words.short, amount: words.regular },
+          { label: words.long, note: words.text, amount: undefined },
+        ]}
+        total={{ label: words.short, amount: words.price }}
+      />
       <LoadMore loading={loading} ended={pages > 3} onMore={more} />
     </div>
   )

@@ -1,8 +1,10 @@
 import { useState } from 'react'
 import { Button } from '../Button'
+import { CardName } from '../CardName'
 import { Chip } from '../Chip'
 import { Countdown } from '../Countdown'
 import { ExpansionInfo } from '../ExpansionInfo'
+import { HeaderView } from '../HeaderView'
 import { HtmlContent } from '../HtmlContent'
 import { IconButton } from '../IconButton'
 import { Picture } from '../Picture'
@@ -21,9 +23,10 @@ export function Products() {
   const [loved, setLoved] = useState(false)
   return (
     <>
+      <HeaderView headerText={words.long} onSeeAll={() => {}} />
       <ScrollRow snap className={styles.block}>
         {[190, 30, 330, 260].map((hue, i) => (
-          <div key={hue} style={{ width: 156 }}>
+          <div key={hue} className={styles.product}>
             <div className={styles.frame}>
               <Picture src={i === 3 ? '/nothing.png' : picture(hue)} alt="" ratio={1.2} video={i === 1} />
               <IconButton
@@ -41,7 +44,7 @@ export function Products() {
                 </Tag>
               )}
             </div>
-            <p className={styles.name}>{words.product}</p>
+            <CardName name={words.product} onOpen={() => {}} />
             <Price price={words.price} regular={i === 0 ? words.regular : undefined} />
             <Stars rating={3.5 + i / 2} label="(128)" />
           </div>

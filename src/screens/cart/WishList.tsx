@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite'
+import { HeaderView } from '@/kit/HeaderView'
 import { S } from '@/messages/S'
 import { useModels } from '@/models/useModels'
 import { VendeloNavigate } from '@/routes'
 import { LongList } from '@/kit/LongList'
-import { HeaderView } from '@/widgets/home/header/HeaderView'
 import { ProductCard } from '@/widgets/product/ProductCard'
 import styles from './WishList.module.css'
 

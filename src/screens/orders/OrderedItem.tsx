@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite'
+import { CardName } from '@/kit/CardName'
 import { S } from '@/messages/S'
 import type { Order } from '@/entities/Order'
 import type { ProductItem } from '@/entities/ProductItem'
@@ -6,7 +7,6 @@ import { useModels } from '@/models/useModels'
 import { openProduct, SharedPicture } from '@/routes'
 import { Skeleton } from '@/kit/Skeleton'
 import { DownloadButton } from '@/widgets/product/DownloadButton'
-import { ProductName } from '@/widgets/product/ProductName'
 import styles from './OrderedItem.module.css'
 import { OrderedPicture } from './OrderedPicture'
 
@@ -31,7 +31,7 @@ export const OrderedItem = observer(function OrderedItem({ item, order, picture 
         </SharedPicture>
       </div>
       <div className={styles.texts}>
-        <ProductName name={name} onOpen={() => openProduct({ id })} />
+        <CardName name={name} onOpen={() => openProduct({ id })} />
         {addonsOptions && <bdi className={styles.quiet}>{addonsOptions}</bdi>}
         <div className={styles.end}>
           <span className={styles.quiet}>

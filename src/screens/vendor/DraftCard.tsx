@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite'
 import type { Product } from '@/entities/Product'
+import { CardName } from '@/kit/CardName'
 import { S } from '@/messages/S'
 import { useModels } from '@/models/useModels'
 import { Price } from '@/kit/Price'
 import { showSnackBar } from '@/kit/showSnackBar'
 import { Tag } from '@/kit/Tag'
-import { ProductName } from '@/widgets/product/ProductName'
 import { ProductPicture } from '@/widgets/product/ProductPicture'
 import { shownPrice } from '@/widgets/product/shownPrice'
 import styles from './DraftCard.module.css'
@@ -22,7 +22,7 @@ export const DraftCard = observer(function DraftCard({ item }: { item: Product }
           {S.notPublishedYet}
         </Tag>
       </div>
-      <ProductName name={item.name} onOpen={() => showSnackBar(S.productWaits)} />
+      <CardName name={item.name} onOpen={() => showSnackBar(S.productWaits)} />
       <Price size="s" price={price} regular={regular} />
     </article>
   )

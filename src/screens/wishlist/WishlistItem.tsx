@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useId, useRef } from 'react'
 import { Config } from '@/common/config'
+import { CardName } from '@/kit/CardName'
 import { S } from '@/messages/S'
 import type { Product } from '@/entities/Product'
 import { useModels } from '@/models/useModels'
@@ -13,7 +14,6 @@ import { SwipeAway } from '@/kit/SwipeAway'
 import { addAndTell } from '@/widgets/product/addAndTell'
 import { DownloadButton } from '@/widgets/product/DownloadButton'
 import { isReadyForCart } from '@/widgets/product/isReadyForCart'
-import { ProductName } from '@/widgets/product/ProductName'
 import { ProductPicture } from '@/widgets/product/ProductPicture'
 import { shownPrice } from '@/widgets/product/shownPrice'
 import styles from './WishlistItem.module.css'
@@ -36,7 +36,7 @@ export const WishlistItem = observer(function WishlistItem({ product }: { produc
           </SharedPicture>
         </div>
         <div className={styles.texts}>
-          <ProductName name={product.name} onOpen={open} className={styles.name} />
+          <CardName name={product.name} onOpen={open} className={styles.name} />
           <Price size="s" price={price} regular={regular} />
           {Config.isListingType ? null : files?.length ? (
             <DownloadButton small files={files} />

@@ -4,11 +4,11 @@ import type { kSize } from '@/common/tools/imageAddress'
 import { getVideoLink } from '@/common/tools/getVideoLink'
 import { Blog } from '@/entities/Blog'
 import type { BlogNews } from '@/entities/BlogNews'
+import { CardName } from '@/kit/CardName'
 import { SharedPicture } from '@/routes'
 import { classes } from '@/kit/classes'
 import { Picture } from '@/kit/Picture'
 import { Skeleton } from '@/kit/Skeleton'
-import { ProductName } from '@/widgets/product/ProductName'
 import styles from './PostCard.module.css'
 import { postDate } from './postDate'
 
@@ -51,7 +51,7 @@ export const PostCard = observer(function PostCard({
         </div>
       )}
       <div className={styles.texts}>
-        <ProductName name={post.title} onOpen={() => onOpen(flight)} className={styles.title} />
+        <CardName name={post.title} onOpen={() => onOpen(flight)} className={styles.title} />
         <p className={styles.date}>
           {postDate(post)}
           {look === 'wide' && author && <b className={styles.author}>{author}</b>}

@@ -1,12 +1,12 @@
 import { observer } from 'mobx-react-lite'
 import { useId } from 'react'
 import type { Product } from '@/entities/Product'
+import { CardName } from '@/kit/CardName'
 import { useModels } from '@/models/useModels'
 import { openProduct, SharedPicture } from '@/routes'
 import { Price } from '@/kit/Price'
 import { Skeleton } from '@/kit/Skeleton'
 import styles from './LargeProductCard.module.css'
-import { ProductName } from './ProductName'
 import { ProductPicture } from './ProductPicture'
 import { shownPrice } from './shownPrice'
 
@@ -24,7 +24,7 @@ export const LargeProductCard = observer(function LargeProductCard({ item }: { i
         <ProductPicture product={item} ratio={PICTURE_RATIO} />
       </SharedPicture>
       <div className={styles.texts}>
-        <ProductName
+        <CardName
           name={item.name}
           onOpen={() => openProduct(item, { picture: flight })}
           className={styles.name}

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useId } from 'react'
 import type { Product } from '@/entities/Product'
+import { CardName } from '@/kit/CardName'
 import { useModels } from '@/models/useModels'
 import { openProduct, SharedPicture } from '@/routes'
 import { Price } from '@/kit/Price'
@@ -8,7 +9,6 @@ import { Skeleton } from '@/kit/Skeleton'
 import { CartButton } from './CartButton'
 import { HeartButton } from './HeartButton'
 import styles from './PinterestCard.module.css'
-import { ProductName } from './ProductName'
 import { ProductPicture } from './ProductPicture'
 import { ProductStatus } from './ProductStatus'
 import { shownPrice } from './shownPrice'
@@ -44,7 +44,7 @@ export const PinterestCard = observer(function PinterestCard({
         <button type="button" className={styles.open} aria-label={item.name} onClick={open} />
       ) : (
         <div className={styles.texts}>
-          <ProductName name={item.name} onOpen={open} />
+          <CardName name={item.name} onOpen={open} />
           <Price size="s" price={price} regular={regular} />
           <ProductStatus product={item} />
           {showCart && <CartButton product={item} className={styles.cart} />}

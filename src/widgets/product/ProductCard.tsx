@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useId } from 'react'
+import { CardName } from '@/kit/CardName'
 import { S } from '@/messages/S'
 import type { Product } from '@/entities/Product'
 import { useModels } from '@/models/useModels'
@@ -11,7 +12,6 @@ import { Tag } from '@/kit/Tag'
 import { CartButton } from './CartButton'
 import { HeartButton } from './HeartButton'
 import styles from './ProductCard.module.css'
-import { ProductName } from './ProductName'
 import { ProductPicture } from './ProductPicture'
 import { ProductStatus } from './ProductStatus'
 import { shownPrice } from './shownPrice'
@@ -80,7 +80,7 @@ export const ProductCard = observer(function ProductCard({
         )}
       </div>
       <div className={styles.texts}>
-        <ProductName name={item.name} onOpen={open} className={styles.name} />
+        <CardName name={item.name} onOpen={open} className={styles.name} />
         <Price size="s" price={price} regular={regular} className={styles.price} />
         <ProductStatus product={item} showProgressBar={showProgressBar} />
         {!isOneStore && item.store?.name && (

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useId } from 'react'
+import { CardName } from '@/kit/CardName'
 import { S } from '@/messages/S'
 import type { Product } from '@/entities/Product'
 import { useModels } from '@/models/useModels'
@@ -12,7 +13,6 @@ import { addAndTell } from './addAndTell'
 import { HeartButton } from './HeartButton'
 import { isReadyForCart } from './isReadyForCart'
 import styles from './ProductItemTileView.module.css'
-import { ProductName } from './ProductName'
 import { ProductPicture } from './ProductPicture'
 import { ProductStatus } from './ProductStatus'
 import { shownPrice } from './shownPrice'
@@ -49,7 +49,7 @@ export const ProductItemTileView = observer(function ProductItemTileView({
       </div>
       <div className={styles.texts}>
         <p className={styles.category}>{item.categories[0]?.name}</p>
-        <ProductName name={item.name} onOpen={() => openProduct(item, { picture: flight })} />
+        <CardName name={item.name} onOpen={() => openProduct(item, { picture: flight })} />
         <Price size="s" price={price} regular={regular} />
         <ProductStatus product={item} showProgressBar={showProgressBar} />
         {isReadyForCart(item) && (

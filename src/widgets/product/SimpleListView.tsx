@@ -1,12 +1,12 @@
 import { observer } from 'mobx-react-lite'
 import { useId } from 'react'
 import type { Product } from '@/entities/Product'
+import { CardName } from '@/kit/CardName'
 import { useModels } from '@/models/useModels'
 import { openProduct, SharedPicture } from '@/routes'
 import { classes } from '@/kit/classes'
 import { Price } from '@/kit/Price'
 import { Skeleton } from '@/kit/Skeleton'
-import { ProductName } from './ProductName'
 import { ProductPicture } from './ProductPicture'
 import { shownPrice } from './shownPrice'
 import styles from './SimpleListView.module.css'
@@ -41,7 +41,7 @@ export const SimpleListView = observer(function SimpleListView({ item, type }: S
         <ProductPicture product={item} size="small" className={styles.picture} />
       </SharedPicture>
       <div className={styles.texts}>
-        <ProductName name={item.name} onOpen={() => openProduct(item, { picture: flight })} />
+        <CardName name={item.name} onOpen={() => openProduct(item, { picture: flight })} />
         <Price size="s" price={price} regular={regular} />
       </div>
     </article>

@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react'
 import { kDefaultStoreImage } from '@/common/config'
 import type { Store } from '@/entities/Store'
+import { CardName } from '@/kit/CardName'
 import { openStore } from '@/routes'
 import { Avatar } from '@/kit/Avatar'
 import { Icon } from '@/kit/Icon'
 import { Picture } from '@/kit/Picture'
 import { Skeleton } from '@/kit/Skeleton'
-import { ProductName } from '@/widgets/product/ProductName'
 import styles from './StoreCard.module.css'
 
 interface StoreCardProps {
@@ -38,7 +38,7 @@ export function StoreCard({ store, action }: StoreCardProps) {
           <Avatar src={store.image} name={store.name} size={52} />
         </span>
         <div className={styles.texts}>
-          <ProductName name={store.name} onOpen={() => openStore(store)} className={styles.name} />
+          <CardName name={store.name} onOpen={() => openStore(store)} className={styles.name} />
           <p className={styles.address}>{store.address}</p>
         </div>
         {action && <div className={styles.action}>{action}</div>}

@@ -1,8 +1,8 @@
 import { kDefaultStoreImage } from '@/common/config'
 import type { Store } from '@/entities/Store'
+import { CardName } from '@/kit/CardName'
 import { openStore } from '@/routes'
 import { Picture } from '@/kit/Picture'
-import { ProductName } from '@/widgets/product/ProductName'
 import { StoreRating } from './StoreRating'
 import styles from './StoreTile.module.css'
 
@@ -17,7 +17,7 @@ export function StoreTile({ store }: { store: Store }) {
         ratio={1}
         className={styles.picture}
       />
-      <ProductName name={store.name} onOpen={() => openStore(store)} className={styles.name} />
+      <CardName name={store.name} onOpen={() => openStore(store)} className={styles.name} />
       <StoreRating store={store} size={10} />
     </article>
   )

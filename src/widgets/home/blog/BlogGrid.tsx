@@ -6,7 +6,7 @@ import { LongList } from '@/kit/LongList'
 import { useOnline } from '@/kit/useOnline'
 import { BlogGridItem } from '@/widgets/blog/BlogListItem'
 import { PostCardSkeleton } from '@/widgets/blog/PostCard'
-import { TitledSection } from '../products/TitledSection'
+import { TitledSection } from '../TitledSection'
 import styles from './BlogGrid.module.css'
 import type { BlogGridProps } from './readBlogGrid'
 

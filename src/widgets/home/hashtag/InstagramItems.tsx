@@ -8,7 +8,7 @@ import { LongList } from '@/kit/LongList'
 import { Picture } from '@/kit/Picture'
 import { useRetry } from '@/kit/useRetry'
 import { openWebPage } from '@/widgets/webPage/openWebPage'
-import { TitledSection } from '../products/TitledSection'
+import { TitledSection } from '../TitledSection'
 import styles from './InstagramItems.module.css'
 import type { HashtagProps } from './readHashtag'
 

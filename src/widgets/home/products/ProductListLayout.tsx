@@ -3,6 +3,7 @@ import { useMemo } from 'react'
 import { Product } from '@/entities/Product'
 import { useModels } from '@/models/useModels'
 import { lazyView } from '@/kit/lazyView'
+import { TitledSection } from '../TitledSection'
 import { useSectionProducts } from '../useSectionProducts'
 import { SectionFailure } from '../SectionFailure'
 import { ProductListTitle } from './ProductListTitle'
@@ -11,7 +12,6 @@ import { ProductStaggered } from './ProductStaggered'
 import type { ProductListProps } from './readProductList'
 import { saleTimeLeft } from './saleTimeLeft'
 import { seeAll } from './seeAll'
-import { TitledSection } from './TitledSection'
 
 const LargeCards = lazyView(async () => (await import('./LargeCards')).LargeCards)
 const SimpleRows = lazyView(async () => (await import('./SimpleRows')).SimpleRows)

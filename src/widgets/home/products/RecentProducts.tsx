@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite'
 import { useModels } from '@/models/useModels'
+import { TitledSection } from '../TitledSection'
 import { ProductRow } from './ProductRow'
 import type { RecentProductsProps } from './readRecentProducts'
-import { TitledSection } from './TitledSection'
 
 /** With fewer products the section isn't shown. */
 const MIN_PRODUCTS = 3

@@ -6,7 +6,7 @@ import { Carousel } from '@/kit/Carousel'
 import { Skeleton } from '@/kit/Skeleton'
 import { useOnline } from '@/kit/useOnline'
 import { StoreTile } from '@/widgets/store/StoreTile'
-import { TitledSection } from '../products/TitledSection'
+import { TitledSection } from '../TitledSection'
 import styles from './FeaturedVendorsLayout.module.css'
 import type { FeaturedVendorsProps } from './readFeaturedVendors'
 

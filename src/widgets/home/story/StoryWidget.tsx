@@ -1,6 +1,6 @@
+import { HeaderView } from '@/kit/HeaderView'
 import { useNavigator } from '@/routes'
 import { ScrollRow } from '@/kit/ScrollRow'
-import { HeaderView } from '../header/HeaderView'
 import type { StoryConfig } from './readStory'
 import { StoryCard } from './StoryCard'
 import { StoryCollection } from './StoryCollection'

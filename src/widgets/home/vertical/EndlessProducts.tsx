@@ -11,7 +11,7 @@ import { PinterestCard } from '@/widgets/product/PinterestCard'
 import { ProductList } from '@/widgets/product/ProductList'
 import { SimpleListView } from '@/widgets/product/SimpleListView'
 import { seeAll } from '../products/seeAll'
-import { TitledSection } from '../products/TitledSection'
+import { TitledSection } from '../TitledSection'
 import styles from './EndlessProducts.module.css'
 import type { VerticalProps } from './readVertical'
 

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
+import { HeaderView, type HeaderViewProps } from '@/kit/HeaderView'
 import { Picture } from '@/kit/Picture'
-import { HeaderView, type HeaderViewProps } from '../header/HeaderView'
 import styles from './TitledSection.module.css'
 
 interface TitledSectionProps extends Omit<HeaderViewProps, 'headerText'> {

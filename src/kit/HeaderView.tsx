@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite'
 import { S } from '@/messages/S'
-import { Countdown } from '@/kit/Countdown'
-import { Icon } from '@/kit/Icon'
-import { Skeleton } from '@/kit/Skeleton'
+import { Countdown } from './Countdown'
 import styles from './HeaderView.module.css'
+import { Icon } from './Icon'
+import { Skeleton } from './Skeleton'
 
 export interface HeaderViewProps {
   headerText?: string | undefined
