@@ -1,9 +1,9 @@
 import { reaction, when } from 'mobx'
 import { printLog } from '@/common/log'
-import { idle } from '@/common/tools/idle'
 import { pause } from '@/common/tools/pause'
 import type { Models } from '@/models/Models'
 import { MainTabControlDelegate, VendeloNavigate } from '@/routes'
+import { nextScreens } from './lazyScreen'
 
 const FIRST_WAIT = 5000
 /** The payment server answers nobody who asks it without end. */
@@ -26,7 +26,7 @@ export function finishOrder(models: Models): void {
   when(
     () => MainTabControlDelegate.current !== undefined,
     () =>
-      void idle().then(() => {
+      void nextScreens().then(() => {
         void start()
         // Each shopper on the device has payments of their own.
         reaction(

@@ -1,6 +1,5 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, type ReactNode } from 'react'
-import { idle } from '@/common/tools/idle'
 import { isDisplayDesktop } from '@/common/tools/screen'
 import { S } from '@/messages/S'
 import { sideMenu } from '@/routes'
@@ -9,6 +8,7 @@ import { HasFoot } from '@/kit/HasFoot'
 import { lazyView } from '@/kit/lazyView'
 import { ReloadApp } from '@/kit/ReloadApp'
 import { Sheet } from '@/kit/Sheet'
+import { nextScreens } from '../lazyScreen'
 import styles from './MainLayout.module.css'
 
 const MenuBar = lazyView(async () => (await import('./MenuBar')).MenuBar)
@@ -32,7 +32,7 @@ export const MainLayout = observer(function MainLayout({ bar, children }: Props)
   const { isColumnOpen, isDrawerOpen, closeDrawer } = sideMenu
 
   // Loads the menu's code ahead, so that the menu opens without a delay.
-  useEffect(() => void idle().then(() => MenuBar.fetch().catch(() => undefined)), [])
+  useEffect(() => void nextScreens().then(() => MenuBar.fetch().catch(() => undefined)), [])
 
   return (
     <div className={styles.layout} data-menu={isDesktop && isColumnOpen ? 'open' : 'closed'}>

@@ -3,12 +3,12 @@ import { advancedSettings } from '@/common/config'
 import { printLog } from '@/common/log'
 import { openPushServices, type PushListener, type PushMessage } from '@/common/push'
 import { renewLeftToken } from '@/common/push/phoneToken'
-import { idle } from '@/common/tools/idle'
 import { S } from '@/messages/S'
 import { VendeloNotification } from '@/entities/VendeloNotification'
 import type { Models } from '@/models/Models'
 import { MainTabControlDelegate, VendeloNavigate } from '@/routes'
 import { showSnackBar } from '@/kit/showSnackBar'
+import { nextScreens } from '../lazyScreen'
 import { readOffer, showOffer } from './offer'
 import { isChatListOpen, openChatOf } from './openChatOf'
 
@@ -27,7 +27,7 @@ export function followMessages(models: Models): void {
 }
 
 async function start(models: Models) {
-  await Promise.all([idle(), models.user.ready])
+  await Promise.all([nextScreens(), models.user.ready])
   const fail = (error: unknown) => printLog(`[messages] ${String(error)}`)
   if (advancedSettings.EnableFirebase) {
     const renewToken = () => void renewLeftToken().catch(fail)

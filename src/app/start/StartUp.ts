@@ -11,14 +11,12 @@ import { advancedSettings, loginSettings, shopSplash } from '@/common/config'
 import { printLog } from '@/common/log'
 import { platform } from '@/common/platform'
 import { preferences } from '@/common/storage'
-import { afterPictures } from '@/common/tools/idle'
 import type { LayoutConfig } from '@/models/LayoutConfig'
 import type { Models } from '@/models/Models'
 import { MainTabControlDelegate, pageAt, rootNavigator, VendeloNavigate, type Routes } from '@/routes'
 import { keptTab } from '../back/followHistory'
-import { lazyScreen, prefetchScreens } from '../lazyScreen'
+import { lazyScreen, nextScreens, prefetchScreens } from '../lazyScreen'
 import { readOnBoarding } from '../onboarding/readOnBoarding'
-import { ProductDetailScreen } from '../routeTable'
 import { firstScreen } from './firstScreen'
 import { readSplash, type SplashProps } from './readSplash'
 import { tellMissingCategories } from './tellMissingCategories'
@@ -132,9 +130,7 @@ export class StartUp {
 
   /** What the screens after the first one need. Each model stores its own error. */
   async #loadRest(config: LayoutConfig) {
-    await afterPictures()
-    // Most shoppers tap a product first, some of them at once.
-    void ProductDetailScreen.fetch().catch(() => undefined)
+    await nextScreens()
     const { app, category } = this.#models
     observe(category.loaded, 'value', ({ newValue }) => tellMissingCategories(config, newValue))
     void app.loadCurrency()

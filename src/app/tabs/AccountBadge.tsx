@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useState } from 'react'
 import { advancedSettings } from '@/common/config'
-import { afterPictures } from '@/common/tools/idle'
 import { useModels } from '@/models/useModels'
 import { lazyPart } from '@/kit/lazyPart'
+import { nextScreens } from '../lazyScreen'
 
 const UnreadMessages = lazyPart(async () => (await import('@/screens/chat/UnreadMessages')).UnreadMessages)
 
@@ -15,7 +15,7 @@ export const AccountBadge = observer(function AccountBadge({
 }) {
   const { user } = useModels()
   const [isWanted, setWanted] = useState(false)
-  useEffect(() => void afterPictures().then(() => setWanted(true)), [])
+  useEffect(() => void nextScreens().then(() => setWanted(true)), [])
   return isWanted && advancedSettings.EnableFirebase && user.loggedIn ? (
     <UnreadMessages className={className} />
   ) : null
