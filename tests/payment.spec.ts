@@ -276,7 +276,9 @@ test('an order is finished by itself once the payment server can tell whether it
   await pay(page).click()
   await asked
   await page.clock.fastForward('00:30')
-  await expect(page.getByText('finding out whether your payment has arrived')).toBeVisible()
+  // The covered home page says it, too.
+  const news = page.getByText('finding out whether your payment has arrived').filter({ visible: true })
+  await expect(news).toBeVisible()
   await page.unroute(question)
   await expect(page.getByText("It's ordered!")).toBeVisible()
   expect(await money(page)).toHaveLength(1)
