@@ -1,9 +1,8 @@
 import { observer } from 'mobx-react-lite'
 import { S } from '@/messages/S'
-import { Countdown } from './Countdown'
+import { EndsIn } from './EndsIn'
 import styles from './HeaderView.module.css'
 import { Icon } from './Icon'
-import { Skeleton } from './Skeleton'
 
 export interface HeaderViewProps {
   headerText?: string | undefined
@@ -26,16 +25,7 @@ export const HeaderView = observer(function HeaderView({
     <header className={styles.header}>
       <div className={styles.texts}>
         <h2 className={styles.title}>{headerText}</h2>
-        {showCountdown && (
-          <div className={styles.ends}>
-            <span>{S.endsIn('').trim()}</span>
-            {countdownDuration === undefined ? (
-              <Skeleton width={96} height={26} />
-            ) : (
-              <Countdown duration={countdownDuration} />
-            )}
-          </div>
-        )}
+        {showCountdown && <EndsIn duration={countdownDuration} className={styles.ends} />}
       </div>
       {onSeeAll && (
         <button type="button" className={styles.all} onClick={onSeeAll}>

@@ -2,11 +2,10 @@ import { observer } from 'mobx-react-lite'
 import { useMemo } from 'react'
 import { advancedSettings, saleCountdownSettings } from '@/common/config'
 import { apart } from '@/messages/locale'
-import { S } from '@/messages/S'
 import type { Product } from '@/entities/Product'
 import { useModels } from '@/models/useModels'
 import type { PurchaseModel } from '@/screens/detail/purchase/PurchaseModel'
-import { Countdown } from '@/kit/Countdown'
+import { EndsIn } from '@/kit/EndsIn'
 import { PageHeading } from '@/kit/PageHeading'
 import { Price } from '@/kit/Price'
 import { SaleBar } from '@/widgets/product/SaleBar'
@@ -52,11 +51,7 @@ export const ProductTitle = observer(function ProductTitle({ purchase, product }
       )}
       {timeLeft > 0 && (
         <div className={styles.sale} data-clear>
-          {percent !== undefined && saleCountdownSettings.ShowCountDown && (
-            <span className={styles.ends}>
-              {S.endsIn('').trim()} <Countdown duration={timeLeft} />
-            </span>
-          )}
+          {percent !== undefined && saleCountdownSettings.ShowCountDown && <EndsIn duration={timeLeft} />}
           <SaleBar product={product} variation={variation} />
         </div>
       )}

@@ -8,8 +8,8 @@ import { ProductModel } from '@/models/ProductModel'
 import { useModels } from '@/models/useModels'
 import { type ProductsArguments, useAddress } from '@/routes'
 import { Button } from '@/kit/Button'
-import { Countdown } from '@/kit/Countdown'
 import { Empty } from '@/kit/Empty'
+import { EndsIn } from '@/kit/EndsIn'
 import { IconButton } from '@/kit/IconButton'
 import { Page } from '@/kit/Page'
 import { useToldItems } from '@/kit/useTold'
@@ -62,7 +62,6 @@ export default observer(function ProductsScreen({
   const heading = headingOf(filter, { title, filter: start }, models)
   const chips = useFilterChips(filter, heading.told)
   const cleared = { ...heading.told, order: filter.order }
-  const chosen = { filter, onChange: choose }
   const isOpen = draft !== undefined && !isBeside
 
   return (
@@ -123,9 +122,7 @@ export default observer(function ProductsScreen({
       <div ref={sheet} className={styles.page}>
         <Page bar={null} padded corner={<ExpandingBottomSheet />} onRefresh={list.refresh}>
           {showCountdown && countdownDuration > 0 && heading.told.onSale && (
-            <p className={styles.ends}>
-              {S.endsIn('').trim()} <Countdown duration={countdownDuration} />
-            </p>
+            <EndsIn duration={countdownDuration} className={styles.ends} />
           )}
           <FilterChips chips={chips} onChange={choose} />
           <ProductList
@@ -148,7 +145,7 @@ export default observer(function ProductsScreen({
           />
         </Page>
       </div>
-      <SortSheet open={isSorting} onClose={() => setSorting(false)} {...chosen} />
+      <SortSheet open={isSorting} onClose={() => setSorting(false)} filter={filter} onChange={choose} />
     </Backdrop>
   )
 })
