@@ -10,7 +10,7 @@ import { ConfiguredIcon } from '@/kit/ConfiguredIcon'
 import type { IconName } from '@/kit/featherIcons'
 import { ListRow } from '@/kit/ListRow'
 import { ExpansionInfo } from '@/kit/ExpansionInfo'
-import { CategoryTree } from '@/widgets/CategoryTree'
+import { CategoryTree } from '@/widgets/category/CategoryTree'
 import { signOut } from '@/screens/users/signOut'
 import styles from './MenuBar.module.css'
 

@@ -4,6 +4,7 @@ import type { CategoryModel } from '@/models/CategoryModel'
 import { useModels } from '@/models/useModels'
 import { Chip } from '@/kit/Chip'
 import { ScrollRow } from '@/kit/ScrollRow'
+import { subCategories } from '@/widgets/category/categories'
 import styles from './CategoryStrip.module.css'
 
 interface CategoryStripProps {
@@ -37,9 +38,8 @@ export function hasStrip(category: CategoryModel, categoryId: string | undefined
 }
 
 function nextCategories({ categoryList = [], categories }: CategoryModel, categoryId: string | undefined) {
-  const below = (parent: string) => categoryList.filter((category) => category.parent === parent)
-  const own = categoryId ? below(categoryId) : []
+  const own = categoryId ? subCategories(categoryList, { id: categoryId }) : []
   if (own.length > 0) return { group: categoryId, members: own }
   const parent = (categoryId && categories.get(categoryId)?.parent) || '0'
-  return { group: parent === '0' ? undefined : parent, members: below(parent) }
+  return { group: parent === '0' ? undefined : parent, members: subCategories(categoryList, { id: parent }) }
 }

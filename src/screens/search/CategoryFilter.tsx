@@ -4,6 +4,7 @@ import { useRetry } from '@/kit/useRetry'
 import { useModels } from '@/models/useModels'
 import { Chip } from '@/kit/Chip'
 import { ScrollRow } from '@/kit/ScrollRow'
+import { subCategories } from '@/widgets/category/categories'
 import type { FilterProps } from '@/widgets/filter/FilterProps'
 import { FilterSection } from '@/widgets/filter/FilterSection'
 import styles from './SearchFilter.module.css'
@@ -12,7 +13,7 @@ import styles from './SearchFilter.module.css'
 export const CategoryFilter = observer(function CategoryFilter({ filter, onChange }: FilterProps) {
   const { categoryList = [], loaded } = useModels().category
   useRetry(loaded)
-  const categories = categoryList.filter(({ parent }) => parent === '0')
+  const categories = subCategories(categoryList)
   if (categories.length === 0) return null
   return (
     <FilterSection title={S.categories}>

@@ -6,6 +6,7 @@ import { useModels } from '@/models/useModels'
 import { classes } from '@/kit/classes'
 import { ExpansionInfo } from '@/kit/ExpansionInfo'
 import { Icon } from '@/kit/Icon'
+import { subCategories } from './categories'
 import styles from './CategoryTree.module.css'
 
 interface CategoryTreeProps {
@@ -20,33 +21,32 @@ export const CategoryTree = observer(function CategoryTree(props: CategoryTreePr
   useRetry(loaded)
   const line = new Set<string>()
   for (let at = props.chosen; at && !line.has(at); at = categories.get(at)?.parent) line.add(at)
-  return <Branch all={categoryList} line={line} parent="0" {...props} />
+  return <Branch all={categoryList} line={line} {...props} />
 })
 
 interface BranchProps extends CategoryTreeProps {
   all: readonly Category[]
   /** The marked category and those above it. */
   line: ReadonlySet<string>
-  parent: string
+  /** Shows those below it; absent for those at the top. */
+  parent?: Category
 }
 
 const Branch = observer(function Branch({ parent, ...rest }: BranchProps) {
   const { all, line, onChoose, chosen } = rest
-  return all
-    .filter((category) => category.parent === parent)
-    .map((category) => {
-      const { id, name } = category
-      const row = { category, onChoose, isChosen: id === chosen }
-      if (!all.some((other) => other.parent === id)) return <CategoryRow key={id} {...row} title={name} />
-      return (
-        <ExpansionInfo key={id} title={name} expand={line.has(id)}>
-          <div className={styles.children}>
-            <CategoryRow {...row} title={S.seeAll} />
-            <Branch {...rest} parent={id} />
-          </div>
-        </ExpansionInfo>
-      )
-    })
+  return subCategories(all, parent).map((category) => {
+    const { id, name } = category
+    const row = { category, onChoose, isChosen: id === chosen }
+    if (subCategories(all, category).length === 0) return <CategoryRow key={id} {...row} title={name} />
+    return (
+      <ExpansionInfo key={id} title={name} expand={line.has(id)}>
+        <div className={styles.children}>
+          <CategoryRow {...row} title={S.seeAll} />
+          <Branch {...rest} parent={category} />
+        </div>
+      </ExpansionInfo>
+    )
+  })
 })
 
 interface RowProps extends Pick<CategoryTreeProps, 'onChoose'> {
