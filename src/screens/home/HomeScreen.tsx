@@ -7,7 +7,7 @@ import { HomeLayout } from '@/widgets/home/HomeLayout'
 import { followAppLinks } from './followAppLinks'
 
 /** The first tab: the home page as the shop's configuration lays it out. */
-const HomeScreen = observer(function HomeScreen() {
+export default observer(function HomeScreen() {
   const { app } = useModels()
 
   useAfterFirstLayout(followAppLinks)
@@ -16,5 +16,3 @@ const HomeScreen = observer(function HomeScreen() {
   const language = useDeferredValue(app.langCode)
   return app.appConfig ? <HomeLayout key={language} appConfig={app.appConfig} /> : <Spinner />
 })
-
-export default HomeScreen

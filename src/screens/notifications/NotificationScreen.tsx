@@ -16,7 +16,7 @@ import { SwipeAway } from '@/kit/SwipeAway'
 import styles from './NotificationScreen.module.css'
 
 /** The messages that came to this phone. A tap shows one whole, a swipe takes it away. */
-const NotificationScreen = observer(function NotificationScreen() {
+export default observer(function NotificationScreen() {
   const { notification } = useModels()
   const [open, setOpen] = useState(false)
   // The words stay while the dialog fades out.
@@ -91,5 +91,3 @@ const Message = observer(function Message({ message, onOpen }: MessageProps) {
     </SwipeAway>
   )
 })
-
-export default NotificationScreen

@@ -16,10 +16,7 @@ import { VendorAdmin } from './VendorAdmin'
 import styles from './settings.module.css'
 
 /** The account and the settings of the app. */
-const SettingScreen = observer(function SettingScreen({
-  settings = settingsItems,
-  background,
-}: SettingScreenProps) {
+export default observer(function SettingScreen({ settings = settingsItems, background }: SettingScreenProps) {
   const models = useModels()
   const { rating, user } = models
   useAfterFirstLayout(() => void rating.askInTime())
@@ -61,5 +58,3 @@ const SettingScreen = observer(function SettingScreen({
     </Page>
   )
 })
-
-export default SettingScreen

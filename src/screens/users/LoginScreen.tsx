@@ -17,7 +17,7 @@ import { useArrival } from './useArrival'
 import { useWelcome } from './useWelcome'
 import { whySignIn } from './whySignIn'
 
-const LoginScreen = observer(function LoginScreen({ fromCart, onLoggedIn }: Routes['/login']) {
+export default observer(function LoginScreen({ fromCart, onLoggedIn }: Routes['/login']) {
   const models = useModels()
   const { user } = models
   const navigator = useNavigator()
@@ -69,5 +69,3 @@ const LoginScreen = observer(function LoginScreen({ fromCart, onLoggedIn }: Rout
     </AccountForm>
   )
 })
-
-export default LoginScreen

@@ -18,7 +18,7 @@ import { useArrival } from './useArrival'
 import { useWelcome } from './useWelcome'
 
 /** Opens an account, also one to sell with, and signs its owner in. */
-const RegistrationScreen = observer(function RegistrationScreen({ fromLogin }: Routes['/register']) {
+export default observer(function RegistrationScreen({ fromLogin }: Routes['/register']) {
   const { user } = useModels()
   const navigator = useNavigator()
   const closePage = useClosePage()
@@ -106,5 +106,3 @@ const RegistrationScreen = observer(function RegistrationScreen({ fromLogin }: R
 function refusedField({ code = '' }: ShopError) {
   return code.includes('password') ? 'password' : 'username'
 }
-
-export default RegistrationScreen

@@ -7,7 +7,7 @@ import { ListRow } from '@/kit/ListRow'
 import { Picture } from '@/kit/Picture'
 import { Sheet } from '@/kit/Sheet'
 import { classes } from '@/kit/classes'
-import GetNetworkImage from '@/screens/chooseImage/GetNetworkImage'
+import { GetNetworkImage } from './GetNetworkImage'
 import styles from './SelectImage.module.css'
 
 interface SelectImageProps {

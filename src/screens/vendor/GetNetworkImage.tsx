@@ -15,7 +15,7 @@ const PREVIEW_DEBOUNCE = 400
  * Asks for the web address of a picture, with a preview. The page's result is the address. For vendors who add products
  * in the app.
  */
-const GetNetworkImage = observer(function GetNetworkImage() {
+export const GetNetworkImage = observer(function GetNetworkImage() {
   const navigator = useNavigator()
   const [address, setAddress] = useState('')
   const [shown, setShown] = useState('')
@@ -46,5 +46,3 @@ const GetNetworkImage = observer(function GetNetworkImage() {
     </Page>
   )
 })
-
-export default GetNetworkImage
