@@ -1,7 +1,7 @@
 import { kDefaultStoreImage } from '@/common/config'
 import type { Store } from '@/entities/Store'
-import { CardName } from '@/kit/CardName'
 import { openStore } from '@/routes'
+import { CardName } from '@/kit/CardName'
 import { Picture } from '@/kit/Picture'
 import { StoreRating } from './StoreRating'
 import styles from './StoreTile.module.css'

@@ -1,5 +1,5 @@
-import { HeaderView } from '@/kit/HeaderView'
 import { useNavigator } from '@/routes'
+import { HeaderView } from '@/kit/HeaderView'
 import { ScrollRow } from '@/kit/ScrollRow'
 import type { StoryConfig } from './readStory'
 import { StoryCard } from './StoryCard'
