@@ -1,6 +1,8 @@
 export * from './ads'
 export * from './app'
 export * from './colors'
+export * from './contact'
+export * from './maps'
 export * from './payment'
 export type { Currency } from './readCurrency'
 export * from './product'

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useRef, useState } from 'react'
 import { kDefaultStoreImage, smartChatSettings } from '@/common/config'
+import { messengerLinks, phoneLinks } from '@/common/config/contactLinks'
 import { Store } from '@/entities/Store'
 import { S } from '@/messages/S'
 import { useModels } from '@/models/useModels'
@@ -17,7 +18,6 @@ import { SmartChat } from '@/widgets/contact/SmartChat'
 import { ProductList } from '@/widgets/product/ProductList'
 import { Contact } from './Contact'
 import { Reviews } from './Reviews'
-import { storeContacts } from './storeContacts'
 import styles from './StoreDetailScreen.module.css'
 import { StoreHead } from './StoreHead'
 import { StoreVisit } from './StoreVisit'
@@ -61,7 +61,7 @@ const StorePage = observer(function StorePage({ visit, store }: { visit: StoreVi
         <>
           <ExpandingBottomSheet />
           {smartChatSettings.EnableSmartChat && !chatWith(store, app) && (
-            <SmartChat contacts={storeContacts(store)} />
+            <SmartChat contacts={[...phoneLinks(store.phone), ...messengerLinks(store.socials.facebook)]} />
           )}
         </>
       }

@@ -1,16 +1,17 @@
 import { observer } from 'mobx-react-lite'
 import { useRef, useState } from 'react'
+import type { ContactLink } from '@/common/config/contactLinks'
 import { S } from '@/messages/S'
 import { useModels } from '@/models/useModels'
 import { classes } from '@/kit/classes'
 import { Icon } from '@/kit/Icon'
 import { useOverlay } from '@/kit/useOverlay'
-import { contacts, looks, openContact, type Contact } from './contacts'
+import { contacts, looks, openContact } from './contacts'
 import styles from './SmartChat.module.css'
 
 interface SmartChatProps {
   /** Those of the shop by default. */
-  contacts?: readonly Contact[]
+  contacts?: readonly ContactLink[]
 }
 
 /** How long the ring takes to open or close, in milliseconds. Until then it ignores taps, as the second of a double tap. */

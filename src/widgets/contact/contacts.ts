@@ -1,4 +1,5 @@
-import { clickToChatHost, smartChatContacts, type ContactIcon } from '@/common/config'
+import { smartChatContacts } from '@/common/config'
+import { clickToChatHost, type ContactIcon, type ContactLink } from '@/common/config/contactLinks'
 import { S } from '@/messages/S'
 import { VendeloNavigate } from '@/routes'
 import type { AppModel } from '@/models/AppModel'
@@ -6,8 +7,6 @@ import type { IconName } from '@/kit/featherIcons'
 import { launch } from '@/kit/launch'
 import { openWebPage } from '@/widgets/webPage/openWebPage'
 import { hasChat } from './chatWith'
-
-export type Contact = (typeof smartChatContacts)[number]
 
 interface Look {
   readonly name: () => string
@@ -28,13 +27,13 @@ export const looks: Readonly<Record<ContactIcon, Look>> = {
 const chatInApp = 'firebase'
 
 /** The contacts of `smartChatContacts`: the chat inside the app where it works, and otherwise the e-mail address. */
-export function contacts(app: Pick<AppModel, 'lacksPlugin'>): Contact[] {
+export function contacts(app: Pick<AppModel, 'lacksPlugin'>): ContactLink[] {
   const hidden: ContactIcon = hasChat(app) ? 'email' : 'chat'
   return smartChatContacts.filter(({ iconData }) => iconData !== hidden)
 }
 
 /** Other apps open on their own, and web pages inside this one. */
-export async function openContact({ app, iconData }: Contact): Promise<void> {
+export async function openContact({ app, iconData }: ContactLink): Promise<void> {
   if (app === chatInApp) return void VendeloNavigate.pushNamed('/chat')
   const isWebPage = app.startsWith('http') && !app.includes(clickToChatHost)
   if (isWebPage) return openWebPage(app, looks[iconData].name())
