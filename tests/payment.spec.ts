@@ -337,3 +337,18 @@ test('PayPal opens in a window of its own; closing that leaves everything as it 
   await expect(page.getByText("It's ordered!")).toBeVisible()
   expect([window.isClosed(), (await orders(page)).count]).toEqual([true, count + 1])
 })
+
+test('whoever pays in the window of a gateway after a reload of the app hears that the money goes back', async ({
+  page,
+}) => {
+  await comeToPay(page, 'Tap')
+  const place = page.getByRole('button', { name: 'Place My Order' })
+  const [window] = await Promise.all([page.waitForEvent('popup'), place.click()])
+  await window.getByRole('button', { name: 'Pay' }).waitFor()
+  const closed = page.waitForResponse('**/payments/*/return')
+  await page.reload()
+  await closed
+  await window.getByRole('button', { name: 'Pay' }).click()
+  await expect(page.getByText('Your money goes back to you')).toBeVisible()
+  expect(await money(page)).toEqual([])
+})

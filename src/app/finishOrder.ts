@@ -1,4 +1,5 @@
 import { reaction, when } from 'mobx'
+import { paymentReturnItem } from '@/common/config'
 import { printLog } from '@/common/log'
 import { pause } from '@/common/tools/pause'
 import type { Models } from '@/models/Models'
@@ -35,6 +36,10 @@ export function finishOrder(models: Models): void {
         )
       }),
   )
+  // The window of a gateway outlives a reload of the app. Whoever pays there has to hear what comes of it.
+  addEventListener('storage', ({ key, newValue }) => {
+    if (key === paymentReturnItem && newValue !== null) void start()
+  })
   reaction(
     () => isUnsettled(models),
     (isUnsettled) => isUnsettled && void start(),

@@ -65,6 +65,9 @@ const relay = (name: string) => (paymentServerUrl ? `${paymentServerUrl}/${name}
 export const paymentReturnUrl: string = new URL(`${import.meta.env.BASE_URL}payment-return.html`, shopUrl)
   .href
 
+/** Where that page leaves its whole address in browsers (`localStorage`), for the window of the app that has opened it. */
+export const paymentReturnItem = 'payment-return'
+
 export const paypalSettings: Readonly<GatewaySettings> = {
   serverEndpoint: relay('paypal'),
   paymentMethodId: 'paypal',

@@ -1,12 +1,10 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { paymentReturnItem } from '@/common/config'
 import { S } from '@/messages/S'
 import { useAfterFirstLayout } from '@/routes'
 import { Button } from '@/kit/Button'
 import { Empty } from '@/kit/Empty'
 import type { WebPageProps } from './ShopPageScreen'
-
-/** Where `payment-return.js` leaves the address that the other window has come to. */
-const answerItem = 'payment-return'
 
 const POLL_INTERVAL = 200
 
@@ -19,7 +17,7 @@ export function WindowPage({ url, title, onState, onAddress, onClose }: WebPageP
 
   const open = () => {
     if (other.current && !other.current.closed) return other.current.focus()
-    localStorage.removeItem(answerItem)
+    localStorage.removeItem(paymentReturnItem)
     // Browsers block a window that opens long after the tap. Then a button here opens it.
     other.current = window.open(url, 'payment', 'width=480,height=760')
     setBlocked(!other.current)
@@ -31,9 +29,9 @@ export function WindowPage({ url, title, onState, onAddress, onClose }: WebPageP
 
   useEffect(() => {
     const look = () => {
-      const address = localStorage.getItem(answerItem)
+      const address = localStorage.getItem(paymentReturnItem)
       if (address !== null) {
-        localStorage.removeItem(answerItem)
+        localStorage.removeItem(paymentReturnItem)
         tellAddress(address)
         // A page can sever its link to the app's window (COOP), and then looks closed although it has the focus.
       } else if (other.current?.closed && document.hasFocus()) tellClosed()

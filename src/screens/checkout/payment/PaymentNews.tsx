@@ -5,6 +5,7 @@ import { VendeloNavigate } from '@/routes'
 import { Button } from '@/kit/Button'
 import { classes } from '@/kit/classes'
 import { Icon } from '@/kit/Icon'
+import { useRequest } from '@/kit/useRequest'
 import { OrderPlacement } from '../order/OrderPlacement'
 import styles from './PaymentNews.module.css'
 
@@ -18,6 +19,7 @@ export const PaymentNews = observer(function PaymentNews({ isCard }: PaymentNews
   const models = useModels()
   const { payment, user } = models
   const { news } = payment
+  const { isBusy, send: confirm } = useRequest(() => new OrderPlacement(models).giveUp())
   if (!news) return null
   const titles = {
     unknown: S.paymentUncertain,
@@ -45,7 +47,7 @@ export const PaymentNews = observer(function PaymentNews({ isCard }: PaymentNews
         </Button>
       )}
       {news.state === 'returned' && (
-        <Button size="s" look="soft" onClick={() => void new OrderPlacement(models).giveUp()}>
+        <Button size="s" look="soft" busy={isBusy} onClick={() => void confirm()}>
           {S.ok}
         </Button>
       )}
