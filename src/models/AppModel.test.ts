@@ -63,12 +63,12 @@ test('prices are written in the chosen currency once its worth is known, at the 
       const app = new AppModel()
       await app.ready
       await app.changeCurrency(dollar)
-      expect(app.priceText(100)).toBe('100 AED')
+      expect([app.priceText(100), app.ownChargeText(100)]).toEqual(['100 AED', undefined])
       Services.install({ getCurrencyRate: async () => ({ AED: 1, USD: 0.27 }) })
       await app.loadCurrency()
       Services.install({ getCurrencyRate: () => Promise.reject(new ShopError('broken')) })
       await app.loadCurrency()
-      expect(app.priceText(100)).toBe('27 USD')
+      expect([app.priceText(100), app.ownChargeText(100)]).toEqual(['27 USD', '100 AED'])
       const restarted = new AppModel()
       await restarted.ready
       expect(restarted.priceText(100)).toBe('27 USD')

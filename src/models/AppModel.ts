@@ -146,6 +146,15 @@ export class AppModel {
     return getCurrencyFormatted(amount, this.currencyRate, { currency: this.currencyCode, isExact: true })
   }
 
+  /** The same in the shop's own currency, which is what it takes; nothing for who reads prices in that one anyway. */
+  ownChargeText(amount: number): string | undefined {
+    const text = getCurrencyFormatted(amount, undefined, {
+      currency: advancedSettings.DefaultCurrency,
+      isExact: true,
+    })
+    return text === this.chargeText(amount) ? undefined : text
+  }
+
   /** The rows of a bill, which add up as they are written. What is taken off is below zero. */
   billTexts(amounts: readonly number[], { isExact = false } = {}): string[] {
     return getBillFormatted(amounts, this.currencyRate, { currency: this.currencyCode, isExact })

@@ -53,13 +53,15 @@ export const CheckoutFooter = observer(function CheckoutFooter({ onNext }: { onN
 const Total = observer(function Total() {
   const { app, cart } = useModels()
   const { isTotalKnown, unknownAmount } = useCheckout()
+  const total = cart.getTotal()
   return (
     <div className={styles.total}>
-      {S.total}
+      <span>
+        {S.total}
+        {isTotalKnown && <small>{app.ownChargeText(total)}</small>}
+      </span>
       <output aria-label={S.total}>
-        {isTotalKnown
-          ? app.chargeText(cart.getTotal())
-          : (unknownAmount ?? <Skeleton width={96} height={20} />)}
+        {isTotalKnown ? app.chargeText(total) : (unknownAmount ?? <Skeleton width={96} height={20} />)}
       </output>
     </div>
   )

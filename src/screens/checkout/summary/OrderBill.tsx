@@ -14,13 +14,13 @@ export const OrderBill = observer(function OrderBill() {
   const { tax, isTotalKnown, unknownAmount } = useCheckout()
   const { items, includedTax } = costsOf(cart, tax)
   const write = (amounts: readonly number[]) => app.billTexts(amounts, { isExact: true })
-  const total = isTotalKnown ? app.chargeText(cart.getTotal()) : unknownAmount
+  const cost = cart.getTotal()
+  const total = isTotalKnown
+    ? { label: S.total, note: app.ownChargeText(cost), amount: app.chargeText(cost) }
+    : { label: S.total, amount: unknownAmount }
   return (
     <>
-      <Bill
-        rows={billRows(items, write, unknownAmount)}
-        total={isBigScreen() ? { label: S.total, amount: total } : undefined}
-      />
+      <Bill rows={billRows(items, write, unknownAmount)} total={isBigScreen() ? total : undefined} />
       {includedTax > 0 && <p className={styles.note}>{S.includesTax(app.chargeText(includedTax))}</p>}
       {cart.coupon.refusal && <p className={styles.note}>{cart.coupon.refusal}</p>}
     </>
