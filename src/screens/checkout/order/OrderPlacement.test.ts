@@ -146,6 +146,18 @@ it.each<[what: string, leave: (window: Window) => Promise<unknown>]>([
   expect([await settle(next.open()), next.hasCart]).toEqual([undefined, true])
 })
 
+it('takes no order of other goods for its own, though the website has put the same id on it', async () => {
+  const window = await settle(arrive('bacs'))
+  visit = async (page) => {
+    await pay(page)
+    const [order] = orders()
+    const product = shop.memory.products.get(12)!
+    Object.assign(order!, { lines: [{ ...order!.lines[0], product }] })
+    return undefined
+  }
+  expect([await settle(window.tap()), window.hasCart]).toEqual([undefined, true])
+})
+
 it.each([
   ['processing', false],
   ['failed', true],

@@ -109,6 +109,7 @@ export function isOrderOf(attempt: OrderAttempt, candidate: Order): boolean {
   // The shop makes the order first, and then waits for the money, or finds out whether it has come.
   if (attempt.way !== 'cash' && ['pending', 'failed', 'cancelled'].includes(candidate.status ?? ''))
     return false
+  if (attempt.way === 'website' && hasOtherGoods(attempt, candidate)) return false
   if (candidate.attemptId !== undefined) return candidate.attemptId === attempt.id
   // Some shops don't keep the id. Then it is the shopper's order of that time with all that was ordered.
   const created = candidate.createdAt?.getTime() ?? 0
@@ -127,6 +128,10 @@ const productsOf = ({ order }: OrderAttempt) =>
 /** Whether one of the same products was to be ordered. */
 export const sharesGoods = (one: OrderAttempt, other: OrderAttempt) =>
   productsOf(one).some((id) => productsOf(other).includes(id))
+
+/** The website may put the id of a page that was left on whatever is ordered there next. A guest's order tells no goods. */
+const hasOtherGoods = (attempt: OrderAttempt, { lineItems }: Order) =>
+  lineItems.length > 0 && !lineItems.some(({ productId }) => productsOf(attempt).includes(productId))
 
 /** The shop may have added something, such as a gift. */
 function hasAllLines({ order }: OrderAttempt, { lineItems }: Order): boolean {
