@@ -13,6 +13,7 @@ import { AccountForm } from './AccountForm'
 import { ForgotPassword } from './ForgotPassword'
 import styles from './LoginScreen.module.css'
 import { OtherSignIns } from './OtherSignIns'
+import { OtherWay } from './OtherWay'
 import { useArrival } from './useArrival'
 import { useWelcome } from './useWelcome'
 import { whySignIn } from './whySignIn'
@@ -51,12 +52,9 @@ export default observer(function LoginScreen({ fromCart, onLoggedIn }: Routes['/
       end={
         <>
           <OtherSignIns onSignedIn={goOn} />
-          <p className={styles.register}>
-            {S.dontHaveAccount}
-            <Button look="plain" onClick={() => void register()}>
-              {S.createAnAccount}
-            </Button>
-          </p>
+          <OtherWay text={S.dontHaveAccount} onClick={() => void register()}>
+            {S.createAnAccount}
+          </OtherWay>
         </>
       }
     >

@@ -5,13 +5,13 @@ import { S } from '@/messages/S'
 import type { User } from '@/entities/User'
 import { useModels } from '@/models/useModels'
 import { rootNavigator, useClosePage, useNavigator, type Routes } from '@/routes'
-import { Button } from '@/kit/Button'
 import { Checkbox } from '@/kit/Checkbox'
 import { all, email, required } from '@/kit/checks'
 import { StaggerAnimation } from '@/kit/StaggerAnimation'
 import { TextField } from '@/kit/TextField'
 import { useForm } from '@/kit/useForm'
 import { AccountForm } from './AccountForm'
+import { OtherWay } from './OtherWay'
 import { PrivacyScreen } from './PrivacyScreen'
 import styles from './RegistrationScreen.module.css'
 import { useArrival } from './useArrival'
@@ -62,12 +62,9 @@ export default observer(function RegistrationScreen({ fromLogin }: Routes['/regi
       title={S.createAnAccount}
       onSubmit={form.submit}
       end={
-        <p className={styles.login}>
-          {S.or}
-          <Button look="plain" onClick={openLogin}>
-            {S.loginToYourAccount}
-          </Button>
-        </p>
+        <OtherWay text={S.or} onClick={openLogin}>
+          {S.loginToYourAccount}
+        </OtherWay>
       }
     >
       <div className={styles.names}>

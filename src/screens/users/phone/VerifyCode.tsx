@@ -4,11 +4,11 @@ import { isRefusal } from '@/common/http/ShopError'
 import { S } from '@/messages/S'
 import { useModels } from '@/models/useModels'
 import { useClosePage } from '@/routes'
-import { Button } from '@/kit/Button'
 import { CodeField } from '@/kit/CodeField'
 import { StaggerAnimation } from '@/kit/StaggerAnimation'
 import { showFailure, useRequest } from '@/kit/useRequest'
 import { AccountForm } from '../AccountForm'
+import { OtherWay } from '../OtherWay'
 import type { SentCode } from './SentCode'
 import styles from './VerifyCode.module.css'
 
@@ -53,12 +53,9 @@ export const VerifyCode = observer(function VerifyCode({ sent }: { sent: SentCod
       }
       onSubmit={() => check(code)}
       end={
-        <p className={styles.resend}>
-          {S.didntReceiveCode}
-          <Button look="plain" onClick={() => closePage()}>
-            {S.resend}
-          </Button>
-        </p>
+        <OtherWay text={S.didntReceiveCode} onClick={() => closePage()}>
+          {S.resend}
+        </OtherWay>
       }
     >
       <CodeField
