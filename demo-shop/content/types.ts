@@ -3,6 +3,8 @@
  * Prices are in the shop's currency. A picture is a path on the shop's own address: `drawPicture` draws it.
  */
 
+import type { Position } from '../../src/common/readPosition.ts'
+
 export interface Shop {
   name: string
   tagline: string
@@ -195,7 +197,7 @@ export interface Store {
   name: string
   about: string
   address: Address
-  location: { latitude: number; longitude: number }
+  location: Position
   banner: string
   logo: string
   social: Record<string, string>

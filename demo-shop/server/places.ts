@@ -1,6 +1,7 @@
-import { distanceBetween, type Place } from '../../src/common/tools/distance.ts'
+import type { Position } from '../../src/common/readPosition.ts'
+import { distanceBetween } from '../../src/common/tools/distance.ts'
 
-export interface Spot extends Place {
+export interface Spot extends Position {
   id: string
   name: string
   number: string
@@ -55,8 +56,8 @@ export const spots: Spot[] = rows
       state: codeAndName(state),
       country: codeAndName(country),
       postcode,
-      latitude: Number(lat),
-      longitude: Number(lng),
+      lat: Number(lat),
+      lng: Number(lng),
     }
   })
 
@@ -64,7 +65,7 @@ export function addressOf({ name, number, street, city, country }: Spot): string
   return `${name}, ${number} ${street}, ${city}, ${country[1]}`
 }
 
-export function nearestTo(place: Place): Spot[] {
+export function nearestTo(place: Position): Spot[] {
   return spots.toSorted((one, other) => distanceBetween(one, place) - distanceBetween(other, place))
 }
 

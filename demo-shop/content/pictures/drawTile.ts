@@ -1,3 +1,5 @@
+import type { Position } from '../../../src/common/readPosition.ts'
+
 /** How far the streets of a net lie apart, as a power of two of the whole world. */
 const nets = [16, 13, 10, 7, 4]
 const size = 256
@@ -39,17 +41,15 @@ export function drawTile(zoom: number, column: number, row: number, names: reado
   return `<svg xmlns="http://www.w3.org/2000/svg" width="${size}" height="${size}" viewBox="0 0 ${size} ${size}"><path d="M0 0h${size}v${size}H0z" fill="#fff"/>${blocks.join('')}${road('#e8c77c', street * 1.5 + 2)}${road('#fbe3a6', street * 1.5)}${labels.join('')}</svg>`
 }
 
-export interface Named {
+export interface Named extends Position {
   name: string
-  latitude: number
-  longitude: number
 }
 
 /** A place's name, on every tile that it reaches into. */
-function label({ name, latitude, longitude }: Named, zoom: number, column: number, row: number): string {
+function label({ name, lat, lng }: Named, zoom: number, column: number, row: number): string {
   const world = size * 2 ** zoom
-  const angle = (latitude * Math.PI) / 180
-  const x = ((longitude + 180) / 360) * world - column * size
+  const angle = (lat * Math.PI) / 180
+  const x = ((lng + 180) / 360) * world - column * size
   const y = ((1 - Math.asinh(Math.tan(angle)) / Math.PI) / 2) * world - row * size
   if (Math.abs(x - size / 2) > size || Math.abs(y - size / 2) > size) return ''
   const at = `x="${x.toFixed(1)}" y="${(y + 18).toFixed(1)}"`

@@ -10,7 +10,7 @@ export function storeReply(shop: Shop, store: Store, origin: string) {
 
 export function dokanStore(shop: Shop, store: Store, origin: string) {
   const reviews = reviewsOf(shop, store)
-  const { latitude, longitude } = store.location
+  const { lat, lng } = store.location
   return {
     id: store.id,
     store_name: store.name,
@@ -22,7 +22,7 @@ export function dokanStore(shop: Shop, store: Store, origin: string) {
     phone: store.address.phone ?? '',
     show_email: true,
     address: addressOf(store),
-    location: `${latitude},${longitude}`,
+    location: `${lat},${lng}`,
     banner: new URL(store.banner, origin).href,
     banner_id: store.id,
     gravatar: new URL(store.logo, origin).href,
@@ -38,7 +38,7 @@ export function dokanStore(shop: Shop, store: Store, origin: string) {
 }
 
 export function wcfmStore(store: Store, origin: string) {
-  const { latitude, longitude } = store.location
+  const { lat, lng } = store.location
   const logo = new URL(store.logo, origin).href
   const banner = new URL(store.banner, origin).href
   return {
@@ -61,8 +61,8 @@ export function wcfmStore(store: Store, origin: string) {
       mobile_banner: banner,
       phone: store.address.phone ?? '',
       address: addressOf(store),
-      store_lat: String(latitude),
-      store_lng: String(longitude),
+      store_lat: String(lat),
+      store_lng: String(lng),
       social: store.social,
     },
   }

@@ -109,8 +109,8 @@ function concerns({ customer, lines }: PlacedOrder, id: number): boolean {
   return customer === id || lines.some(({ product }) => product.vendor === id)
 }
 
-function geometryOf({ latitude, longitude }: Spot) {
-  return { location: { lat: latitude, lng: longitude } }
+function geometryOf({ lat, lng }: Spot) {
+  return { location: { lat, lng } }
 }
 
 function geocode(spot: Spot) {
@@ -136,9 +136,9 @@ function geocode(spot: Spot) {
 }
 
 function placeIn(written = '') {
-  const [latitude = Number.NaN, longitude = Number.NaN] = written.split(',').map(Number)
-  if (Number.isNaN(latitude + longitude)) throw new Refusal(400, 'invalid_request', 'Invalid location.')
-  return { latitude, longitude }
+  const [lat = Number.NaN, lng = Number.NaN] = written.split(',').map(Number)
+  if (Number.isNaN(lat + lng)) throw new Refusal(400, 'invalid_request', 'Invalid location.')
+  return { lat, lng }
 }
 
 /** Initials on a colour that stays the same for a person. */

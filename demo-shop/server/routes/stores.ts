@@ -60,11 +60,9 @@ export function storeRoutes(app: Hono, shop: Shop): void {
 
   app.get('/wp-json/wc/v2/plumo/wcfm-stores', (c) => {
     const query = new Query(c.req.url)
-    const [latitude, longitude] = [query.amount('wcfmmp_radius_lat'), query.amount('wcfmmp_radius_lng')]
+    const [lat, lng] = [query.amount('wcfmmp_radius_lat'), query.amount('wcfmmp_radius_lng')]
     const list =
-      latitude === undefined
-        ? found(query)
-        : nearTo(found(query), latitude, longitude, query.amount('wcfmmp_radius_range'))
+      lat === undefined ? found(query) : nearTo(found(query), lat, lng, query.amount('wcfmmp_radius_range'))
     return answerPage(c, query, list, (store) => wcfmStore(store, originOf(c)))
   })
 
@@ -132,8 +130,8 @@ function newest(products: readonly Product[]): Product[] {
   )
 }
 
-function nearTo(stores: readonly Store[], latitude = 0, longitude = 0, distance = 10): Store[] {
-  return stores.filter(({ location }) => distanceBetween(location, { latitude, longitude }) <= distance)
+function nearTo(stores: readonly Store[], lat = 0, lng = 0, distance = 10): Store[] {
+  return stores.filter(({ location }) => distanceBetween(location, { lat, lng }) <= distance)
 }
 
 function vendorIn(shop: Shop, c: Context): Account {

@@ -1,15 +1,13 @@
-export interface Place {
-  latitude: number
-  longitude: number
-}
+import type { Position } from '../readPosition'
 
-const earthRadius = 6371
+/** Of the earth, in kilometres. */
+const RADIUS = 6371
 
 /** In kilometres, over the ground. */
-export function distanceBetween(one: Place, other: Place): number {
+export function distanceBetween(one: Position, other: Position): number {
   const radians = (degrees: number) => (degrees * Math.PI) / 180
-  const height = Math.sin(radians(other.latitude - one.latitude) / 2) ** 2
-  const width = Math.sin(radians(other.longitude - one.longitude) / 2) ** 2
-  const chord = height + Math.cos(radians(one.latitude)) * Math.cos(radians(other.latitude)) * width
-  return 2 * earthRadius * Math.asin(Math.sqrt(chord))
+  const height = Math.sin(radians(other.lat - one.lat) / 2) ** 2
+  const width = Math.sin(radians(other.lng - one.lng) / 2) ** 2
+  const chord = height + Math.cos(radians(one.lat)) * Math.cos(radians(other.lat)) * width
+  return 2 * RADIUS * Math.asin(Math.sqrt(chord))
 }

@@ -52,13 +52,12 @@ export function createDokan(api: WooCommerceAPI) {
       } catch (error) {
         if (!isMissingRoute(error)) throw error
         // Dokan itself tells where its stores are, but can't choose by that.
-        const place = { latitude: Number(lat), longitude: Number(lng) }
-        return readStores(await askAllStores()).filter(
-          (store) =>
-            store.lat !== undefined &&
-            store.lng !== undefined &&
-            distanceBetween(place, { latitude: store.lat, longitude: store.lng }) <= distance,
-        )
+        const place = { lat: Number(lat), lng: Number(lng) }
+        const isNear = (store: Store) =>
+          store.lat !== undefined &&
+          store.lng !== undefined &&
+          distanceBetween(place, { lat: store.lat, lng: store.lng }) <= distance
+        return readStores(await askAllStores()).filter(isNear)
       }
     },
   }
