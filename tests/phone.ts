@@ -24,8 +24,8 @@ export class Phone {
   readonly keyChain = new Map<string, string>()
   /** What the app has asked for, such as "Browser.open". */
   readonly calls: string[] = []
-  readonly #page: Page
-  readonly #listeners = new Map<string, Call>()
+  #page: Page
+  #listeners = new Map<string, Call>()
   #website: Page | undefined
 
   constructor(page: Page) {
@@ -83,7 +83,7 @@ export class Phone {
       })
   }
 
-  readonly #answers: Record<string, (options: Options) => unknown> = {
+  #answers: Record<string, (options: Options) => unknown> = {
     'Preferences.get': ({ key = '' }) => ({ value: this.preferences.get(key) ?? null }),
     'Preferences.set': ({ key = '', value = '' }) => void this.preferences.set(key, value),
     'Preferences.remove': ({ key = '' }) => void this.preferences.delete(key),

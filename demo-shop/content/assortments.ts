@@ -1,3 +1,4 @@
+import { DAY } from '../../src/common/tools/milliseconds.ts'
 import { withOddNames } from './oddNames.ts'
 import { tones } from './pictures/tones.ts'
 import type { Catalogue, Product } from './types.ts'
@@ -40,7 +41,7 @@ function copy(product: Product, edition: number): Product {
     id: idOf(product),
     slug: `${product.slug}-${edition + 1}`,
     name: `${product.name} ${edition + 1}`,
-    created: new Date(product.created.getTime() - edition * 400 * 86_400_000),
+    created: new Date(product.created.getTime() - edition * 400 * DAY),
     pictures: product.pictures.map(repaint),
   }
   if (product.type !== 'variable') return { ...product, ...changed }

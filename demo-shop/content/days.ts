@@ -1,9 +1,8 @@
-const day = 24 * 60 * 60 * 1000
-
+import { DAY } from '../../src/common/tools/milliseconds.ts'
 /** The dates of the shop move along with the day on which it is opened. */
 const opening = Date.now()
 
 /** So many days from now, or ago when negative. */
 export function inDays(days: number): Date {
-  return new Date(opening + days * day)
+  return new Date(opening + days * DAY)
 }

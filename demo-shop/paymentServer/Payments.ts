@@ -1,10 +1,11 @@
+import { DAY } from '../../src/common/tools/milliseconds.ts'
 import { text, type Json } from '../server/http/read.ts'
 import { Refusal } from '../server/http/Refusal.ts'
 import { inUnits, smallestUnits, type Gateway, type Paid } from './gateway.ts'
 import type { GatewayName, PaymentRecord, Records } from './records.ts'
 
 /** By then whoever has paid has opened the app again, or never will. */
-const PATIENCE = 24 * 60 * 60_000
+const PATIENCE = DAY
 
 /** What was paid, which order has got it, and what has to go back. */
 export class Payments {

@@ -1,5 +1,6 @@
 import { serve } from '@hono/node-server'
 import { getConnInfo } from '@hono/node-server/conninfo'
+import { HOUR } from '../../src/common/tools/milliseconds.ts'
 import { createPaymentServer } from './createPaymentServer.ts'
 import { fileRecords } from './fileRecords.ts'
 
@@ -32,7 +33,7 @@ const { server, tidy } = createPaymentServer({
 // Whoever asks past the web server before this one could name any address to be counted by.
 const hostname = env['HOST'] ?? '127.0.0.1'
 
-setInterval(() => void tidy().catch(console.error), 60 * 60_000)
+setInterval(() => void tidy().catch(console.error), HOUR)
 serve({ fetch: server.fetch, hostname, port: Number(env['PORT'] ?? 8080) }, ({ port }) =>
   console.log(`The payment server answers at port ${port}`),
 )

@@ -17,7 +17,8 @@ interface Session {
   expires: number
 }
 
-const year = 365 * 24 * 60 * 60
+/** In seconds. */
+const YEAR = 365 * 24 * 60 * 60
 
 /** Something with a stock of its own: a simple product or a variation. */
 type Stocked = { id: number; stock: Stock }
@@ -28,7 +29,7 @@ type Stocked = { id: number; stock: Stock }
  */
 export class Shop {
   /** The shop's own goods, whatever it sells just now. */
-  private readonly own: Catalogue
+  #own: Catalogue
   catalogue: Catalogue
   marketplace: Marketplace
   /** How the app shows to whoever visits this shop. */
@@ -49,13 +50,13 @@ export class Shop {
   /** What all pictures of a folder show in place of their drawings. */
   readonly photos = new Map<string, ArrayBuffer>()
   readonly usedNonces = new Set<string>()
-  private readonly sessions = new Map<string, Session>()
-  private readonly counted = new Map<number, number>()
-  private readonly soldHere = new Map<number, number>()
-  private lastId: number
+  #sessions = new Map<string, Session>()
+  #counted = new Map<number, number>()
+  #soldHere = new Map<number, number>()
+  #lastId: number
 
   constructor(catalogue: Catalogue, marketplace: Marketplace) {
-    this.own = catalogue
+    this.#own = catalogue
     this.catalogue = catalogue
     this.sell('shop')
     this.marketplace = marketplace
@@ -70,7 +71,7 @@ export class Shop {
       this.coupons.set(coupon.code.toLowerCase(), { ...coupon, usedBy: [...coupon.usedBy] })
     }
     for (const order of catalogue.orders) this.orders.set(order.id, seedOrder(this, order))
-    this.lastId = Math.max(0, ...this.index.ids, ...catalogue.orders.map(({ id }) => id))
+    this.#lastId = Math.max(0, ...this.index.ids, ...catalogue.orders.map(({ id }) => id))
   }
 
   get index(): CatalogueIndex {
@@ -81,30 +82,30 @@ export class Shop {
   sell(assortment: string): void {
     const chosen = Object.hasOwn(assortments, assortment) ? assortments[assortment] : undefined
     if (!chosen) throw new Error(`There is no assortment "${assortment}"`)
-    this.catalogue = chosen.choose(this.own)
+    this.catalogue = chosen.choose(this.#own)
     this.products.clear()
     for (const product of this.catalogue.products) this.products.set(product.id, product)
   }
 
   nextId(): number {
-    this.lastId += 1
-    return this.lastId
+    this.#lastId += 1
+    return this.#lastId
   }
 
   /** For a year at most, whatever is asked for. */
   signIn(customer: Account, seconds: number): string {
-    const expires = Math.floor(Date.now() / 1000 + Math.min(seconds, year))
+    const expires = Math.floor(Date.now() / 1000 + Math.min(seconds, YEAR))
     const cookie = [customer.username, expires, token(), token()].join('|')
-    this.sessions.set(cookie, { customer: customer.id, expires })
+    this.#sessions.set(cookie, { customer: customer.id, expires })
     return cookie
   }
 
   signOut(cookie: string): void {
-    this.sessions.delete(cookie)
+    this.#sessions.delete(cookie)
   }
 
   customerOf(cookie: string): Account | undefined {
-    const session = this.sessions.get(cookie)
+    const session = this.#sessions.get(cookie)
     if (!session || session.expires < Date.now() / 1000) return undefined
     return this.customers.get(session.customer)
   }
@@ -112,13 +113,13 @@ export class Shop {
   /** Every sign-in with the old password ends, as in WordPress. */
   changePassword(customer: Account, password: string): void {
     customer.password = password
-    for (const [cookie, session] of this.sessions) {
-      if (session.customer === customer.id) this.sessions.delete(cookie)
+    for (const [cookie, session] of this.#sessions) {
+      if (session.customer === customer.id) this.#sessions.delete(cookie)
     }
   }
 
   signOutAll(): void {
-    this.sessions.clear()
+    this.#sessions.clear()
   }
 
   findCustomer(login: string): Account | undefined {
@@ -134,23 +135,23 @@ export class Shop {
   }
 
   stockOf(item: Stocked): Stock {
-    return this.counted.get(item.id) ?? item.stock
+    return this.#counted.get(item.id) ?? item.stock
   }
 
   soldOf(product: Product): number {
-    return product.sold + (this.soldHere.get(product.id) ?? 0)
+    return product.sold + (this.#soldHere.get(product.id) ?? 0)
   }
 
   /** Somebody has counted what is left. */
   count(item: Stocked, pieces: number): void {
-    this.counted.set(item.id, pieces)
+    this.#counted.set(item.id, pieces)
   }
 
   /** Takes pieces out of the shop; a negative number brings them back. */
   take(product: Product, item: Stocked, pieces: number): void {
     const stock = this.stockOf(item)
-    if (typeof stock === 'number') this.counted.set(item.id, stock - pieces)
-    this.soldHere.set(product.id, (this.soldHere.get(product.id) ?? 0) + pieces)
+    if (typeof stock === 'number') this.#counted.set(item.id, stock - pieces)
+    this.#soldHere.set(product.id, (this.#soldHere.get(product.id) ?? 0) + pieces)
   }
 }
 

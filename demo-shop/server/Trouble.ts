@@ -25,39 +25,39 @@ interface Delay {
 
 /** Lets a test delay the shop's answers, or make them fail. */
 export class Trouble {
-  private failures: (Failure & { left: number })[] = []
-  private delays: Delay[] = []
+  #failures: (Failure & { left: number })[] = []
+  #delays: Delay[] = []
 
   /** Answers a function that ends it. */
   fail(failure: Failure): () => void {
     const entry = { ...failure, left: failure.times ?? 1 }
-    this.failures.push(entry)
+    this.#failures.push(entry)
     return () => void (entry.left = 0)
   }
 
   /** Delays all answers whose address contains `path`, until it is called with 0 milliseconds. */
   delay(ms: number, path = '', when: Moment = 'before'): void {
-    const others = this.delays.filter((delay) => delay.path !== path || delay.when !== when)
-    this.delays = [{ path, ms, when }, ...others]
+    const others = this.#delays.filter((delay) => delay.path !== path || delay.when !== when)
+    this.#delays = [{ path, ms, when }, ...others]
   }
 
   /** Answers a request with what `work` returns, or with the next failure that a test has asked for. */
   async answer(request: Request, work: () => Response | Promise<Response>): Promise<Response> {
-    await this.rest(request, 'before')
-    const failure = this.nextFailure(request)
+    await this.#rest(request, 'before')
+    const failure = this.#nextFailure(request)
     if (failure && failure.when !== 'after') return failedAnswer(failure)
     const reply = await work()
-    await this.rest(request, 'after')
+    await this.#rest(request, 'after')
     return failure ? failedAnswer(failure) : reply
   }
 
-  private async rest({ url }: Request, when: Moment): Promise<void> {
-    const ms = this.delays.find((delay) => delay.when === when && url.includes(delay.path))?.ms ?? 0
+  async #rest({ url }: Request, when: Moment): Promise<void> {
+    const ms = this.#delays.find((delay) => delay.when === when && url.includes(delay.path))?.ms ?? 0
     if (ms > 0) await new Promise((resolve) => setTimeout(resolve, ms))
   }
 
-  private nextFailure({ method, url }: Request): Failure | undefined {
-    const failure = this.failures.find(
+  #nextFailure({ method, url }: Request): Failure | undefined {
+    const failure = this.#failures.find(
       (one) => one.left > 0 && url.includes(one.path) && (one.method ?? method) === method,
     )
     if (failure) failure.left -= 1

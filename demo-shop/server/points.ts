@@ -7,7 +7,7 @@ import type { Shop } from './Shop.ts'
 /** So many points are worth so much money in the cart. */
 export const pointsRule = { price: 1, points: 10 }
 /** Points earned for each unit of money spent. */
-const earned = 1
+const EARNED = 1
 
 export function balanceOf(customer: Customer): number {
   return customer.points.reduce((sum, { points }) => sum + points, 0)
@@ -51,5 +51,5 @@ export function settlePoints(shop: Shop, customer: Customer, id: number): void {
   write(-order.points, 'Points redeemed towards purchase')
   // One that nobody may ever pay earns none.
   if (['processing', 'completed'].includes(order.status))
-    write(Math.floor((order.totals.total / 100) * earned), 'Points earned for purchase')
+    write(Math.floor((order.totals.total / 100) * EARNED), 'Points earned for purchase')
 }

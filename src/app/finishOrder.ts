@@ -1,6 +1,7 @@
 import { reaction, when } from 'mobx'
 import { paymentReturnItem } from '@/common/config'
 import { printLog } from '@/common/log'
+import { MINUTE } from '@/common/tools/milliseconds'
 import { pause } from '@/common/tools/pause'
 import type { Models } from '@/models/Models'
 import { MainTabControlDelegate, VendeloNavigate } from '@/routes'
@@ -8,7 +9,7 @@ import { nextScreens } from './lazyScreen'
 
 const FIRST_WAIT = 5000
 /** The payment server answers nobody who asks it without end. */
-const LONGEST_WAIT = 10 * 60_000
+const LONGEST_WAIT = 10 * MINUTE
 
 /**
  * Finishes an order whose shopper has paid, or whose answer got lost: after a restart of the app, after a sign-in, and

@@ -35,6 +35,9 @@ export interface OfferRequest {
   readonly isFresh?: boolean | undefined
 }
 
+/** So many products come with each answer; fewer with the last. */
+export const PRODUCTS_PER_PAGE = 20
+
 /** Which products the shop is asked for. */
 export interface ProductQuery extends OfferRequest {
   /** "0" and "-1" mean every category. */

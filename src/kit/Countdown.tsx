@@ -1,4 +1,5 @@
 import { Fragment, useEffect, useRef, useState } from 'react'
+import { DAY } from '@/common/tools/milliseconds'
 import styles from './Countdown.module.css'
 import { formatDuration } from '@/common/tools/relativeTime'
 import { countdownParts } from './countdownParts'
@@ -8,8 +9,6 @@ interface CountdownProps {
   /** The time left, in milliseconds, when the view first shows. */
   duration: number
 }
-
-const DAY = 24 * 3_600_000
 
 /** Hours, minutes and seconds that run down to nothing; whole days while there are more than two. */
 export function Countdown({ duration }: CountdownProps) {

@@ -5,6 +5,7 @@ import { keepStart } from '@/common/lastStart'
 import { printLog, printMistake } from '@/common/log'
 import { platform } from '@/common/platform'
 import { preferences } from '@/common/storage'
+import { HOUR } from '@/common/tools/milliseconds'
 import { getBillFormatted, getCurrencyFormatted, type CurrencyRates } from '@/common/tools/money'
 import { pause } from '@/common/tools/pause'
 import { flag, number, record, text, texts } from '@/common/tools/read'
@@ -15,9 +16,9 @@ import { type LayoutConfig, readLayoutConfig } from './LayoutConfig'
 import { latest } from './tools/latest'
 
 /** How long, in milliseconds, the home cache may take when the layout is there: it spares a request for each section. */
-const homeCacheTimeout = 300
+const HOME_CACHE_TIMEOUT = 300
 /** A shop that keeps none is asked again after this time, in milliseconds. */
-const HOME_CACHE_PAUSE = 6 * 60 * 60_000
+const HOME_CACHE_PAUSE = 6 * HOUR
 
 /** The settings of the whole app: its layout configuration, language, currency and theme. */
 export class AppModel {
@@ -201,7 +202,7 @@ export class AppModel {
     try {
       const config = await fetchLayoutConfig(lang)
       // Products that show already don't make way for empty places.
-      const cached = await Promise.race([cache, pause(this.showsLastVisit ? 10_000 : homeCacheTimeout)])
+      const cached = await Promise.race([cache, pause(this.showsLastVisit ? 10_000 : HOME_CACHE_TIMEOUT)])
       if (isWanted()) runInAction(() => this.#install(config, cached ?? config))
     } catch (error) {
       printLog(`[AppModel] no layout configuration: ${String(error)}`)

@@ -9,7 +9,7 @@ import { uniqueById } from './tools/uniqueById'
 /** The attributes that the filters offer, and the terms of those that somebody has looked at. */
 export class FilterAttributeModel {
   readonly loaded = new Loaded<FilterAttribute[]>()
-  readonly #terms = observable.map<string, Loaded<SubAttribute[]>>({}, { deep: false })
+  #terms = observable.map<string, Loaded<SubAttribute[]>>({}, { deep: false })
 
   constructor() {
     loadWhenSeen(this.loaded, () => this.getFilterAttributes())

@@ -1,3 +1,4 @@
+import { HOUR } from '@/common/tools/milliseconds'
 import { list, number, type JsonRecord } from '@/common/tools/read'
 import { Product } from '@/entities/Product'
 import { firstProductLists, readProductSection, type ProductSection } from '@/entities/ProductSection'
@@ -8,7 +9,6 @@ import { Loaded } from './tools/Loaded'
 import { uniqueById } from './tools/uniqueById'
 
 /** Whoever comes back to the home page after this time gets the prices of now. */
-const HOUR = 3_600_000
 
 /** The products of all sections of a home page. Sections that want the same products share one request. */
 export class HomeProducts {

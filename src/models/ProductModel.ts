@@ -4,13 +4,11 @@ import { Services } from '@/services/Services'
 import type { AppModel } from './AppModel'
 import { isShownIn } from '@/entities/isShownIn'
 import type { Product } from '@/entities/Product'
-import type { ProductQuery } from '@/entities/requests'
+import { PRODUCTS_PER_PAGE, type ProductQuery } from '@/entities/requests'
 import { type ProductFilter, queryOf } from './ProductFilter'
 import { Loaded } from './tools/Loaded'
 import { PagedList } from './tools/PagedList'
 import type { UserModel } from './UserModel'
-
-const pageSize = 20
 
 interface Context {
   app: AppModel
@@ -33,7 +31,7 @@ export interface NewProduct {
 export class ProductModel {
   readonly list = new PagedList<Product, ProductQuery>({
     load: (query, page, isFresh) => Services.fetchProductsByCategory({ ...query, page, isFresh }),
-    isLast: (page) => page.length < pageSize,
+    isLast: (page) => page.length < PRODUCTS_PER_PAGE,
     isShown: isShownIn('catalog'),
     needsQuery: true,
   })

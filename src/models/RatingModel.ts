@@ -2,12 +2,12 @@ import { makeAutoObservable } from 'mobx'
 import { appRatingSettings } from '@/common/config'
 import { platform } from '@/common/platform'
 import { preferences } from '@/common/storage'
+import { DAY } from '@/common/tools/milliseconds'
 import { flag, number, record } from '@/common/tools/read'
 
 const item = 'rateMyApp_prompt'
 const MIN_DAYS = 7
 const MIN_STARTS = 10
-const day = 24 * 60 * 60 * 1000
 
 /** Asks for a rating in the phone's store after some days and starts of the app. "Later" begins the count again. */
 export class RatingModel {
@@ -37,7 +37,7 @@ export class RatingModel {
 
   async askInTime(): Promise<void> {
     const { starts, since, isAnswered } = read(await preferences.get(item))
-    const isTime = starts >= MIN_STARTS && Date.now() - since >= MIN_DAYS * day
+    const isTime = starts >= MIN_STARTS && Date.now() - since >= MIN_DAYS * DAY
     if (isTime && !isAnswered && this.storePage) this.ask()
   }
 

@@ -4,7 +4,7 @@ import { text } from '@/common/tools/read'
 import { Product } from '@/entities/Product'
 import { StoredList } from './tools/StoredList'
 
-const mostProducts = 20
+const MOST_PRODUCTS = 20
 
 /** What the shopper looked at and searched for last, the newest first. */
 export class RecentModel {
@@ -20,7 +20,7 @@ export class RecentModel {
   }
 
   addRecentProduct(product: Product): void {
-    this.#products.addFirst(product, mostProducts)
+    this.#products.addFirst(product, MOST_PRODUCTS)
   }
 
   addKeyword(keyword: string): void {

@@ -5,6 +5,7 @@ import { refusedLogin } from '@/common/http/refusedLogin'
 import { ShopError } from '@/common/http/ShopError'
 import { printLog } from '@/common/log'
 import { openStorage, preferences } from '@/common/storage'
+import { HOUR } from '@/common/tools/milliseconds'
 import { pause } from '@/common/tools/pause'
 import { isRecord, number } from '@/common/tools/read'
 import { S } from '@/messages/S'
@@ -15,7 +16,7 @@ import { latest } from './tools/latest'
 import { StoredItem } from './tools/StoredItem'
 
 /** For so long, in milliseconds, the shop isn't asked about a sign-in again without a reason. */
-const CHECK_INTERVAL = 60 * 60_000
+const CHECK_INTERVAL = HOUR
 /**
  * From the start to that question, in milliseconds. A push message opens the app on many phones at once: then the shop has
  * their home pages to answer first, and whoever only has a look costs it nothing else.

@@ -2,10 +2,11 @@ import { serverSettings } from '@/common/config'
 import { isMissingRoute, isRefusal } from '@/common/http/ShopError'
 import { openStorage } from '@/common/storage'
 import { afterPictures } from '@/common/tools/idle'
+import { HOUR } from '@/common/tools/milliseconds'
 import { isRecord, number, record } from '@/common/tools/read'
 
 /** For so long, in milliseconds, the device's copy stands in for the shop's answer. */
-const LIFETIME = 6 * 60 * 60_000
+const LIFETIME = 6 * HOUR
 
 const storage = openStorage('keptAnswers')
 const running = new Map<string, Promise<unknown>>()

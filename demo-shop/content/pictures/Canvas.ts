@@ -41,8 +41,8 @@ export interface Placing {
 export class Canvas {
   readonly width: number
   readonly height: number
-  private defs = new Map<string, string>()
-  private body: string[] = []
+  #defs = new Map<string, string>()
+  #body: string[] = []
 
   constructor(width: number, height: number) {
     this.width = width
@@ -50,12 +50,12 @@ export class Canvas {
   }
 
   add(markup: string): void {
-    this.body.push(markup)
+    this.#body.push(markup)
   }
 
   /** The reference to a definition, which is written once. */
   define(id: string, markup: string): string {
-    this.defs.set(id, markup)
+    this.#defs.set(id, markup)
     return `url(#${id})`
   }
 
@@ -93,13 +93,13 @@ export class Canvas {
     const transform = `transform="${steps.join(' ')}"`
     const pattern = placing.dye ? patterns[placing.dye] : undefined
     const dye = pattern ? 'white' : placing.dye
-    const filter = dye ? this.dye(object, dye, placing.soft) : placing.soft ? this.smooth() : undefined
+    const filter = dye ? this.#dye(object, dye, placing.soft) : placing.soft ? this.#smooth() : undefined
     this.add(`<use href="#${id}" ${transform}${filter ? ` filter="${filter}"` : ''}/>`)
-    if (pattern) this.print(pattern, id, transform)
+    if (pattern) this.#print(pattern, id, transform)
   }
 
   /** Lays a print over an object; the folds and shadows below it stay visible. */
-  private print({ ground, tile }: { ground: string; tile: string }, id: string, transform: string): void {
+  #print({ ground, tile }: { ground: string; tile: string }, id: string, transform: string): void {
     const mask = this.define(`m${id}`, `<mask id="m${id}" mask-type="alpha"><use href="#${id}"/></mask>`)
     const fill = this.define(
       'print',
@@ -133,7 +133,7 @@ export class Canvas {
    * Paints an object in one colour. Its own brightness picks the place on a ramp from the colour's shadow
    * to its light, so that the middle of the object has exactly the colour that was asked for.
    */
-  private dye(object: readonly [string, ...number[]], name: string, soft = false): string {
+  #dye(object: readonly [string, ...number[]], name: string, soft = false): string {
     const colour = dyes[name]
     if (!colour) throw new Error(`No dye is called ${name}`)
     const [code, , , , , , , dark = 60, middle = 128, light = 200] = object
@@ -159,13 +159,13 @@ export class Canvas {
     )
   }
 
-  private smooth(): string {
+  #smooth(): string {
     return this.define('soft', `<filter id="soft">${blur}</filter>`)
   }
 
   /** Without `preserveAspectRatio` it wouldn't stretch, as photos do. */
   toString(): string {
-    return `<svg xmlns="http://www.w3.org/2000/svg" preserveAspectRatio="none" viewBox="0 0 ${this.width} ${this.height}" width="${this.width}" height="${this.height}"><defs>${[...this.defs.values()].join('')}</defs>${this.body.join('')}</svg>`
+    return `<svg xmlns="http://www.w3.org/2000/svg" preserveAspectRatio="none" viewBox="0 0 ${this.width} ${this.height}" width="${this.width}" height="${this.height}"><defs>${[...this.#defs.values()].join('')}</defs>${this.#body.join('')}</svg>`
   }
 }
 

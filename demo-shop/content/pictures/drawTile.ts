@@ -2,7 +2,7 @@ import type { Position } from '../../../src/common/readPosition.ts'
 
 /** How far the streets of a net lie apart, as a power of two of the whole world. */
 const nets = [16, 13, 10, 7, 4]
-const size = 256
+const SIZE = 256
 
 type Point = readonly [number, number]
 
@@ -12,13 +12,13 @@ type Point = readonly [number, number]
  */
 export function drawTile(zoom: number, column: number, row: number, names: readonly Named[]): string {
   const net = nets.find((net) => net <= zoom + 2) ?? 4
-  const gap = (size * 2 ** zoom) / 2 ** net
+  const gap = (SIZE * 2 ** zoom) / 2 ** net
   const corner = (i: number, j: number): Point => [
-    (i + 0.5 * (chance(i, j, 1) - 0.5)) * gap - column * size,
-    (j + 0.5 * (chance(i, j, 2) - 0.5)) * gap - row * size,
+    (i + 0.5 * (chance(i, j, 1) - 0.5)) * gap - column * SIZE,
+    (j + 0.5 * (chance(i, j, 2) - 0.5)) * gap - row * SIZE,
   ]
-  const first = (tile: number) => Math.floor((tile * size) / gap) - 1
-  const count = Math.ceil(size / gap) + 3
+  const first = (tile: number) => Math.floor((tile * SIZE) / gap) - 1
+  const count = Math.ceil(SIZE / gap) + 3
   const range = Array.from({ length: count }, (_, i) => i)
   const cells = range.flatMap((i) => range.map((j) => [first(column) + i, first(row) + j] as const))
 
@@ -38,7 +38,7 @@ export function drawTile(zoom: number, column: number, row: number, names: reado
   const road = (color: string, width: number) =>
     `<path d="${mains.join('')}" fill="none" stroke="${color}" stroke-width="${width.toFixed(1)}" stroke-linecap="round"/>`
   const labels = zoom < 12 ? [] : names.map((named) => label(named, zoom, column, row))
-  return `<svg xmlns="http://www.w3.org/2000/svg" width="${size}" height="${size}" viewBox="0 0 ${size} ${size}"><path d="M0 0h${size}v${size}H0z" fill="#fff"/>${blocks.join('')}${road('#e8c77c', street * 1.5 + 2)}${road('#fbe3a6', street * 1.5)}${labels.join('')}</svg>`
+  return `<svg xmlns="http://www.w3.org/2000/svg" width="${SIZE}" height="${SIZE}" viewBox="0 0 ${SIZE} ${SIZE}"><path d="M0 0h${SIZE}v${SIZE}H0z" fill="#fff"/>${blocks.join('')}${road('#e8c77c', street * 1.5 + 2)}${road('#fbe3a6', street * 1.5)}${labels.join('')}</svg>`
 }
 
 export interface Named extends Position {
@@ -47,11 +47,11 @@ export interface Named extends Position {
 
 /** A place's name, on every tile that it reaches into. */
 function label({ name, lat, lng }: Named, zoom: number, column: number, row: number): string {
-  const world = size * 2 ** zoom
+  const world = SIZE * 2 ** zoom
   const angle = (lat * Math.PI) / 180
-  const x = ((lng + 180) / 360) * world - column * size
-  const y = ((1 - Math.asinh(Math.tan(angle)) / Math.PI) / 2) * world - row * size
-  if (Math.abs(x - size / 2) > size || Math.abs(y - size / 2) > size) return ''
+  const x = ((lng + 180) / 360) * world - column * SIZE
+  const y = ((1 - Math.asinh(Math.tan(angle)) / Math.PI) / 2) * world - row * SIZE
+  if (Math.abs(x - SIZE / 2) > SIZE || Math.abs(y - SIZE / 2) > SIZE) return ''
   const at = `x="${x.toFixed(1)}" y="${(y + 18).toFixed(1)}"`
   return `<circle cx="${x.toFixed(1)}" cy="${y.toFixed(1)}" r="4" fill="#7a6a58"/><text ${at} fill="#5b5146" stroke="#fff" stroke-width="3" paint-order="stroke" font-family="sans-serif" font-size="12" font-weight="600" text-anchor="middle">${name}</text>`
 }

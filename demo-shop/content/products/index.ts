@@ -27,8 +27,8 @@ const drafts: Draft[] = [
 ]
 
 /** Leaves room between two products for the ids of the variations. */
-const step = 50
-const ids = new Map(drafts.map((draft, index) => [draft.slug ?? slugOf(draft.name), 1000 + index * step]))
+const STEP = 50
+const ids = new Map(drafts.map((draft, index) => [draft.slug ?? slugOf(draft.name), 1000 + index * STEP]))
 
 /** The id of a product by its slug, so that the shop's texts need no numbers. */
 export function productId(slug: string): number {
@@ -38,5 +38,5 @@ export function productId(slug: string): number {
 }
 
 export const products: Product[] = drafts.map((draft, index) =>
-  product(draft, 1000 + index * step, productId),
+  product(draft, 1000 + index * STEP, productId),
 )

@@ -14,20 +14,20 @@ export interface Choice {
 
 /** The choices that came with a line. Each must be used up by an option or add-on of the product. */
 export class SentChoices {
-  private left: { key: string; value: string }[]
+  #left: { key: string; value: string }[]
 
   constructor(sent: unknown) {
-    this.left = records(sent).map((entry) => ({ key: text(entry['key']), value: text(entry['value']) }))
+    this.#left = records(sent).map((entry) => ({ key: text(entry['key']), value: text(entry['value']) }))
   }
 
   take(belongs: (key: string) => boolean): string[] {
-    const taken = this.left.filter(({ key }) => belongs(key))
-    this.left = this.left.filter(({ key }) => !belongs(key))
+    const taken = this.#left.filter(({ key }) => belongs(key))
+    this.#left = this.#left.filter(({ key }) => !belongs(key))
     return taken.map(({ value }) => value)
   }
 
   refuseTheRest(): void {
-    const [unknown] = this.left
+    const [unknown] = this.#left
     if (unknown) throw invalid(unknown.key)
   }
 }

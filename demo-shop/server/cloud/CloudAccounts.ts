@@ -1,5 +1,6 @@
 import { createHmac, randomBytes, randomInt, randomUUID, timingSafeEqual } from 'node:crypto'
 import { dialCodes } from '../../../src/common/tools/dialCodes.ts'
+import { HOUR, MINUTE } from '../../../src/common/tools/milliseconds.ts'
 import { parse } from '../http/body.ts'
 import { Refusal } from '../http/Refusal.ts'
 import { text, type Json } from '../http/read.ts'
@@ -22,28 +23,28 @@ interface PhoneCheck {
   attempts: number
 }
 
-const codeLifetime = 10 * 60_000
-const maxAttempts = 5
-const tokenLifetime = 60 * 60_000
+const CODE_LIFETIME = 10 * MINUTE
+const MAX_ATTEMPTS = 5
+const TOKEN_LIFETIME = HOUR
 
 /** Who may use the cloud of one project. It is apart from the shop, which has accounts of its own. */
 export class CloudAccounts {
-  private readonly project: string
-  private readonly outbox: Outbox
-  private readonly secret = randomBytes(32)
-  private readonly accounts = new Set<CloudAccount>()
-  private readonly sessions = new Map<string, CloudAccount>()
-  private readonly checks = new Map<string, PhoneCheck>()
-  private readonly mailed = new Map<string, CloudAccount>()
+  #project: string
+  #outbox: Outbox
+  #secret = randomBytes(32)
+  #accounts = new Set<CloudAccount>()
+  #sessions = new Map<string, CloudAccount>()
+  #checks = new Map<string, PhoneCheck>()
+  #mailed = new Map<string, CloudAccount>()
 
   constructor(project: string, outbox: Outbox) {
-    this.project = project
-    this.outbox = outbox
+    this.#project = project
+    this.#outbox = outbox
   }
 
   /** Makes an account for somebody who confirmed the address long ago. */
   know(email: string, password: string): void {
-    this.add({ email: email.toLowerCase(), password, isEmailVerified: true })
+    this.#add({ email: email.toLowerCase(), password, isEmailVerified: true })
   }
 
   /** Like a client of the real cloud, it makes an account for whoever has none. */
@@ -51,20 +52,20 @@ export class CloudAccounts {
     const email = written.trim().toLowerCase()
     if (!/^[^\s@]+@[^\s@]+$/.test(email))
       throw new Refusal(400, 'bad-email', 'The email address is badly formatted.')
-    const account = this.find({ email }) ?? this.add({ email, password, isEmailVerified: false })
+    const account = this.#find({ email }) ?? this.#add({ email, password, isEmailVerified: false })
     if (!account.password || account.password !== password) {
       throw new Refusal(400, 'wrong-password', 'The supplied auth credential is incorrect.')
     }
-    return this.open(account)
+    return this.#open(account)
   }
 
   /** The provider vouches for the address. Whoever had taken it without proof loses it. */
   signInWith(token: string): string {
     const email = readIdentity(token).email?.toLowerCase()
     if (!email) throw new Refusal(400, 'bad-credential', 'The provider names no email address.')
-    const account = this.find({ email }) ?? this.add({ email, isEmailVerified: true })
-    if (!account.isEmailVerified) this.verify(account)
-    return this.open(account)
+    const account = this.#find({ email }) ?? this.#add({ email, isEmailVerified: true })
+    if (!account.isEmailVerified) this.#verify(account)
+    return this.#open(account)
   }
 
   sendCode(written: string): string {
@@ -74,51 +75,51 @@ export class CloudAccounts {
     }
     const id = randomUUID()
     const code = String(randomInt(1_000_000)).padStart(6, '0')
-    this.checks.set(id, { phoneNumber, code, expires: Date.now() + codeLifetime, attempts: 0 })
-    this.outbox.send({ kind: 'code', to: phoneNumber, text: `${code} is your verification code.`, code })
+    this.#checks.set(id, { phoneNumber, code, expires: Date.now() + CODE_LIFETIME, attempts: 0 })
+    this.#outbox.send({ kind: 'code', to: phoneNumber, text: `${code} is your verification code.`, code })
     return id
   }
 
   /** A code is good for the check that it was sent for, and once. */
   confirmCode(id: string, code: string) {
-    const check = this.checks.get(id)
+    const check = this.#checks.get(id)
     if (check) check.attempts += 1
-    if (check && check.attempts > maxAttempts) {
+    if (check && check.attempts > MAX_ATTEMPTS) {
       throw new Refusal(429, 'too-many-requests', 'Too many attempts. Try again later.')
     }
     if (!check || check.expires < Date.now() || check.code !== code) {
       throw new Refusal(400, 'bad-code', 'The verification code is invalid.')
     }
-    this.checks.delete(id)
+    this.#checks.delete(id)
     const { phoneNumber } = check
-    const account = this.find({ phoneNumber }) ?? this.add({ phoneNumber, isEmailVerified: false })
-    return { session: this.open(account), phoneNumber, idToken: this.writeToken(account) }
+    const account = this.#find({ phoneNumber }) ?? this.#add({ phoneNumber, isEmailVerified: false })
+    return { session: this.#open(account), phoneNumber, idToken: this.writeToken(account) }
   }
 
   sendEmailCheck(account: CloudAccount, page: string): void {
-    this.mail(account, 'Confirm your email address', page)
+    this.#mail(account, 'Confirm your email address', page)
   }
 
   sendPasswordReset(email: string, page: string): void {
-    const account = this.find({ email: email.trim().toLowerCase() })
+    const account = this.#find({ email: email.trim().toLowerCase() })
     // Whether there is such an account is nobody's business.
-    if (account) this.mail(account, 'Choose a new password', page)
+    if (account) this.#mail(account, 'Choose a new password', page)
   }
 
   /** Whoever opens the link of a mail reads what comes to the address. Each link works once. */
   openLink(secret: string, password?: string): void {
-    const account = this.mailed.get(secret)
+    const account = this.#mailed.get(secret)
     if (!account) throw new Refusal(400, 'bad-code', 'This link has expired or has already been used.')
-    this.mailed.delete(secret)
+    this.#mailed.delete(secret)
     if (password === undefined) account.isEmailVerified = true
     else if (account.email) this.choosePassword(account.email, password)
   }
 
   /** Somebody has chosen it by a link from the shop's own mail to this address. */
   choosePassword(email: string, password: string): void {
-    const account = this.find({ email: email.toLowerCase() })
+    const account = this.#find({ email: email.toLowerCase() })
     if (!account) return
-    this.verify(account)
+    this.#verify(account)
     account.password = password
   }
 
@@ -130,18 +131,18 @@ export class CloudAccounts {
   }
 
   accountOf(session: string): CloudAccount | undefined {
-    return this.sessions.get(session)
+    return this.#sessions.get(session)
   }
 
   signOut(session: string): void {
-    this.sessions.delete(session)
+    this.#sessions.delete(session)
   }
 
   /** What a server accepts as proof: signed by this project, for this project, and fresh. */
   readToken(token: string): { phoneNumber: string; email: string } {
     const [head = '', body = '', signature = ''] = token.split('.')
-    const claims = equal(signature, this.sign(`${head}.${body}`)) ? parse(decode(body)) : {}
-    const isGood = claims['aud'] === this.project && Number(claims['exp']) * 1000 > Date.now()
+    const claims = equal(signature, this.#sign(`${head}.${body}`)) ? parse(decode(body)) : {}
+    const isGood = claims['aud'] === this.#project && Number(claims['exp']) * 1000 > Date.now()
     if (!isGood) throw new Refusal(401, 'invalid_login', 'Invalid access token.')
     const email = claims['email_verified'] === true ? text(claims['email']) : ''
     return { phoneNumber: text(claims['phone_number']), email }
@@ -149,47 +150,52 @@ export class CloudAccounts {
 
   writeToken({ id, email, isEmailVerified, phoneNumber }: CloudAccount): string {
     const claims: Json = {
-      aud: this.project,
+      aud: this.#project,
       sub: id,
-      exp: Math.floor((Date.now() + tokenLifetime) / 1000),
+      exp: Math.floor((Date.now() + TOKEN_LIFETIME) / 1000),
       ...(email && { email, email_verified: isEmailVerified }),
       ...(phoneNumber && { phone_number: phoneNumber }),
     }
     const content = [{ alg: 'HS256' }, claims].map((part) => encode(JSON.stringify(part))).join('.')
-    return `${content}.${this.sign(content)}`
+    return `${content}.${this.#sign(content)}`
   }
 
-  private sign(content: string): string {
-    return createHmac('sha256', this.secret).update(content).digest('base64url')
+  #sign(content: string): string {
+    return createHmac('sha256', this.#secret).update(content).digest('base64url')
   }
 
-  private mail(account: CloudAccount, subject: string, page: string): void {
+  #mail(account: CloudAccount, subject: string, page: string): void {
     const secret = randomBytes(16).toString('hex')
-    this.mailed.set(secret, account)
-    this.outbox.send({ kind: 'mail', to: account.email ?? '', text: subject, link: `${page}?code=${secret}` })
+    this.#mailed.set(secret, account)
+    this.#outbox.send({
+      kind: 'mail',
+      to: account.email ?? '',
+      text: subject,
+      link: `${page}?code=${secret}`,
+    })
   }
 
   /** The owner of the address has come: an older password and whoever is signed in with it are out. */
-  private verify(account: CloudAccount): void {
+  #verify(account: CloudAccount): void {
     account.isEmailVerified = true
     delete account.password
-    for (const [session, other] of this.sessions) if (other === account) this.sessions.delete(session)
+    for (const [session, other] of this.#sessions) if (other === account) this.#sessions.delete(session)
   }
 
-  private find(wanted: Partial<CloudAccount>): CloudAccount | undefined {
+  #find(wanted: Partial<CloudAccount>): CloudAccount | undefined {
     const [[key, value] = []] = Object.entries(wanted)
-    return [...this.accounts].find((account) => account[key as keyof CloudAccount] === value)
+    return [...this.#accounts].find((account) => account[key as keyof CloudAccount] === value)
   }
 
-  private add(account: Omit<CloudAccount, 'id'>): CloudAccount {
+  #add(account: Omit<CloudAccount, 'id'>): CloudAccount {
     const added = { id: randomUUID(), ...account }
-    this.accounts.add(added)
+    this.#accounts.add(added)
     return added
   }
 
-  private open(account: CloudAccount): string {
+  #open(account: CloudAccount): string {
     const session = randomBytes(32).toString('base64url')
-    this.sessions.set(session, account)
+    this.#sessions.set(session, account)
     return session
   }
 }

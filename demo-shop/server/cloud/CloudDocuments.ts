@@ -24,20 +24,20 @@ interface Kept {
 
 /** The shared documents of one cloud. Nobody reads or writes past the access rules. */
 export class CloudDocuments {
-  private documents = new Map<string, Kept>()
-  private readonly listeners = new Set<() => void>()
-  private lastVersion = 0
+  #documents = new Map<string, Kept>()
+  #listeners = new Set<() => void>()
+  #lastVersion = 0
 
   read(asker: Asker, path: string) {
-    if (!mayRead(asker, path, this.view())) throw forbidden()
-    const kept = this.documents.get(path)
+    if (!mayRead(asker, path, this.#view())) throw forbidden()
+    const kept = this.#documents.get(path)
     return { fields: kept?.fields ?? null, version: kept?.version ?? 0 }
   }
 
   list(asker: Asker, query: DocumentQuery) {
-    if (!mayList(asker, query, this.view())) throw forbidden()
+    if (!mayList(asker, query, this.#view())) throw forbidden()
     const { collection, orderBy, descending, has, after, limit } = query
-    const found = [...this.documents].flatMap(([path, { fields }]) => {
+    const found = [...this.#documents].flatMap(([path, { fields }]) => {
       const id = path.slice(collection.length + 1)
       const isIn = path.startsWith(`${collection}/`) && !id.includes('/')
       const isMeant =
@@ -57,41 +57,41 @@ export class CloudDocuments {
   /** Writes all or nothing. `seen` holds the versions that the writes rest on. */
   write(asker: Asker, writes: readonly Write[], seen: Json): void {
     for (const [path, version] of Object.entries(seen)) {
-      if ((this.documents.get(path)?.version ?? 0) !== version) {
+      if ((this.#documents.get(path)?.version ?? 0) !== version) {
         throw new Refusal(409, 'overtaken', 'The document has changed meanwhile.')
       }
     }
-    const after = new Map(this.documents)
+    const after = new Map(this.#documents)
     const now = { $time: new Date().toISOString() }
     for (const { kind, path, fields } of writes) {
       const before = after.get(path)
       if (kind === 'update' && !before) throw new Refusal(404, 'not-found', 'No document to update.')
       const merged = kind === 'merge' ? merge(before?.fields ?? {}, fields) : { ...before?.fields, ...fields }
-      after.set(path, { fields: withTime(merged, now) as Json, version: ++this.lastVersion })
+      after.set(path, { fields: withTime(merged, now) as Json, version: ++this.#lastVersion })
     }
-    const isAllowed = writes.every(({ path }) => mayWrite(asker, path, this.view(), this.view(after), now))
+    const isAllowed = writes.every(({ path }) => mayWrite(asker, path, this.#view(), this.#view(after), now))
     if (!isAllowed) throw forbidden()
-    this.documents = after
-    for (const listener of this.listeners) listener()
+    this.#documents = after
+    for (const listener of this.#listeners) listener()
   }
 
   /** What a server of the shop's reads, for which no rules hold either. */
   find(path: string): Json | undefined {
-    return this.documents.get(path)?.fields
+    return this.#documents.get(path)?.fields
   }
 
   /** What the shop's owner writes in the console of the cloud, where no rules hold. */
   keep(path: string, fields: Json): void {
-    this.documents.set(path, { fields, version: ++this.lastVersion })
+    this.#documents.set(path, { fields, version: ++this.#lastVersion })
   }
 
   /** Calls after each change, until the answered function is called. */
   listen(listener: () => void): () => void {
-    this.listeners.add(listener)
-    return () => void this.listeners.delete(listener)
+    this.#listeners.add(listener)
+    return () => void this.#listeners.delete(listener)
   }
 
-  private view(documents = this.documents): Documents {
+  #view(documents = this.#documents): Documents {
     return (path) => documents.get(path)?.fields
   }
 }

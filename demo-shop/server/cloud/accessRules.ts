@@ -1,3 +1,4 @@
+import { DAY } from '../../../src/common/tools/milliseconds.ts'
 import { record, records, text, type Json } from '../http/read.ts'
 import type { DocumentQuery } from './CloudDocuments.ts'
 
@@ -28,7 +29,6 @@ const roomKeys = new Set([
 const messageKeys = new Set(['text', 'sender', 'createdAt', 'sentAt', 'image'])
 const userKeys = new Set(['chatWith', 'deviceToken', 'isOnline'])
 const personKeys = new Set(['email', 'name', 'unread'])
-const day = 24 * 60 * 60_000
 
 const emailsOf = (room: Json | undefined) => records(room?.['users']).map(({ email }) => text(email))
 const isIn = (asker: Asker, room: Json | undefined) => Boolean(asker) && emailsOf(room).includes(asker ?? '')
@@ -138,8 +138,8 @@ function isNow(written: unknown): boolean {
   return (
     typeof written === 'string' &&
     written.length <= 30 &&
-    written >= dayIn(Date.now() - day) &&
-    written < dayIn(Date.now() + 2 * day)
+    written >= dayIn(Date.now() - DAY) &&
+    written < dayIn(Date.now() + 2 * DAY)
   )
 }
 

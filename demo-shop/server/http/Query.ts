@@ -9,18 +9,18 @@ const flags = new Map([
 
 /** The query of a REST request, read as strictly as WordPress does: "page=null" is an error there too. */
 export class Query {
-  private readonly values: URLSearchParams
+  #values: URLSearchParams
 
   constructor(url: string) {
-    this.values = new URL(url).searchParams
+    this.#values = new URL(url).searchParams
   }
 
   text(name: string): string {
-    return this.values.get(name) ?? ''
+    return this.#values.get(name) ?? ''
   }
 
   integer(name: string, usual: number, least = 1, most = Number.MAX_SAFE_INTEGER): number {
-    const value = this.values.get(name)
+    const value = this.#values.get(name)
     if (value === null) return usual
     if (!/^-?\d+$/.test(value)) throw invalidParameter(name, `${name} is not of type integer.`)
     const number = Number(value)
@@ -34,7 +34,7 @@ export class Query {
 
   /** Undefined when it wasn't asked for. */
   flag(name: string): boolean | undefined {
-    const value = this.values.get(name)
+    const value = this.#values.get(name)
     if (value === null) return undefined
     if (flags.has(value)) return flags.get(value)
     throw invalidParameter(name, `${name} is not of type boolean.`)
@@ -47,7 +47,7 @@ export class Query {
   }
 
   oneOf<T extends string>(name: string, allowed: readonly T[], usual: T): T {
-    const value = this.values.get(name)
+    const value = this.#values.get(name)
     if (value === null) return usual
     const found = allowed.find((one) => one === value)
     if (found) return found

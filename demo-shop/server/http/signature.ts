@@ -13,7 +13,7 @@ const needed = [
   'oauth_signature',
   'oauth_signature_method',
 ]
-const fifteenMinutes = 15 * 60
+const LARGEST_AGE = 15 * 60
 
 /**
  * Checks who asks as WooCommerce does: by the key and the secret in the query over https, by an OAuth 1.0a
@@ -46,7 +46,7 @@ export function checkSignature(method: string, address: string, keys: Keys, used
     throw refuse('Invalid signature - provided signature does not match.')
   }
   const age = Date.now() / 1000 - Number(query.get('oauth_timestamp'))
-  if (!(Math.abs(age) < fifteenMinutes)) throw refuse('Invalid timestamp.')
+  if (!(Math.abs(age) < LARGEST_AGE)) throw refuse('Invalid timestamp.')
   const nonce = `${query.get('oauth_timestamp')} ${query.get('oauth_nonce')}`
   if (usedNonces.has(nonce)) throw refuse('Invalid nonce - nonce has already been used.')
   usedNonces.add(nonce)

@@ -1,4 +1,5 @@
 import type { Hono } from 'hono'
+import { DAY } from '../../../src/common/tools/milliseconds.ts'
 import type { BookingProduct } from '../../content/index.ts'
 import { Refusal } from '../http/Refusal.ts'
 import { cents, priceHtml } from '../money.ts'
@@ -59,7 +60,7 @@ function problemOf({ booking }: BookingProduct, form: URLSearchParams): string |
   if (duration > booking.maxDuration) return `The maximum duration is ${booking.maxDuration}`
   const start = new Date(field('start_date_year'), field('start_date_month') - 1, field('start_date_day'))
   if (Number.isNaN(start.getTime())) return 'Date is required - please choose one above'
-  const ahead = (start.getTime() - Date.now()) / 86_400_000
+  const ahead = (start.getTime() - Date.now()) / DAY
   const { earliest, latest } = booking
   // A day is counted from its first minute to its last.
   const early = ahead < earliest.value * days[earliest.unit] - 1

@@ -12,7 +12,7 @@ import { originOf } from './asker.ts'
 
 const base = '/outside/cloud'
 /** How much of a message its notice shows. */
-const noticeLength = 200
+const NOTICE_LENGTH = 200
 
 /** The cloud that the app uses where a real shop has a Firebase project. */
 export function cloudRoutes(app: Hono, shop: Shop): void {
@@ -100,7 +100,7 @@ export function cloudRoutes(app: Hono, shop: Shop): void {
     const { chatWith, deviceToken } = documents.find(`users/${email}`) ?? {}
     if (chatWith !== sender && text(deviceToken)) {
       const title = text(documents.find(`staff/${sender}`)?.['name']) || sender
-      const body = [...text(room['lastestMessage'])].slice(0, noticeLength).join('')
+      const body = [...text(room['lastestMessage'])].slice(0, NOTICE_LENGTH).join('')
       messages.send({ title, body, data: { chatWith: sender } }, text(deviceToken))
     }
     return c.json({})

@@ -17,7 +17,8 @@ import { originOf, signedIn } from './asker.ts'
 
 const base = '/wp-json/api/plumo_user'
 const lostPassword = '/my-account/lost-password'
-const twoWeeks = 14 * 24 * 60 * 60
+/** In seconds. */
+const LOGIN_LIFETIME = 14 * 24 * 60 * 60
 
 /** Accounts and what the companion plugin tells about the world: countries, states, currencies. */
 export function userRoutes(app: Hono, shop: Shop): void {
@@ -27,7 +28,7 @@ export function userRoutes(app: Hono, shop: Shop): void {
   app.post(`${base}/generate_auth_cookie`, async (c) => {
     const body = await readBody(c)
     const account = checkPassword(shop, text(body['username']), String(body['password'] ?? ''))
-    const cookie = shop.signIn(account, number(body['seconds']) || twoWeeks)
+    const cookie = shop.signIn(account, number(body['seconds']) || LOGIN_LIFETIME)
     return c.json({ cookie, cookie_name: 'wordpress_logged_in', user: userReply(shop, account, originOf(c)) })
   })
 
@@ -49,11 +50,11 @@ export function userRoutes(app: Hono, shop: Shop): void {
 
   app.post(`${base}/sign_up`, async (c) => {
     const account = signUp(shop, await readBody(c))
-    return c.json({ cookie: shop.signIn(account, twoWeeks), user_id: account.id })
+    return c.json({ cookie: shop.signIn(account, LOGIN_LIFETIME), user_id: account.id })
   })
 
   const signInBy = (account: Account, origin: string) => {
-    const cookie = shop.signIn(account, twoWeeks)
+    const cookie = shop.signIn(account, LOGIN_LIFETIME)
     return { wp_user_id: account.id, cookie, user: userReply(shop, account, origin) }
   }
   for (const provider of ['fb_connect', 'google_login']) {

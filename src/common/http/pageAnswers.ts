@@ -1,3 +1,4 @@
+import { MINUTE } from '@/common/tools/milliseconds'
 import type { JsonReply } from './requestJson'
 
 declare global {
@@ -6,7 +7,7 @@ declare global {
 }
 
 /** For so long, in milliseconds since the page was opened, they tell how it is now. */
-const LIFETIME = 60_000
+const LIFETIME = MINUTE
 
 /** Takes such an answer: whoever asks again wants a new one. */
 export function takePageAnswer(address: string): Promise<JsonReply> | undefined {

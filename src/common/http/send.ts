@@ -1,5 +1,6 @@
 import { CapacitorHttp } from '@capacitor/core'
 import { platform } from '@/common/platform'
+import { MINUTE } from '@/common/tools/milliseconds'
 import { readJson } from './readJson'
 import { ShopError } from './ShopError'
 
@@ -17,9 +18,9 @@ export interface Message {
 /** After this long without an answer a request counts as lost, in milliseconds. */
 const READING_TIMEOUT = 15_000
 /** A change takes the shop longer, and mustn't be taken for lost while the shop still works on it. */
-const CHANGE_TIMEOUT = 60_000
+const CHANGE_TIMEOUT = MINUTE
 /** For the rest of an answer that has begun: a slow line needs time for a long list. */
-const CONTENT_TIMEOUT = 60_000
+const CONTENT_TIMEOUT = MINUTE
 
 export interface Reply {
   status: number

@@ -1,6 +1,5 @@
 import { clockTime, dateAndTime } from '@/common/tools/dates'
-
-const DAY = 24 * 3_600_000
+import { DAY } from '@/common/tools/milliseconds'
 
 /** When a message came: on the first day the clock alone tells it. */
 export function formatChatTime(time: Date | undefined): string {

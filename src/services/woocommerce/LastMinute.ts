@@ -1,5 +1,6 @@
+import { MINUTE } from '@/common/tools/milliseconds'
 /** For so long, in milliseconds, what the shop has said needs no other question. */
-const LIFETIME = 60_000
+const LIFETIME = MINUTE
 
 const isYoung = ({ at }: { at: number }) => Math.abs(Date.now() - at) < LIFETIME
 

@@ -22,7 +22,7 @@ interface Reading {
 /** Asks a WordPress site that runs WooCommerce. */
 export class WooCommerceAPI {
   readonly url: string
-  readonly #access: ShopAccess
+  #access: ShopAccess
 
   constructor(access: ShopAccess) {
     this.url = access.url

@@ -1,4 +1,5 @@
 import { advancedSettings } from '@/common/config'
+import { MINUTE } from '@/common/tools/milliseconds'
 import { pause } from '@/common/tools/pause'
 import { isRecord, list, record, type JsonRecord } from '@/common/tools/read'
 import { isShownIn } from '@/entities/isShownIn'
@@ -21,7 +22,7 @@ interface Request {
 /** For so long, in milliseconds, a section waits for the home page with all its products. */
 const CACHE_TIMEOUT = 1500
 /** After this time, in milliseconds, that page no longer tells what its products cost now. */
-const CACHE_LIFETIME = 10 * 60_000
+const CACHE_LIFETIME = 10 * MINUTE
 
 type FilledSection = JsonRecord & { data?: Product[] }
 

@@ -8,15 +8,18 @@ import { S } from '@/messages/S'
 import { readBookingRules, type Booking } from '@/entities/BookingRules'
 import type { Product } from '@/entities/Product'
 import { ProductVariation } from '@/entities/ProductVariation'
-import type { OfferRequest, ProductQuery, ProductSearch } from '@/entities/requests'
+import {
+  PRODUCTS_PER_PAGE,
+  type OfferRequest,
+  type ProductQuery,
+  type ProductSearch,
+} from '@/entities/requests'
 import { byMenuOrder } from './byMenuOrder'
 import type { CategoryCache } from './categoryCache'
 import type { Offers } from './Offers'
 import type { ProductReader } from './productReader'
 import { shopLanguage } from './shopLanguage'
 import type { WooCommerceAPI } from './WooCommerceAPI'
-
-const pageSize = 20
 
 export function productServices(
   api: WooCommerceAPI,
@@ -40,10 +43,10 @@ export function productServices(
       const first = isFresh ? undefined : categories.known(category)
       const isPlain = page <= 1 && Object.values(filter).every((value) => value === undefined)
       // A shorter list may lack what came since.
-      if (isPlain && first?.length === pageSize) return [...first]
+      if (isPlain && first?.length === PRODUCTS_PER_PAGE) return [...first]
       const query = {
         status: 'publish',
-        per_page: pageSize,
+        per_page: PRODUCTS_PER_PAGE,
         page,
         skip_cache: 1,
         lang: shopLanguage(lang),
@@ -57,7 +60,7 @@ export function productServices(
       const query = {
         status: 'publish',
         page,
-        per_page: pageSize,
+        per_page: PRODUCTS_PER_PAGE,
         lang: shopLanguage(lang),
         category: search.categoryId,
         ...filterKeys(search),

@@ -1,4 +1,4 @@
-const maxPageSize = 100
+const PAGE_SIZE = 100
 
 /** Reads a whole list page by page, in the largest pages that the shop allows. A page that isn't full is the last. */
 export async function readPages(
@@ -6,8 +6,8 @@ export async function readPages(
 ): Promise<unknown[]> {
   const all: unknown[] = []
   for (let page = 1; ; page++) {
-    const rows = await readPage({ page, per_page: maxPageSize })
+    const rows = await readPage({ page, per_page: PAGE_SIZE })
     all.push(...rows)
-    if (rows.length < maxPageSize) return all
+    if (rows.length < PAGE_SIZE) return all
   }
 }

@@ -1,11 +1,12 @@
 import { advancedSettings } from '@/common/config'
+import { DAY } from '@/common/tools/milliseconds'
 import type { Coupon } from '@/entities/Coupon'
 import type { User } from '@/entities/User'
 
 type Shopper = Pick<User, 'id' | 'email'>
 
 /** How long before its end a coupon is called expiring. */
-const EXPIRING_TIME = 3 * 86_400_000
+const EXPIRING_TIME = 3 * DAY
 
 /** Whether the list shows a coupon. One that is for somebody else only shows to who knows its code. */
 export function isListed(coupon: Coupon, search: string, shopper: Shopper | undefined): boolean {

@@ -1,5 +1,6 @@
 import { isRefusal, ShopError } from '@/common/http/ShopError'
 import { within } from '@/common/http/within'
+import { HOUR, MINUTE } from '@/common/tools/milliseconds'
 import { pause } from '@/common/tools/pause'
 import { S } from '@/messages/S'
 import type { Order } from '@/entities/Order'
@@ -10,7 +11,7 @@ import { isOrderOf, paymentOf, WORK_LIMIT, type OrderAttempt } from './orderAtte
 import type { Answer } from './orderStates'
 
 /** After this timeout the answer to a new order counts as lost. */
-const ORDER_TIMEOUT = 60_000
+const ORDER_TIMEOUT = MINUTE
 const LIST_TIMEOUT = 20_000
 /** The payment server goes on by itself, and is asked again. */
 const RETURN_TIMEOUT = 5000
@@ -20,7 +21,7 @@ const LOOKUP_INTERVAL = 1500
 /** The same for the order of a page that was left, which there hardly is. */
 const LEFT_TIMEOUT = 5000
 /** This long after a lost answer the shopper can order again, even if the server is still broken. */
-const UNKNOWN_LIMIT = 60 * 60_000
+const UNKNOWN_LIMIT = HOUR
 
 /** Sends the order of an attempt, which has been kept as sent. */
 export async function sendOrder(attempt: OrderAttempt, user: UserModel): Promise<Answer> {

@@ -1,4 +1,5 @@
 import { openStorage } from '@/common/storage'
+import { DAY, HOUR, MINUTE } from '@/common/tools/milliseconds'
 import { isRecord, list, number, record, text, type JsonRecord } from '@/common/tools/read'
 import type { Order } from '@/entities/Order'
 import type { OrderedLine } from '@/models/cart/CartLines'
@@ -40,16 +41,14 @@ export interface OrderAttempt {
 
 const states = ['paying', 'paid', 'sent', 'returning', 'returned'] as const
 
-const minute = 60_000
-
 /** No web server works on a request for longer: after that the order is there, or will never be. */
-export const WORK_LIMIT = 2 * minute
+export const WORK_LIMIT = 2 * MINUTE
 /** How much the clocks of phone and shop may differ. */
-const CLOCK_DIFFERENCE = minute
+const CLOCK_DIFFERENCE = MINUTE
 /** An order without the attempt's id counts as that of a page only if it was made so soon after. */
-const VISIT_LIMIT = 60 * minute
+const VISIT_LIMIT = HOUR
 /** A page that was left can be paid on for days: in the app of a bank, or by a link in an e-mail. */
-const MEMORY = 7 * 24 * 60 * minute
+const MEMORY = 7 * DAY
 
 const checkout = openStorage('checkout')
 
