@@ -1,7 +1,7 @@
 import { dirname, join, relative, resolve } from 'node:path'
 
 /** The folders of `src/`. An import goes down this list, never up. */
-const floors = [
+const layers = [
   'app',
   'screens',
   'widgets',
@@ -15,22 +15,22 @@ const floors = [
 ]
 
 const source = resolve(import.meta.dirname, '../src')
-const floorOf = (path) => floors.indexOf(relative(source, path).split('/')[0])
+const layerOf = (path) => layers.indexOf(relative(source, path).split('/')[0])
 
 function check(context, { source: imported }) {
   const name = imported?.value
   if (typeof name !== 'string' || !/^(@\/|\.)/.test(name)) return
   const path = name.startsWith('@') ? join(source, name.slice(2)) : resolve(dirname(context.filename), name)
-  const [from, to] = [floorOf(context.filename), floorOf(path)]
+  const [from, to] = [layerOf(context.filename), layerOf(path)]
   if (to < from)
-    context.report({ node: imported, message: `"${floors[from]}" must not import from "${floors[to]}".` })
+    context.report({ node: imported, message: `"${layers[from]}" must not import from "${layers[to]}".` })
 }
 
-/** The linter's rule for the order of imports in `src/`. */
+/** The linter's rule that keeps the layers of `src/` apart. */
 export default {
   meta: { name: 'storefront' },
   rules: {
-    'import-order': {
+    'layers': {
       create: (context) =>
         Object.fromEntries(
           ['ImportDeclaration', 'ImportExpression', 'ExportNamedDeclaration', 'ExportAllDeclaration'].map(
