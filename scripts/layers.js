@@ -30,7 +30,7 @@ function check(context, { source: imported }) {
 export default {
   meta: { name: 'storefront' },
   rules: {
-    'layers': {
+    layers: {
       create: (context) =>
         Object.fromEntries(
           ['ImportDeclaration', 'ImportExpression', 'ExportNamedDeclaration', 'ExportAllDeclaration'].map(

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
-import { browserItems } from '@/common/browserItems'
+import { browserItems } from '@/common/storage/browserItems'
 import { openStorage } from '@/common/storage'
 import { Order } from '@/entities/Order'
 import { Product } from '@/entities/Product'

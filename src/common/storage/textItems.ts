@@ -1,6 +1,6 @@
+import { platform } from '../platform'
 import { browserItems } from './browserItems'
 import { deviceItems, protectedItems } from './deviceItems'
-import { platform } from './platform'
 
 export type Change = (text: string | undefined) => string | undefined
 

@@ -1,4 +1,4 @@
-import { printLog } from './log'
+import { printLog } from '../log'
 import type { Change, TextItems } from './textItems'
 
 const tableName = 'texts'

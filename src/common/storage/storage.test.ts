@@ -33,9 +33,9 @@ type Where = 'browser' | 'device'
 /** The store as one more window of the app has it. */
 async function openWindow(where: Where = 'browser') {
   vi.resetModules()
-  const { platform } = await import('./platform')
+  const { platform } = await import('../platform')
   platform.isDevice = where === 'device'
-  return (await import('./storage')).openStorage('vendelo')
+  return (await import('./index')).openStorage('vendelo')
 }
 
 const add = (line: string) => (lines: unknown) => [...((lines as string[] | undefined) ?? []), line]

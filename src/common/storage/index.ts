@@ -1,4 +1,4 @@
-import { printLog } from './log'
+import { printLog } from '../log'
 import { textItems } from './textItems'
 
 /** Items that hold what signs the shopper in. */
