@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite'
+import { useId } from 'react'
 import type { ShopError } from '@/common/http/ShopError'
 import { S } from '@/messages/S'
 import type { User } from '@/entities/User'
@@ -25,6 +26,7 @@ const Profile = observer(function Profile({ owner }: { owner: User }) {
   const { user } = useModels()
   const closePage = useClosePage()
   const { isSocial, picture } = owner
+  const formId = useId()
   const form = useForm({
     values: {
       // The id stands in for an address that the shop doesn't know.
@@ -47,7 +49,7 @@ const Profile = observer(function Profile({ owner }: { owner: User }) {
     <Page
       bar={<AppBar transparent title={S.updateUserInfor} middle={null} />}
       footer={
-        <Button type="submit" size="l" form={FORM} wide busy={form.isBusy} className={styles.update}>
+        <Button type="submit" size="l" form={formId} wide busy={form.isBusy} className={styles.update}>
           {S.update}
         </Button>
       }
@@ -58,7 +60,7 @@ const Profile = observer(function Profile({ owner }: { owner: User }) {
           {picture ? <Picture src={picture} alt="" ratio={1} /> : <Icon name="user" size={40} />}
         </span>
       </header>
-      <Form id={FORM} className={styles.form} onSubmit={form.submit}>
+      <Form id={formId} className={styles.form} onSubmit={form.submit}>
         <TextField {...form.field('email')} label={S.email} autoComplete="email" disabled={isSocial} />
         <TextField {...form.field('displayName')} label={S.displayName} autoComplete="name" />
         <TextField {...form.field('nicename')} label={S.niceName} autoComplete="nickname" />
@@ -77,8 +79,6 @@ const Profile = observer(function Profile({ owner }: { owner: User }) {
     </Page>
   )
 })
-
-const FORM = 'profile'
 
 function refusedField({ code = '' }: ShopError) {
   if (code.includes('password')) return 'currentPassword'

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { useState } from 'react'
+import { useId, useState } from 'react'
 import type { Category } from '@/entities/Category'
 import { S } from '@/messages/S'
 import { ProductModel } from '@/models/ProductModel'
@@ -33,6 +33,7 @@ const ProductForm = observer(function ProductForm() {
     if (!category.loaded.value) void category.getCategories()
   })
 
+  const formId = useId()
   const form = useForm({
     values: {
       name: '',
@@ -70,12 +71,12 @@ const ProductForm = observer(function ProductForm() {
       padded
       narrow
       footer={
-        <Button type="submit" size="l" form={FORM} wide busy={form.isBusy}>
+        <Button type="submit" size="l" form={formId} wide busy={form.isBusy}>
           {S.postProduct}
         </Button>
       }
     >
-      <Form id={FORM} className={styles.form} onSubmit={form.submit}>
+      <Form id={formId} className={styles.form} onSubmit={form.submit}>
         <TextField {...form.field('name')} label={S.productName} />
         <Select
           {...form.field('categoryId')}
@@ -93,8 +94,6 @@ const ProductForm = observer(function ProductForm() {
     </Page>
   )
 })
-
-const FORM = 'new-product'
 
 /** Sub-categories stand below others with the same name, such as shoes: their parents tell them apart. */
 function optionsOf(categories: readonly Category[]) {

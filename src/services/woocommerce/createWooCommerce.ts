@@ -23,11 +23,10 @@ export interface Marketplace {
 /** The backend of a WooCommerce shop. A marketplace adds its stores. */
 export function createWooCommerce(api: WooCommerceAPI, marketplace?: Marketplace) {
   const reader = productReader(marketplace?.readStore)
-  const categories = categoryServices(api)
   const offers = new Offers(api)
   const cache = categoryCache(api, reader)
   return {
-    ...categories,
+    ...categoryServices(api),
     ...productServices(api, reader, offers, cache),
     ...homeServices(api, reader, offers, cache),
     ...accountServices(api, marketplace?.vendorRole),
