@@ -29,6 +29,9 @@ export interface Account {
   authorization: string
 }
 
+/** The authorization of an account that has a name and a secret. */
+export const basic = (name = '', secret = '') => `Basic ${btoa(`${name}:${secret}`)}`
+
 /** Carries a request there. In the demo shop it doesn't leave the process. */
 export type Fetch = (address: string, init: RequestInit) => Response | Promise<Response>
 

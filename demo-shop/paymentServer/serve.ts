@@ -3,11 +3,11 @@ import { getConnInfo } from '@hono/node-server/conninfo'
 import { HOUR } from '../../src/common/tools/milliseconds.ts'
 import { createPaymentServer } from './createPaymentServer.ts'
 import { fileRecords } from './fileRecords.ts'
+import { basic } from './gateway.ts'
 
 /** What the environment has to say. A gateway that isn't used needs no secret. */
 const { env } = process
 const setting = (name: string) => env[name] ?? fail(name)
-const basic = (name = '', secret = '') => `Basic ${btoa(`${name}:${secret}`)}`
 
 const { server, tidy } = createPaymentServer({
   accounts: {

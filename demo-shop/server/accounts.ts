@@ -1,5 +1,5 @@
 import type { Customer } from '../content/index.ts'
-import { text, type Json } from './http/read.ts'
+import { isEmail, text, type Json } from './http/read.ts'
 import { notOneOf, Refusal } from './http/Refusal.ts'
 import type { Shop } from './Shop.ts'
 
@@ -50,11 +50,7 @@ export function signUp(shop: Shop, form: Json): Account {
   if (!role) throw notOneOf('role', [...roles.keys()].filter(Boolean))
   if (shop.findCustomer(username))
     throw refuse('username', 'An account is already registered with that username. Please choose another.')
-  if (shop.findCustomer(email))
-    throw refuse(
-      'email',
-      `An account is already registered with ${email}. Please log in or use a different email address.`,
-    )
+  if (shop.findCustomer(email)) throw emailTaken(email)
   return addAccount(shop, {
     username,
     email,
@@ -101,11 +97,7 @@ export function changeProfile(shop: Shop, account: Account, form: Json): void {
   if (email !== '') {
     const owner = shop.findCustomer(email)
     if (!isEmail(email)) throw refuse('email', 'Please provide a valid email address.')
-    if (owner && owner !== account)
-      throw refuse(
-        'email',
-        `An account is already registered with ${email}. Please log in or use a different email address.`,
-      )
+    if (owner && owner !== account) throw emailTaken(email)
   }
   const password = text(form['user_pass'])
   if (password !== '' && text(form['current_pass']) !== account.password) {
@@ -119,10 +111,11 @@ export function changeProfile(shop: Shop, account: Account, form: Json): void {
   if ('deviceToken' in form) account.deviceToken = text(form['deviceToken'])
 }
 
-function isEmail(written: string): boolean {
-  return /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(written)
-}
-
 function refuse(about: string, message: string): Refusal {
   return new Refusal(400, `invalid_${about}`, message)
+}
+
+function emailTaken(email: string): Refusal {
+  const message = `An account is already registered with ${email}. Please log in or use a different email address.`
+  return refuse('email', message)
 }

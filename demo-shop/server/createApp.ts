@@ -17,6 +17,7 @@ import { outsideRoutes } from './routes/outside.ts'
 import { pageRoutes } from './routes/pages.ts'
 import { productRoutes } from './routes/products.ts'
 import { storeRoutes } from './routes/stores.ts'
+import { uploadRoutes } from './routes/uploads.ts'
 import { userRoutes } from './routes/users.ts'
 import type { Shop } from './Shop.ts'
 import type { Trouble } from './Trouble.ts'
@@ -77,6 +78,7 @@ export function createApp(shop: Shop, trouble: Trouble, keys: Keys, loadSettings
   blogRoutes(app, shop)
   bookingRoutes(app, shop)
   layoutRoutes(app, shop)
+  uploadRoutes(app, shop)
   controlRoutes(app, shop, trouble, loadSettings)
   pageRoutes(app, shop)
   outsideRoutes(app, shop)

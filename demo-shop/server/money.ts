@@ -5,6 +5,10 @@ export function cents(amount: number): Cents {
   return Math.round(amount * 100)
 }
 
+export function sum(amounts: readonly number[]): number {
+  return amounts.reduce((total, one) => total + one, 0)
+}
+
 /** "12.50", as orders and taxes write money. */
 export function decimal(amount: Cents): string {
   return (amount / 100).toFixed(2)

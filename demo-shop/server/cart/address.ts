@@ -1,5 +1,5 @@
 import type { Address } from '../../content/index.ts'
-import { record, text } from '../http/read.ts'
+import { isEmail, record, text } from '../http/read.ts'
 import { Refusal } from '../http/Refusal.ts'
 import type { Shop } from '../Shop.ts'
 
@@ -58,7 +58,7 @@ export function checkBilling(shop: Shop, address: Address | undefined): Address 
       `Billing State / County is not valid. Please enter one of the following: ${country.states.map(({ name }) => name).join(', ')}`,
     )
   }
-  if (!/^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(address?.email ?? '')) throw refuse('Invalid billing email address')
+  if (!isEmail(address?.email ?? '')) throw refuse('Invalid billing email address')
   return address as Address
 }
 

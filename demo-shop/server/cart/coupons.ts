@@ -1,6 +1,6 @@
 import type { Coupon, Customer } from '../../content/index.ts'
 import { Refusal } from '../http/Refusal.ts'
-import { cents, priceHtml, type Cents } from '../money.ts'
+import { cents, priceHtml, sum, type Cents } from '../money.ts'
 import { onSale } from '../prices.ts'
 import type { Shop } from '../Shop.ts'
 import { itemOf, subtotalOf, type CartLine } from './lines.ts'
@@ -145,10 +145,6 @@ function share(worth: readonly Cents[], amount: number): Cents[] {
     given += part
     return part
   })
-}
-
-function sum(amounts: readonly number[]): number {
-  return amounts.reduce((total, one) => total + one, 0)
 }
 
 function notForThese(coupon: Coupon): Refusal {

@@ -1,7 +1,8 @@
-import { createHmac, randomBytes, randomInt, randomUUID, timingSafeEqual } from 'node:crypto'
+import { createHmac, randomBytes, randomInt, randomUUID } from 'node:crypto'
 import { dialCodes } from '../../../src/common/tools/dialCodes.ts'
 import { HOUR, MINUTE } from '../../../src/common/tools/milliseconds.ts'
 import { parse } from '../http/body.ts'
+import { isSameSecret } from '../http/isSameSecret.ts'
 import { Refusal } from '../http/Refusal.ts'
 import { text, type Json } from '../http/read.ts'
 import { readIdentity } from '../identity.ts'
@@ -141,7 +142,7 @@ export class CloudAccounts {
   /** What a server accepts as proof: signed by this project, for this project, and fresh. */
   readToken(token: string): { phoneNumber: string; email: string } {
     const [head = '', body = '', signature = ''] = token.split('.')
-    const claims = equal(signature, this.#sign(`${head}.${body}`)) ? parse(decode(body)) : {}
+    const claims = isSameSecret(signature, this.#sign(`${head}.${body}`)) ? parse(decode(body)) : {}
     const isGood = claims['aud'] === this.#project && Number(claims['exp']) * 1000 > Date.now()
     if (!isGood) throw new Refusal(401, 'invalid_login', 'Invalid access token.')
     const email = claims['email_verified'] === true ? text(claims['email']) : ''
@@ -202,11 +203,6 @@ export class CloudAccounts {
 
 const encode = (written: string) => Buffer.from(written).toString('base64url')
 const decode = (written: string) => Buffer.from(written, 'base64url').toString()
-
-function equal(one: string, other: string): boolean {
-  const [a, b] = [Buffer.from(one), Buffer.from(other)]
-  return a.length === b.length && timingSafeEqual(a, b)
-}
 
 const allDialCodes = [...new Set(dialCodes.values())].toSorted((one, other) => other.length - one.length)
 

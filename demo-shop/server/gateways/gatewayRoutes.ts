@@ -1,13 +1,11 @@
 import type { Hono } from 'hono'
 import { createPaymentServer } from '../../paymentServer/createPaymentServer.ts'
-import type { Fetch } from '../../paymentServer/gateway.ts'
+import { basic, type Fetch } from '../../paymentServer/gateway.ts'
 import type { Shop } from '../Shop.ts'
 import { paypalRoutes } from './paypal.ts'
 import { razorpayRoutes } from './razorpay.ts'
 import { stripeRoutes } from './stripe.ts'
 import { tapRoutes } from './tap.ts'
-
-const basic = (name: string, secret: string) => `Basic ${Buffer.from(`${name}:${secret}`).toString('base64')}`
 
 /** What the shop is known by at its gateways. Only the first halves are in the app. */
 const accounts = {

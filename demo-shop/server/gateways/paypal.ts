@@ -2,6 +2,7 @@ import { randomBytes } from 'node:crypto'
 import type { Context, Hono } from 'hono'
 import { parse } from '../http/body.ts'
 import { number, record, records, text, type Json } from '../http/read.ts'
+import { sum } from '../money.ts'
 import { gatewayPage, isCurrency, keepLeft, withAnswer } from './gatewayPage.ts'
 
 interface Payment {
@@ -183,5 +184,3 @@ function mistakeOfUrls(urls: Json): string | undefined {
   const isGood = [urls['return_url'], urls['cancel_url']].every((url) => URL.canParse(text(url)))
   return isGood ? undefined : 'Invalid URL'
 }
-
-const sum = (amounts: readonly number[]) => amounts.reduce((total, amount) => total + amount, 0)

@@ -1,4 +1,5 @@
-import { createHmac, timingSafeEqual } from 'node:crypto'
+import { createHmac } from 'node:crypto'
+import { isSameSecret } from './isSameSecret.ts'
 import { Refusal } from './Refusal.ts'
 
 export interface Keys {
@@ -42,7 +43,7 @@ export function checkSignature(method: string, address: string, keys: Keys, used
   if (query.get('oauth_signature_method') !== 'HMAC-SHA1') {
     throw refuse('Invalid signature - signature method is invalid.')
   }
-  if (!equal(query.get('oauth_signature') ?? '', signatureOf(method, url, keys.consumerSecret))) {
+  if (!isSameSecret(query.get('oauth_signature') ?? '', signatureOf(method, url, keys.consumerSecret))) {
     throw refuse('Invalid signature - provided signature does not match.')
   }
   const age = Date.now() / 1000 - Number(query.get('oauth_timestamp'))
@@ -73,11 +74,6 @@ function encode(value: string): string {
 
 function order(one: string, other: string): number {
   return Number(one > other) - Number(one < other)
-}
-
-function equal(one: string, other: string): boolean {
-  const [a, b] = [Buffer.from(one), Buffer.from(other)]
-  return a.length === b.length && timingSafeEqual(a, b)
 }
 
 function refuse(message: string): Refusal {

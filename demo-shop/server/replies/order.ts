@@ -3,7 +3,7 @@ import { itemOf, type CartLine } from '../cart/lines.ts'
 import { taxOf } from '../cart/totals.ts'
 import { dates } from '../dates.ts'
 import { escapeHtml } from '../html.ts'
-import { decimal, type Cents } from '../money.ts'
+import { decimal, sum, type Cents } from '../money.ts'
 import type { PlacedOrder } from '../orders.ts'
 import type { Shop } from '../Shop.ts'
 import { couponReply } from './coupon.ts'
@@ -12,7 +12,7 @@ import { copies } from './picture.ts'
 export function orderReply(shop: Shop, order: PlacedOrder, origin: string) {
   const { currency, timeZone } = shop.catalogue.shop
   const { totals } = order
-  const shippingTax = sum(totals.taxes, ({ onShipping }) => onShipping)
+  const shippingTax = sum(totals.taxes.map(({ onShipping }) => onShipping))
   const here = `${origin}/wp-json/wc/v2`
   return {
     id: order.id,
@@ -64,7 +64,9 @@ export function orderReply(shop: Shop, order: PlacedOrder, origin: string) {
       method_id: rate.method,
       instance_id: String(rate.instance),
       total: decimal(rate.cost),
-      total_tax: decimal(sum(totals.taxes, (tax) => (tax.rate.onShipping ? taxOf(tax.rate, rate.cost) : 0))),
+      total_tax: decimal(
+        sum(totals.taxes.map((tax) => (tax.rate.onShipping ? taxOf(tax.rate, rate.cost) : 0))),
+      ),
       taxes: [],
       meta_data: [],
     })),
@@ -79,7 +81,7 @@ export function orderReply(shop: Shop, order: PlacedOrder, origin: string) {
               tax_status: 'taxable',
               amount: decimal(-totals.reward),
               total: decimal(-totals.reward),
-              total_tax: decimal(-sum(totals.taxes, (tax) => taxOf(tax.rate, totals.reward))),
+              total_tax: decimal(-sum(totals.taxes.map((tax) => taxOf(tax.rate, totals.reward)))),
               taxes: [],
               meta_data: [],
             },
@@ -112,7 +114,7 @@ export function orderReply(shop: Shop, order: PlacedOrder, origin: string) {
 function lineReply(order: PlacedOrder, line: CartLine, index: number, origin: string) {
   const { product, variation, quantity, worth, choices } = line
   const total = worth - (order.discounts[index] ?? 0)
-  const tax = (amount: Cents) => decimal(sum(order.totals.taxes, ({ rate }) => taxOf(rate, amount)))
+  const tax = (amount: Cents) => decimal(sum(order.totals.taxes.map(({ rate }) => taxOf(rate, amount))))
   const path = variation?.picture ?? product.pictures[0]
   const src = path && new URL(path, origin).href
   const name = escapeHtml(product.name)
@@ -165,8 +167,4 @@ export function noteReply(
       up: [{ href: here }],
     },
   }
-}
-
-function sum<T>(list: readonly T[], amount: (one: T) => number): number {
-  return list.reduce((total, one) => total + amount(one), 0)
 }

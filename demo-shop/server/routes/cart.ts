@@ -7,7 +7,7 @@ import { ratesFor } from '../cart/shipping.ts'
 import { escapeHtml } from '../html.ts'
 import { readBody } from '../http/body.ts'
 import { number, records, text } from '../http/read.ts'
-import { decimal } from '../money.ts'
+import { decimal, sum } from '../money.ts'
 import { balanceOf, pointsRule, settlePoints } from '../points.ts'
 import { couponReply } from '../replies/coupon.ts'
 import { productReply } from '../replies/product.ts'
@@ -69,7 +69,7 @@ export function cartRoutes(app: Hono, shop: Shop): void {
     const lines = readLines(shop, body['line_items'])
     const buyer = { customer: accountInHeader(shop, c), email: readAddress(body['billing'])?.email ?? '' }
     const coupon = checkCoupon(shop, text(body['coupon_code']), lines, buyer)
-    const discount = takeOff(shop, coupon, lines).reduce((sum, one) => sum + one, 0)
+    const discount = sum(takeOff(shop, coupon, lines))
     return c.json({ coupon: couponReply(shop, coupon, originOf(c)), discount: discount / 100 })
   })
 

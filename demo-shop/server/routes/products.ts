@@ -1,6 +1,6 @@
 import type { Context, Hono } from 'hono'
 import type { Product } from '../../content/index.ts'
-import { countWith, findProducts, findVariations } from '../catalogue.ts'
+import { countWith, findProducts, findVariations } from '../findProducts.ts'
 import { escapeHtml } from '../html.ts'
 import { answerPage } from '../http/paging.ts'
 import { Query } from '../http/Query.ts'
