@@ -12,6 +12,7 @@ import { cloudRoutes } from './routes/cloud.ts'
 import { controlRoutes, type LoadSettings } from './routes/control.ts'
 import { downloadRoutes } from './routes/downloads.ts'
 import { layoutRoutes } from './routes/layout.ts'
+import { mapRoutes } from './routes/maps.ts'
 import { orderRoutes } from './routes/orders.ts'
 import { outsideRoutes } from './routes/outside.ts'
 import { pageRoutes } from './routes/pages.ts'
@@ -81,6 +82,7 @@ export function createApp(shop: Shop, trouble: Trouble, keys: Keys, loadSettings
   uploadRoutes(app, shop)
   controlRoutes(app, shop, trouble, loadSettings)
   pageRoutes(app, shop)
+  mapRoutes(app)
   outsideRoutes(app, shop)
   gatewayRoutes(app, shop, ask)
   cloudRoutes(app, shop)
