@@ -118,7 +118,11 @@ export class OrderPlacement {
 
   /** Asks about the last attempt, and about those before it: a bank can have paid since. */
   async #settleOf(customer: string): Promise<Order | undefined> {
-    for (const attempt of await orderAttempts.load(customer)) {
+    const all = await orderAttempts.load(customer)
+    // No order comes of these. They are asked about together, as there can be some of a whole week.
+    const isReturning = ({ state }: OrderAttempt) => state === 'returning'
+    await Promise.all(all.filter(isReturning).map((attempt) => this.#goOn(attempt)))
+    for (const attempt of all.filter((one) => !isReturning(one))) {
       const order = await this.#goOn(attempt)
       if (order) return order
     }
