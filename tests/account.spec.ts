@@ -28,6 +28,37 @@ test('a changed profile is there after a reload, and a new password needs the pr
   await expect(page.getByLabel('URL')).toHaveValue('https://alex.example')
 })
 
+test('what was typed and not sent outlasts a reload, but neither its page nor its shopper', async ({
+  page,
+}) => {
+  await openShop(page)
+  await signIn(page)
+  const name = page.getByLabel('Display name')
+  const password = page.getByRole('textbox', { name: 'New Password' })
+  const type = async () => {
+    await page.getByRole('button', { name: 'Update Profile' }).click()
+    await name.fill('Alex the Second')
+    await password.fill('a better one')
+  }
+  await type()
+  await page.reload()
+  await expect(name).toHaveValue('Alex the Second')
+  await expect(password).toHaveValue('')
+  await page.getByRole('button', { name: 'Back' }).click()
+  await page.reload()
+  await tab(page, 'Account').click()
+  await page.getByRole('button', { name: 'Update Profile' }).click()
+  await expect(name).toHaveValue('Alex Marlow')
+
+  await name.fill('Alex the Third')
+  await page.goto('/')
+  await tab(page, 'Account').click()
+  await page.getByRole('button', { name: 'Sign Out' }).click()
+  await signIn(page, 'vendor')
+  await page.getByRole('button', { name: 'Update Profile' }).click()
+  await expect(name).toHaveValue('Mara Lindqvist')
+})
+
 test('after a sign-out no window shows what belongs to the shopper, and the cart stays', async ({
   page,
   context,

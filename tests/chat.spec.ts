@@ -109,8 +109,10 @@ test('a long chat loads what is older, and stays where it is read', async ({ pag
   await expect(page.getByText('Number 33.')).toBeInViewport()
   await expect(log(page).getByText(/^Number/)).toHaveCount(33)
   await expect(log(page).locator('[aria-busy=true]')).toHaveCount(0, { timeout: 30_000 })
-  // It opens again by itself.
+  // It opens again by itself, with what was being written.
+  await field(page).fill('And one more')
   await page.reload()
+  await expect(field(page)).toHaveValue('And one more')
   await expect(page.getByText('Number 33.')).toBeInViewport()
   await expect(log(page).getByText(/^Number/)).toHaveCount(30)
   await page.getByText('Number 8.').scrollIntoViewIfNeeded()

@@ -1,6 +1,7 @@
 import { when } from 'mobx'
 import { isReloadHeld } from '@/common/holdReload'
 import { printLog } from '@/common/log'
+import { tabItems } from '@/common/storage/tabItems'
 import { rootNavigator } from '@/routes'
 import { interruptedCheckout } from '@/screens/cart/interruptedCheckout'
 
@@ -19,14 +20,16 @@ export function followNewBuild(): void {
 async function renew() {
   const script = document.querySelector<HTMLScriptElement>('script[type="module"][src]')?.getAttribute('src')
   // A cached page could bring the old build back.
-  if (!script || isAsking || sessionStorage.getItem(renewedItem) === script) return
+  if (!script || isAsking || tabItems.get(renewedItem) === script) return
   isAsking = true
   const isReplaced = await hasOtherBuild(script)
   await when(() => !isReloadHeld())
   isAsking = false
   if (!isReplaced) return
   printLog('[App] the server has a new build')
-  sessionStorage.setItem(renewedItem, script)
+  tabItems.set(renewedItem, script)
+  // Where nothing is kept, an old page from a cache would reload without end.
+  if (tabItems.get(renewedItem) !== script) return
   if (rootNavigator.pages.some(({ name }) => name === '/checkout')) interruptedCheckout.keep()
   location.reload()
 }

@@ -10,6 +10,8 @@ interface FormProps {
   children: ReactNode
   /** For a button that stands outside of it. */
   id?: string
+  /** That of `useForm`, if it has one. */
+  name?: string | undefined
   className?: string | undefined
 }
 
@@ -17,10 +19,11 @@ interface FormProps {
  * Fields that are sent together; `useForm` checks and sends them. Each field shows what is wrong with it, and the
  * first of these gets the focus.
  */
-export function Form({ onSubmit, children, id, className }: FormProps) {
+export function Form({ onSubmit, children, id, name, className }: FormProps) {
   return (
     <form
       id={id}
+      name={name}
       noValidate
       className={className}
       onSubmit={(event) => {

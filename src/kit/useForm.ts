@@ -1,9 +1,12 @@
-import { useLayoutEffect, useState } from 'react'
+import { useEffect, useLayoutEffect, useState } from 'react'
 import { errorText, isRefusal, type ShopError } from '@/common/http/ShopError'
+import { keepTypedText, typedBefore } from '@/common/typedText'
 import { FormModel, type Checks, type FieldName } from './FormModel'
 import { showFailure, useRequest } from './useRequest'
 
 interface FormOptions<Values, Answer> {
+  /** Where typing it all again would be a pity: then a reload keeps what is in the `Form` of this name, without passwords. */
+  name?: string
   /** What the fields begin with. */
   values: Values
   checks?: Checks<NoInfer<Values>>
@@ -30,13 +33,17 @@ interface FormOptions<Values, Answer> {
  * What was typed stays until the page closes.
  */
 export function useForm<Values extends object, Answer>({
+  name,
   values,
   checks = {},
   send,
   onDone,
   refusedField,
 }: FormOptions<Values, Answer>) {
-  const [model] = useState(() => new FormModel(values))
+  const [model] = useState(() => new FormModel<Values>({ ...values, ...(name && typedBefore(name)) }))
+  useEffect(() => {
+    if (name) keepTypedText(name)
+  }, [name])
   // They may depend on what the page shows by now.
   useLayoutEffect(() => model.setChecks(() => checks))
   const request = useRequest(send, {
@@ -52,6 +59,7 @@ export function useForm<Values extends object, Answer>({
     },
   })
   return {
+    name,
     values: model.values,
     set: model.set,
     field: model.field,

@@ -3,6 +3,7 @@ import { advancedSettings } from '@/common/config'
 import { leaveWebsite } from '@/common/leaveWebsite'
 import { printLog } from '@/common/log'
 import { openStorage } from '@/common/storage'
+import { forgetTypedText } from '@/common/typedText'
 import { Services } from '@/services/Services'
 import type { CartModel } from './cart/CartModel'
 import type { DownloadModel } from './DownloadModel'
@@ -38,6 +39,7 @@ export function followUser(followers: Followers): void {
   user.onNewPassword = (current, next) => void tellCloud((cloud) => cloud.changePassword(current, next))
   user.onLogout = () => {
     cart.coupon.resetCoupon()
+    forgetTypedText()
     const removals = personalItems.map(([name, item]) => openStorage(name).remove(item))
     void Promise.all(removals).then(() => Promise.all([notification.reload(), guestOrder.reload()]))
     const { cookie } = user.owner ?? {}

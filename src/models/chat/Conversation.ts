@@ -2,6 +2,8 @@ import { actionBound, makeObservable, observable, observableRef, runInAction, co
 import { openCloudDocuments, type Fields } from '@/common/cloud'
 import { errorText } from '@/common/http/ShopError'
 import { printLog } from '@/common/log'
+import { text } from '@/common/tools/read'
+import { keepTypedText, typedBefore } from '@/common/typedText'
 import {
   partnerOf,
   readChatRoom,
@@ -35,7 +37,9 @@ export class Conversation {
   /** Nobody has written yet. */
   isNew = false
   error: unknown = undefined
-  draft = ''
+  /** What stands in the field, whose form has the name. */
+  draft: string
+  readonly formName: string
   outgoing: readonly Outgoing[] = []
 
   #isPresent = false
@@ -48,6 +52,9 @@ export class Conversation {
 
   constructor(chat: Chat) {
     this.chat = chat
+    this.formName = `chat-${chat.partner.email}`
+    this.draft = text(typedBefore(this.formName).draft) ?? ''
+    keepTypedText(this.formName)
     this.#typing = new TypingNotice((isTyping) => {
       const isWanted = this.#startTyping()
       // Each message ends the typing, so this comes after those on their way.

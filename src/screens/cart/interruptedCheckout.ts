@@ -1,12 +1,14 @@
+import { tabItems } from '@/common/storage/tabItems'
+
 const item = 'interruptedCheckout'
 
 /** A checkout that was open when the app had to reload. It opens again from the cart. */
 export const interruptedCheckout = {
-  keep: (): void => sessionStorage.setItem(item, 'true'),
+  keep: (): void => tabItems.set(item, 'true'),
   /** Answers true once. */
   take(): boolean {
-    const isKept = sessionStorage.getItem(item) !== null
-    sessionStorage.removeItem(item)
+    const isKept = tabItems.get(item) !== undefined
+    tabItems.set(item)
     return isKept
   },
 }

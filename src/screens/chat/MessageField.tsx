@@ -10,12 +10,13 @@ const MAX_LENGTH = 4000
 
 /** Where the shopper writes. Enter sends; with Shift it begins a new line. */
 export const MessageField = observer(function MessageField({ conversation }: { conversation: Conversation }) {
-  const { draft } = conversation
+  const { draft, formName } = conversation
   const send = () => {
     if (draft !== '') conversation.send(draft)
   }
   return (
     <form
+      name={formName}
       className={styles.form}
       onSubmit={(event) => {
         event.preventDefault()
@@ -24,6 +25,7 @@ export const MessageField = observer(function MessageField({ conversation }: { c
     >
       <div className={styles.field} data-text={draft}>
         <textarea
+          name="draft"
           rows={1}
           value={draft}
           maxLength={MAX_LENGTH}

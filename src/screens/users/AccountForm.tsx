@@ -7,6 +7,7 @@ import { ShopLogo } from '@/widgets/ShopLogo'
 import styles from './AccountForm.module.css'
 
 interface AccountFormProps {
+  name?: string | undefined
   title: string
   /** Why the shopper is here, or what to do. */
   note?: ReactNode
@@ -18,14 +19,14 @@ interface AccountFormProps {
 }
 
 /** The page around a form for signing in, registering or resetting the password. */
-export function AccountForm({ title, note, onSubmit, children, end }: AccountFormProps) {
+export function AccountForm({ name, title, note, onSubmit, children, end }: AccountFormProps) {
   return (
     <Page bar={<AppBar />} padded>
       <div className={styles.panel}>
         <ShopLogo className={styles.logo} />
         <PageHeading className={styles.title}>{title}</PageHeading>
         {note !== undefined && <p className={styles.note}>{note}</p>}
-        <Form className={styles.form} onSubmit={onSubmit}>
+        <Form name={name} className={styles.form} onSubmit={onSubmit}>
           {children}
         </Form>
         {end}

@@ -30,6 +30,7 @@ export default observer(function RegistrationScreen({ fromLogin }: Routes['/regi
   const canSell = vendorSettings.VendorRegister && Config.isVendorType
 
   const form = useForm({
+    name: 'registration',
     values: {
       firstName: '',
       lastName: '',
@@ -59,6 +60,7 @@ export default observer(function RegistrationScreen({ fromLogin }: Routes['/regi
 
   return (
     <AccountForm
+      name={form.name}
       title={S.createAnAccount}
       onSubmit={form.submit}
       end={

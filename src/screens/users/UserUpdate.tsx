@@ -28,6 +28,7 @@ const Profile = observer(function Profile({ owner }: { owner: User }) {
   const { isSocial, picture } = owner
   const formId = useId()
   const form = useForm({
+    name: 'profile',
     values: {
       // The id stands in for an address that the shop doesn't know.
       email: owner.email === owner.id ? '' : owner.email,
@@ -60,7 +61,7 @@ const Profile = observer(function Profile({ owner }: { owner: User }) {
           {picture ? <Picture src={picture} alt="" ratio={1} /> : <Icon name="user" size={40} />}
         </span>
       </header>
-      <Form id={formId} className={styles.form} onSubmit={form.submit}>
+      <Form id={formId} name={form.name} className={styles.form} onSubmit={form.submit}>
         <TextField {...form.field('email')} label={S.email} autoComplete="email" disabled={isSocial} />
         <TextField {...form.field('displayName')} label={S.displayName} autoComplete="name" />
         <TextField {...form.field('nicename')} label={S.niceName} autoComplete="nickname" />

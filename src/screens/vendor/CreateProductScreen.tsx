@@ -35,6 +35,7 @@ const ProductForm = observer(function ProductForm() {
 
   const formId = useId()
   const form = useForm({
+    name: 'new-product',
     values: {
       name: '',
       categoryId: undefined as string | undefined,
@@ -76,7 +77,7 @@ const ProductForm = observer(function ProductForm() {
         </Button>
       }
     >
-      <Form id={formId} className={styles.form} onSubmit={form.submit}>
+      <Form id={formId} name={form.name} className={styles.form} onSubmit={form.submit}>
         <TextField {...form.field('name')} label={S.productName} />
         <Select
           {...form.field('categoryId')}
