@@ -1,5 +1,6 @@
 import { expect, test } from '@playwright/test'
-import { openShop, signIn, tab } from './openShop'
+import { openShop } from './openShop'
+import { addButton, signIn, tab } from './shopper'
 
 test('a changed profile is there after a reload, and a new password needs the present one', async ({
   page,
@@ -64,10 +65,7 @@ test('after a sign-out no window shows what belongs to the shopper, and the cart
   context,
 }) => {
   await openShop(page, { settings: { advancedSettings: { EnablePointReward: true } } })
-  await page
-    .getByRole('button', { name: /^Add To Cart/ })
-    .first()
-    .click()
+  await addButton(page).click()
   await signIn(page)
   const other = await context.newPage()
   await other.goto('/')

@@ -1,5 +1,6 @@
 import { expect, test, type Page } from '@playwright/test'
-import { openShop, tab } from './openShop'
+import { openShop } from './openShop'
+import { tab } from './shopper'
 
 const scroller = (page: Page) => page.locator('[data-scroller]:visible')
 const posts = (page: Page) => scroller(page).locator('[data-list] li')

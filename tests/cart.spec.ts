@@ -1,6 +1,6 @@
 import { expect, test, type Page } from '@playwright/test'
-import { productId } from '../demo-shop/content/products/index.ts'
-import { openShop, tab, tapQuickly } from './openShop'
+import { openShop } from './openShop'
+import { openProduct, tab, tapQuickly } from './shopper'
 
 const line = (page: Page, name: string) => page.getByRole('listitem').filter({ hasText: name })
 
@@ -9,7 +9,7 @@ test('the cart follows the shopper, counts as the shop does and is there again a
 }) => {
   await openShop(page)
   for (const slug of ['wooden-locomotive', 'chess-set-queens-walk', 'mantel-clock']) {
-    await page.goto(`/product-detail?id=${productId(slug)}`)
+    await openProduct(page, slug)
     await page.getByRole('button', { name: 'Add To Cart', exact: true }).click()
     await page.getByText('has been added to your cart').waitFor()
   }

@@ -1,5 +1,6 @@
 import { expect, test } from '@playwright/test'
-import { openShop, tab } from './openShop'
+import { openShop } from './openShop'
+import { tab } from './shopper'
 
 /** What a shopper taps on the way, and the product at its end. */
 const roads: Record<string, [steps: string[], product: string]> = {

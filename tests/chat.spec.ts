@@ -1,5 +1,6 @@
 import { expect, test, type Browser, type Page } from '@playwright/test'
-import { openShop, signIn, tab } from './openShop'
+import { openShop, sentCode, sentMessages } from './openShop'
+import { signIn, tab } from './shopper'
 
 const withContacts = { layout: { TabBar: { profile: { showChat: true } } } }
 
@@ -46,8 +47,8 @@ test('two people see at once what the other writes, and that they are typing', a
   // Both look at the chat, so nothing is unread and nobody needs a notice.
   await helper.getByRole('button', { name: 'Back' }).click()
   await expect(helper.getByRole('button', { name: 'Conversations', exact: true })).toBeVisible()
-  const sent = await (await page.request.get('/demo-shop/sent.json')).json()
-  expect(sent.filter(({ kind }: { kind: string }) => kind === 'push')).toHaveLength(1)
+  const notices = (await sentMessages(page)).filter(({ kind }) => kind === 'push')
+  expect(notices).toHaveLength(1)
 })
 
 test('a chat follows who signs in or out in another window', async ({ page, context }) => {
@@ -134,8 +135,8 @@ test('a new shopper confirms the e-mail address before the first chat', async ({
 
   await page.getByRole('button', { name: 'Send Me a Link' }).click()
   await expect(page.getByText('on its way to ann@shop.test')).toBeVisible()
-  const sent = await (await page.request.get('/demo-shop/sent.json')).json()
-  await page.request.get(sent.at(-1).link)
+  const mail = (await sentMessages(page)).find((message) => message.kind === 'mail')
+  await page.request.get(mail!.link)
   await write(page, 'Hello')
 
   // Names and words are nothing but text.
@@ -157,7 +158,7 @@ test('whoever signed in with a phone number chats under it, and borrows no name'
   await page.getByRole('textbox', { name: 'Phone' }).fill('+971505550100')
   await page.getByRole('button', { name: 'Get code' }).click()
   await page.getByText('Enter the code sent to').waitFor()
-  const [{ code }] = await (await page.request.get('/demo-shop/sent.json')).json()
+  const code = await sentCode(page)
   await page.keyboard.type(code)
   await expect(page.getByRole('heading', { name: 'Lantern Quay' })).toBeVisible()
   await write(page, 'Is anybody there?')

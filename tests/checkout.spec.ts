@@ -1,37 +1,6 @@
-import { expect, test, type Page } from '@playwright/test'
-import { productId } from '../demo-shop/content/products/index.ts'
-import { buyElsewhere, openShop, signIn, tab, tapQuickly } from './openShop'
-
-interface PlacedOrder {
-  number: string
-  total: string
-  payment_method: string
-  customer_note: string
-  shipping: { address_1: string }
-  line_items: { quantity: number; meta_data: { display_value: string }[] }[]
-  shipping_lines: { method_title: string }[]
-  coupon_lines: { code: string }[]
-}
-
-async function orders(page: Page): Promise<PlacedOrder[]> {
-  return (await page.request.get('/demo-shop/orders')).json()
-}
-
-async function addToCart(page: Page, slug: string, ...options: string[]) {
-  await page.goto(`/product-detail?id=${productId(slug)}`)
-  for (const name of options) await page.getByRole('radio', { name }).click()
-  await page.getByRole('button', { name: 'Add To Cart', exact: true }).click()
-  await page.goBack()
-}
-
-async function openCheckout(page: Page) {
-  await tab(page, 'Cart').click()
-  await page.getByRole('button', { name: 'Checkout' }).click()
-}
-
-async function goOn(page: Page, ...steps: string[]) {
-  for (const step of steps) await page.getByRole('button', { name: `Continue to ${step}` }).click()
-}
+import { expect, test } from '@playwright/test'
+import { buyElsewhere, openShop, placedOrders } from './openShop'
+import { addToCart, goOn, openCheckout, signIn, tab, tapQuickly } from './shopper'
 
 test.beforeEach(async ({ page }) => {
   await openShop(page)
@@ -66,10 +35,10 @@ test('the order is what the steps have shown, and costs the same', async ({ page
   await page.getByRole('button', { name: 'Continue to Payment' }).dblclick()
   await expect(total).toHaveText(shown ?? '')
 
-  const before = await orders(page)
+  const before = await placedOrders(page)
   await page.getByRole('button', { name: 'Place My Order' }).dblclick()
   await expect(page.getByText("It's ordered!")).toBeVisible()
-  const [order, ...earlier] = await orders(page)
+  const [order, ...earlier] = await placedOrders(page)
   expect(earlier).toHaveLength(before.length)
   await expect(page.getByText(`Order No. ${order?.number}`)).toBeVisible()
   expect(`${Number(order?.total).toLocaleString('en-US')} AED`).toBe(shown)
@@ -96,11 +65,11 @@ test('a file is ordered without a way to ship it', async ({ page }) => {
   await goOn(page, 'Review', 'Payment')
   await page.getByRole('button', { name: 'Place My Order' }).click()
   await expect(page.getByText("It's ordered!")).toBeVisible()
-  expect((await orders(page))[0]?.shipping_lines).toEqual([])
+  expect((await placedOrders(page))[0]?.shipping_lines).toEqual([])
 })
 
 test('what was typed outlasts a reload, and an order whose answer is lost is found', async ({ page }) => {
-  const { length } = await orders(page)
+  const { length } = await placedOrders(page)
   await addToCart(page, 'mantel-clock')
   await openCheckout(page)
   await page.getByLabel('Street Name').fill('5 Quay Lane')
@@ -117,11 +86,11 @@ test('what was typed outlasts a reload, and an order whose answer is lost is fou
   })
   await page.getByRole('button', { name: 'Place My Order' }).click()
   await expect(page.getByText("It's ordered!")).toBeVisible()
-  expect(await orders(page)).toHaveLength(length + 1)
+  expect(await placedOrders(page)).toHaveLength(length + 1)
 })
 
 test('an order that the app was closed over is confirmed at the next start', async ({ page }) => {
-  const { length } = await orders(page)
+  const { length } = await placedOrders(page)
   await addToCart(page, 'mantel-clock')
   await openCheckout(page)
   await goOn(page, 'Shipping', 'Review', 'Payment')
@@ -133,7 +102,7 @@ test('an order that the app was closed over is confirmed at the next start', asy
   await page.getByRole('button', { name: 'Place My Order' }).click()
   await restart
   await expect(page.getByText("It's ordered!")).toBeVisible()
-  expect(await orders(page)).toHaveLength(length + 1)
+  expect(await placedOrders(page)).toHaveLength(length + 1)
 })
 
 test('whoever the shop signs out on the way learns why, and goes on with the same order', async ({
@@ -154,7 +123,7 @@ test('whoever the shop signs out on the way learns why, and goes on with the sam
   await page.keyboard.press('Enter')
   await page.getByRole('button', { name: 'Place My Order' }).click()
   await expect(page.getByText("It's ordered!")).toBeVisible()
-  expect((await orders(page))[0]).toMatchObject({
+  expect((await placedOrders(page))[0]).toMatchObject({
     customer_note: 'Ring twice',
     shipping_lines: [{ method_title: 'Same-day delivery' }],
   })
@@ -179,11 +148,11 @@ test('what somebody else bought meanwhile is marked in the cart, and the rest ca
   await goOn(page, 'Shipping', 'Review', 'Payment')
   await page.getByRole('button', { name: 'Place My Order' }).click()
   await expect(page.getByText("It's ordered!")).toBeVisible()
-  expect((await orders(page))[0]?.line_items).toHaveLength(1)
+  expect((await placedOrders(page))[0]?.line_items).toHaveLength(1)
 })
 
 test('ten quick taps go one step, not through the whole checkout', async ({ page }) => {
-  const { length } = await orders(page)
+  const { length } = await placedOrders(page)
   await addToCart(page, 'mantel-clock')
   await openCheckout(page)
   const next = page.getByRole('button', { name: 'Continue to Shipping' })
@@ -191,5 +160,5 @@ test('ten quick taps go one step, not through the whole checkout', async ({ page
   const button = await next.boundingBox()
   await tapQuickly(page, { x: button!.x + 100, y: button!.y + 20 }, 10)
   await expect(page.getByRole('button', { name: 'Continue to Review' })).toBeVisible()
-  expect(await orders(page)).toHaveLength(length)
+  expect(await placedOrders(page)).toHaveLength(length)
 })

@@ -1,6 +1,7 @@
 import { expect, test, type Locator, type Page } from '@playwright/test'
 import { categoryOf } from '../demo-shop/content/categories.ts'
-import { openShop, tab } from './openShop'
+import { openShop } from './openShop'
+import { tab } from './shopper'
 
 const section = (page: Page, title: string) =>
   page.locator('[data-layout]').filter({ has: page.getByRole('heading', { name: title, exact: true }) })

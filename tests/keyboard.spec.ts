@@ -1,7 +1,7 @@
 import { expect, test, type Locator, type Page } from '@playwright/test'
 import axe from 'axe-core'
-import { productId } from '../demo-shop/content/products/index.ts'
-import { openShop, signIn, tab } from './openShop'
+import { openShop } from './openShop'
+import { addButton, openProduct, signIn, tab } from './shopper'
 
 /** Nobody presses Tab more often than that to come to the next thing. */
 const MOST_STOPS = 20
@@ -79,7 +79,7 @@ test('a keyboard leads from the search to the order, and a screen reader hears o
 
 test('the focus goes to what an order still lacks, and on from what has gone', async ({ page }) => {
   await openShop(page)
-  await page.goto(`/product-detail?id=${productId('reading-glasses-otto')}`)
+  await openProduct(page, 'reading-glasses-otto')
   const add = page.getByRole('button', { name: 'Add To Cart', exact: true })
   await add.press('Enter')
   await expect(page.locator('summary', { hasText: 'Please select the required options!' })).toBeFocused()
@@ -100,7 +100,7 @@ test('the focus goes to what an order still lacks, and on from what has gone', a
 test('"Undo" waits until the shopper does something else', async ({ page }) => {
   await page.clock.install()
   await openShop(page)
-  await page.getByRole('button', { name: 'Add to cart: Console Table Radio' }).first().click()
+  await addButton(page, 'Console Table Radio').click()
   await tab(page, 'Cart').click()
   const remove = page.getByRole('button', { name: 'Remove: Console Table Radio' })
   const undo = page.getByRole('button', { name: 'Undo' })

@@ -1,9 +1,9 @@
 import { expect, test, type Page } from '@playwright/test'
 import { catalogue, layoutDocument } from '../demo-shop/content/index.ts'
-import { productId } from '../demo-shop/content/products/index.ts'
 import { en as given } from '../src/messages/given/en'
 import { en as own } from '../src/messages/own/en'
-import { changeShop, openShop, signIn, tab } from './openShop'
+import { changeShop, openShop } from './openShop'
+import { addToCart, openProduct, signIn, tab } from './shopper'
 
 const english = JSON.stringify([given, own, layoutDocument('', 'en')])
 const ofShop = JSON.stringify(catalogue)
@@ -47,7 +47,7 @@ for (const [language, checkout] of languages) {
   }) => {
     await openShop(page)
     await signIn(page)
-    await page.goto(`/product-detail?id=${productId('mantel-clock')}`)
+    await openProduct(page, 'mantel-clock')
     await page.getByRole('button', { name: 'Add To Cart', exact: true }).click()
     await page.getByText('has been added').waitFor()
 
@@ -73,9 +73,7 @@ for (const [language, checkout] of languages) {
 
 test('Arabic in the middle of a cart turns the app round and leaves the cart as it is', async ({ page }) => {
   await openShop(page)
-  await page.goto(`/product-detail?id=${productId('mantel-clock')}`)
-  await page.getByRole('button', { name: 'Add To Cart', exact: true }).click()
-  await page.goBack()
+  await addToCart(page, 'mantel-clock')
   await tab(page, 'Cart').click()
   const total = page.getByRole('status', { name: /Total|الإجمالي/ })
   await expect(total).toHaveText('520 AED')

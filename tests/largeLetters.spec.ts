@@ -1,6 +1,6 @@
 import { expect, test, type Page } from '@playwright/test'
-import { productId } from '../demo-shop/content/products/index.ts'
-import { openShop, tab } from './openShop'
+import { openShop } from './openShop'
+import { openProduct, tab } from './shopper'
 
 /** Texts on the screen whose first line shows in part, in a box that doesn't scroll. */
 function cutTexts(page: Page): Promise<string[]> {
@@ -31,7 +31,7 @@ test('letters of twice their size are cut off nowhere', async ({ page }) => {
   await expect(page.getByText('590 AED').first()).toBeVisible()
   expect(await cutTexts(page)).toEqual([])
 
-  await page.goto(`/product-detail?id=${productId('electric-guitar-vesper')}`)
+  await openProduct(page, 'electric-guitar-vesper')
   await enlarge()
   await page.getByRole('button', { name: 'Add To Cart', exact: true }).click()
   // The edge of the screen cuts the notice off while it comes in.

@@ -1,6 +1,6 @@
 import { expect, test } from '@playwright/test'
-import { productId } from '../demo-shop/content/products/index.ts'
-import { openShop, tab } from './openShop'
+import { openShop } from './openShop'
+import { openProduct, tab } from './shopper'
 
 /** Runs in the page: puts the cart's only line there 500 times, each with an engraving of its own, some of them long. */
 function fillCart(): Promise<void> {
@@ -34,7 +34,7 @@ test('of 500 lines only those near the screen are in the document, and each is i
   page,
 }) => {
   await openShop(page)
-  await page.goto(`/product-detail?id=${productId('wooden-locomotive')}`)
+  await openProduct(page, 'wooden-locomotive')
   await page.getByRole('button', { name: 'Add To Cart', exact: true }).click()
   await expect(page.getByRole('button', { name: 'Shopping cart, 1 item' })).toBeVisible()
   await page.evaluate(fillCart)

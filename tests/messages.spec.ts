@@ -1,5 +1,6 @@
 import { expect, test, type Page } from '@playwright/test'
-import { openShop, signIn } from './openShop'
+import { openShop } from './openShop'
+import { signIn } from './shopper'
 
 /** Sends a message to the phone that the page plays. */
 const send = (page: Page, message: object) => page.request.post('/demo-shop/push', { data: message })

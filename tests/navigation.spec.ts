@@ -1,5 +1,6 @@
 import { expect, test, type Page } from '@playwright/test'
-import { openShop, tab } from './openShop'
+import { openShop } from './openShop'
+import { tab } from './shopper'
 
 const scrolled = (page: Page) =>
   page.locator('[data-scroller]:visible').evaluate((scroller) => scroller.scrollTop)

@@ -1,5 +1,6 @@
 import { test, type Page } from '@playwright/test'
 import { productId } from '../demo-shop/content/products/index.ts'
+import type { Sent } from '../demo-shop/server/cloud/Outbox.ts'
 import type { SettingsChanges } from '../src/common/config/changeSettings'
 
 interface Changes {
@@ -34,21 +35,6 @@ export async function changeShop(page: Page, changes: Changes) {
   if (!answer.ok()) throw new Error(await answer.text())
 }
 
-/** A tab of the bar at the bottom. */
-export function tab(page: Page, name: string) {
-  return page.getByRole('tab', { name })
-}
-
-/** Signs in from the account's tab, which then says who it is. The password is the name. */
-export async function signIn(page: Page, name: 'shopper' | 'vendor' | 'help' = 'shopper') {
-  await tab(page, 'Account').click()
-  await page.getByRole('button', { name: 'Sign In' }).click()
-  await page.getByLabel('Username').fill(name)
-  await page.getByRole('textbox', { name: 'Password' }).fill(name)
-  await page.keyboard.press('Enter')
-  await page.getByRole('button', { name: 'Update Profile' }).waitFor()
-}
-
 /** A guest orders one piece on the shop's website. */
 export async function buyElsewhere(page: Page, slug: string) {
   const cart = JSON.stringify({ line_items: [{ product_id: productId(slug), quantity: 1 }] })
@@ -57,13 +43,26 @@ export async function buyElsewhere(page: Page, slug: string) {
   await page.request.post(checkout.url(), { form: { do: 'pay' } })
 }
 
-/** Quick taps on one spot. Each says itself when the finger came, or a busy machine would part them. */
-export async function tapQuickly(page: Page, { x, y }: { x: number; y: number }, taps: number) {
-  const finger = await page.context().newCDPSession(page)
-  const start = Date.now() / 1000
-  for (let tap = 0; tap < taps; tap++) {
-    const timestamp = start + tap / 10
-    await finger.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [{ x, y }], timestamp })
-    await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [], timestamp })
-  }
+/** An order as the shop tells it, as far as tests look at it. */
+interface PlacedOrder {
+  number: string
+  customer_id: number
+  total: string
+  shipping_lines: { method_title: string }[]
+  line_items: unknown[]
+}
+
+/** All orders of the shop, the last one first. */
+export async function placedOrders(page: Page): Promise<PlacedOrder[]> {
+  return (await page.request.get('/demo-shop/orders')).json()
+}
+
+/** What has gone to phones and mailboxes, the last one last. */
+export async function sentMessages(page: Page): Promise<Sent[]> {
+  return (await page.request.get('/demo-shop/sent.json')).json()
+}
+
+/** The code that has come by SMS. */
+export async function sentCode(page: Page): Promise<string> {
+  return (await sentMessages(page)).find((message) => message.kind === 'code')!.code
 }

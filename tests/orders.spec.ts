@@ -1,24 +1,19 @@
 import { expect, test, type Page } from '@playwright/test'
-import { productId } from '../demo-shop/content/products/index.ts'
-import { buyElsewhere, openShop, signIn, tab } from './openShop'
+import { buyElsewhere, openShop, placedOrders } from './openShop'
+import { addButton, goOn, openCheckout, openProduct, signIn, tab } from './shopper'
 
 const settings = { paymentSettings: { EnableRefundCancel: true } }
 
 /** The number of a new order, whose confirmation shows. */
 async function order(page: Page): Promise<string> {
   await tab(page, 'Home').click()
-  await page
-    .getByRole('button', { name: /^Add To Cart/ })
-    .first()
-    .click()
-  await tab(page, 'Cart').click()
-  await page.getByRole('button', { name: 'Checkout' }).click()
-  for (const step of ['Shipping', 'Review', 'Payment'])
-    await page.getByRole('button', { name: `Continue to ${step}` }).click()
+  await addButton(page).click()
+  await openCheckout(page)
+  await goOn(page, 'Shipping', 'Review', 'Payment')
   await page.getByRole('button', { name: 'Place My Order' }).click()
   await expect(page.getByText("It's ordered!")).toBeVisible()
-  const [newest] = await (await page.request.get('/demo-shop/orders')).json()
-  return newest.number
+  const [newest] = await placedOrders(page)
+  return newest!.number
 }
 
 test('a new order is the first of the history, and can be cancelled once', async ({ page }) => {
@@ -68,8 +63,8 @@ test('nobody sees the order of somebody else by its number', async ({ page }) =>
   await expect(page.getByRole('button', { name: 'Sign In' })).toBeVisible()
 
   await buyElsewhere(page, 'rubber-fig-in-terracotta')
-  const [foreign] = await (await page.request.get('/demo-shop/orders')).json()
-  expect(foreign.customer_id).toBe(0)
+  const [foreign] = await placedOrders(page)
+  expect(foreign?.customer_id).toBe(0)
 
   await page.goto('/')
   await signIn(page)
@@ -77,7 +72,7 @@ test('nobody sees the order of somebody else by its number', async ({ page }) =>
   page.on('response', async (answer) => {
     if (answer.url().includes('/orders')) answers.push(await answer.text())
   })
-  await page.goto(`/order-detail?id=${foreign.number}`)
+  await page.goto(`/order-detail?id=${foreign?.number}`)
   await expect(page.getByText("Can't find this order ID")).toBeVisible()
   await expect.poll(() => answers).toEqual(['[]'])
 })
@@ -97,14 +92,14 @@ test('whoever has bought a file finds it in the order and on its page, and nobod
   await file.click()
   expect((await download).status()).toBe(200)
 
-  await page.goto(`/product-detail?id=${productId(slug)}`)
+  await openProduct(page, slug)
   await expect(page.getByRole('button', { name: 'Download' })).toBeVisible()
   await page.goto('/')
   await tab(page, 'Account').click()
   const signedOut = page.waitForResponse('**/plumo_user/logout')
   await page.getByRole('button', { name: 'Sign Out' }).click()
   await signedOut
-  await page.goto(`/product-detail?id=${productId(slug)}`)
+  await openProduct(page, slug)
   await expect(page.getByRole('button', { name: 'Buy Now' })).toBeEnabled()
   await expect(page.getByRole('button', { name: 'Download' })).toHaveCount(0)
 })

@@ -1,21 +1,19 @@
 import { expect, test, type Page } from '@playwright/test'
-import { openShop, signIn, tab } from './openShop'
+import { openShop, placedOrders } from './openShop'
+import { addButton, goOn, openCheckout, signIn, tab } from './shopper'
 
 const product = 'Console Table Radio'
 
 /** How many orders the shop has, and the number of the last one. */
 async function orders(page: Page) {
-  const list = (await (await page.request.get('/demo-shop/orders')).json()) as { number: string }[]
+  const list = await placedOrders(page)
   return { count: list.length, last: list[0]?.number ?? '' }
 }
 
 test("a guest pays on the shop's website; a refusal and leaving keep the cart", async ({ page }) => {
   await openShop(page)
   const { count } = await orders(page)
-  await page
-    .getByRole('button', { name: `Add to cart: ${product}` })
-    .first()
-    .click()
+  await addButton(page, product).click()
   await tab(page, 'Cart').click()
   const checkout = page.getByRole('button', { name: 'Checkout' })
   const website = page.frameLocator('iframe')
@@ -58,14 +56,9 @@ async function comeToPay(page: Page, method: string) {
   await openShop(page)
   await signIn(page)
   await tab(page, 'Home').click()
-  await page
-    .getByRole('button', { name: `Add to cart: ${product}` })
-    .first()
-    .click()
-  await tab(page, 'Cart').click()
-  await page.getByRole('button', { name: 'Checkout' }).click()
-  for (const step of ['Shipping', 'Review', 'Payment'])
-    await page.getByRole('button', { name: `Continue to ${step}` }).click()
+  await addButton(page, product).click()
+  await openCheckout(page)
+  await goOn(page, 'Shipping', 'Review', 'Payment')
   await page.getByRole('radio', { name: method }).check()
 }
 
@@ -94,12 +87,8 @@ test('a signed-in shopper pays there by what the app has no steps for', async ({
 test('a guest who leaves while the page pays hears of the order, and pays once', async ({ page }) => {
   await openShop(page)
   const { count } = await orders(page)
-  await page
-    .getByRole('button', { name: `Add to cart: ${product}` })
-    .first()
-    .click()
-  await tab(page, 'Cart').click()
-  await page.getByRole('button', { name: 'Checkout' }).click()
+  await addButton(page, product).click()
+  await openCheckout(page)
   const pay = page.frameLocator('iframe').getByRole('button', { name: 'Pay' })
   await pay.waitFor()
   await page.request.post('/demo-shop/delay', { data: { path: 'checkout/pay', ms: 4000 } })
@@ -133,10 +122,7 @@ test('a new build on the server costs no payment, neither before the checkout no
   await openShop(page)
   await signIn(page)
   await tab(page, 'Home').click()
-  await page
-    .getByRole('button', { name: `Add to cart: ${product}` })
-    .first()
-    .click()
+  await addButton(page, product).click()
   await tab(page, 'Cart').click()
   const files = () => page.evaluate(() => performance.getEntriesByType('resource').map(({ name }) => name))
   let loads = 0
@@ -150,8 +136,7 @@ test('a new build on the server costs no payment, neither before the checkout no
     await expect(firstStep).toBeVisible({ timeout: 5000 })
   }).toPass()
   await expect.poll(() => loads).toBe(1)
-  for (const step of ['Shipping', 'Review', 'Payment'])
-    await page.getByRole('button', { name: `Continue to ${step}` }).click()
+  await goOn(page, 'Shipping', 'Review', 'Payment')
 
   // By now the app has all that a payment needs.
   await expect.poll(async () => (await files()).join()).toMatch(/OrderReceived.*/)

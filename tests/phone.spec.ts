@@ -1,5 +1,6 @@
 import { expect, test } from '@playwright/test'
-import { openShop, signIn, tab } from './openShop'
+import { openShop } from './openShop'
+import { addButton, openCheckout, signIn, tab } from './shopper'
 import { Phone } from './phone'
 
 const partner = {
@@ -39,12 +40,8 @@ test("a guest pays in the phone's web view, also when the bank has a window of i
   const phone = new Phone(page)
   await phone.start()
   await openShop(page)
-  await page
-    .getByRole('button', { name: /^Add to cart: /i })
-    .first()
-    .click()
-  await tab(page, 'Cart').click()
-  await page.getByRole('button', { name: 'Checkout' }).click()
+  await addButton(page).click()
+  await openCheckout(page)
 
   const website = await phone.website()
   const pay = website.getByRole('button', { name: 'Pay' })

@@ -1,10 +1,10 @@
 import { expect, test, type Page } from '@playwright/test'
-import { productId } from '../demo-shop/content/products/index.ts'
-import { openShop, tab } from './openShop'
+import { openShop } from './openShop'
+import { openProduct, tab } from './shopper'
 
-async function openProduct(page: Page, slug: string) {
+async function startAt(page: Page, slug: string) {
   await openShop(page)
-  await page.goto(`/product-detail?id=${productId(slug)}`)
+  await openProduct(page, slug)
 }
 
 const buyNow = (page: Page) => page.getByRole('button', { name: 'Buy Now' })
@@ -12,7 +12,7 @@ const buyNow = (page: Page) => page.getByRole('button', { name: 'Buy Now' })
 test('what was chosen is what stands in the cart, and the page is there again after a reload', async ({
   page,
 }) => {
-  await openProduct(page, 'electric-guitar-vesper')
+  await startAt(page, 'electric-guitar-vesper')
   await page.reload()
   await expect(page.getByRole('radio', { name: 'Red' })).toBeChecked()
   await page.getByRole('radio', { name: 'Teal' }).click()
@@ -29,7 +29,7 @@ test('what was chosen is what stands in the cart, and the page is there again af
 })
 
 test('the pictures follow a choice, and then stay where the shopper left them', async ({ page }) => {
-  await openProduct(page, 'electric-guitar-vesper')
+  await startAt(page, 'electric-guitar-vesper')
   const thumbnails = page.getByLabel(/^[1-5]$/)
   const isShown = (index: number) => expect(thumbnails.nth(index)).toHaveAttribute('aria-current', 'true')
   await page.getByRole('radio', { name: 'Teal' }).click()
@@ -44,7 +44,7 @@ test('the pictures follow a choice, and then stay where the shopper left them', 
 })
 
 test('a missing choice is pointed out, one after the other', async ({ page }) => {
-  await openProduct(page, 'market-bouquet')
+  await startAt(page, 'market-bouquet')
   const group = (name: string) => page.getByRole('group').filter({ hasText: name })
   const demand = 'Please select the required options!'
 
@@ -59,7 +59,7 @@ test('a missing choice is pointed out, one after the other', async ({ page }) =>
 })
 
 test('the gallery of the menu leaves the page at the picture that it ended on', async ({ page }) => {
-  await openProduct(page, 'electric-guitar-vesper')
+  await startAt(page, 'electric-guitar-vesper')
   await page.getByRole('button', { name: 'Show menu' }).click()
   await page.getByRole('dialog').getByRole('button', { name: 'Show Gallery' }).click()
   const gallery = page.locator('.image-gallery')
@@ -80,7 +80,7 @@ test('the gallery of the menu leaves the page at the picture that it ended on', 
 })
 
 test('a gallery that a lost line keeps away says so, and opens at the next tap', async ({ page }) => {
-  await openProduct(page, 'electric-guitar-vesper')
+  await startAt(page, 'electric-guitar-vesper')
   const picture = page.getByRole('button', { name: /^Show Gallery: .*1 \/ / })
   await picture.waitFor()
   await page.route('**/code/ImageGallery*', (route) => route.abort())
@@ -94,7 +94,7 @@ test('a gallery that a lost line keeps away says so, and opens at the next tap',
 test('a slow finger slides the gallery away after a sixth of the diagonal, and not before', async ({
   page,
 }) => {
-  await openProduct(page, 'electric-guitar-vesper')
+  await startAt(page, 'electric-guitar-vesper')
   // Opens one gallery, not two.
   await page.getByRole('button', { name: 'Show Gallery' }).first().dblclick()
   const gallery = page.locator('.image-gallery')
@@ -121,7 +121,7 @@ test('a slow finger slides the gallery away after a sixth of the diagonal, and n
 })
 
 test('what is sold out or gone says so, and a lost connection offers another try', async ({ page }) => {
-  await openProduct(page, 'everyday-tee')
+  await startAt(page, 'everyday-tee')
   await page.getByRole('radio', { name: 'Olive' }).click()
   await expect(page.getByRole('button', { name: 'Out of stock' })).toBeDisabled()
   await page.getByRole('radio', { name: 'SM', exact: true }).click()
@@ -149,7 +149,7 @@ test('what is sold out or gone says so, and a lost connection offers another try
 test('the parts of a group arrive in the cart as chosen, and a booking only asks for its price', async ({
   page,
 }) => {
-  await openProduct(page, 'first-tools-complete')
+  await startAt(page, 'first-tools-complete')
   const add = page.getByRole('button', { name: 'Add To Cart' }).last()
   const more = (name: string) => page.getByRole('group', { name }).getByRole('button', { name: 'One more' })
   await more('Red Toolbox').click()
@@ -159,7 +159,7 @@ test('the parts of a group arrive in the cart as chosen, and a booking only asks
   await add.click()
   await expect(page.getByText('has been added to your cart')).toBeVisible()
 
-  await page.goto(`/product-detail?id=${productId('sailing-day-on-the-old-cutter')}`)
+  await openProduct(page, 'sailing-day-on-the-old-cutter')
   await expect(page.getByText('Booking cost: 600.00 AED')).toBeVisible()
   await page.getByRole('group', { name: 'Duration' }).getByRole('button', { name: 'One more' }).click()
   await expect(page.getByText('Booking cost: 1,050.00 AED')).toBeVisible()
@@ -175,7 +175,7 @@ test('the parts of a group arrive in the cart as chosen, and a booking only asks
 
 test('the texts slide over the pictures, and all that can be bought is in reach', async ({ page }) => {
   await openShop(page, { layout: { Setting: { ProductDetail: 'fullSizeImageType' } } })
-  await page.goto(`/product-detail?id=${productId('electric-guitar-vesper')}`)
+  await openProduct(page, 'electric-guitar-vesper')
   const option = page.getByText('Heavy-duty+ 35 AED')
   await expect(option).not.toBeInViewport()
   const handle = page.getByRole('button', { name: 'Show Details' })

@@ -1,5 +1,6 @@
 import { expect, test, type Page } from '@playwright/test'
-import { openShop, signIn, tab } from './openShop'
+import { openShop } from './openShop'
+import { goOn, signIn, tab } from './shopper'
 
 /** Runs a part of a visit, and names what the app has asked the shop meanwhile. */
 async function askedDuring(page: Page, visit: () => Promise<unknown>): Promise<string[]> {
@@ -51,8 +52,7 @@ test('a start, a cart of ten and its order cost the shop a few questions', async
 
   const checkOut = async () => {
     await page.getByRole('button', { name: 'Checkout' }).click()
-    for (const step of ['Shipping', 'Review', 'Payment'])
-      await page.getByRole('button', { name: `Continue to ${step}` }).click()
+    await goOn(page, 'Shipping', 'Review', 'Payment')
     await page.getByRole('button', { name: 'Place My Order' }).click()
     await expect(page.getByText("It's ordered!")).toBeVisible()
   }

@@ -1,15 +1,13 @@
 import { expect, test } from '@playwright/test'
-import { productId } from '../demo-shop/content/products/index.ts'
-import { openShop, signIn, tab } from './openShop'
+import { openShop, placedOrders } from './openShop'
+import { addToCart, goOn, signIn, tab } from './shopper'
 
 test('a coupon from the list, points and a saved address make an order of the same price', async ({
   page,
 }) => {
   await openShop(page, { settings: { advancedSettings: { EnablePointReward: true } } })
   await signIn(page)
-  await page.goto(`/product-detail?id=${productId('mantel-clock')}`)
-  await page.getByRole('button', { name: 'Add To Cart', exact: true }).click()
-  await page.goBack()
+  await addToCart(page, 'mantel-clock')
   await tab(page, 'Cart').click()
 
   const coupon = (code: string) => page.getByRole('article').filter({ hasText: code })
@@ -46,15 +44,13 @@ test('a coupon from the list, points and a saved address make an order of the sa
   await book.getByRole('button', { name: /^Alex Marlow.*Foundry Yard/ }).click()
   await expect(street).toHaveValue('27 Foundry Yard')
 
-  for (const step of ['Shipping', 'Review', 'Payment']) {
-    await page.getByRole('button', { name: `Continue to ${step}` }).click()
-  }
+  await goOn(page, 'Shipping', 'Review', 'Payment')
   await expect(total).toContainText('AED')
   const shown = await total.textContent()
   await page.getByRole('button', { name: 'Place My Order' }).click()
   await page.getByText("It's ordered!").waitFor()
-  const [order] = await (await page.request.get('/demo-shop/orders')).json()
-  expect(`${order.total} AED`).toBe(shown)
+  const [order] = await placedOrders(page)
+  expect(`${order?.total} AED`).toBe(shown)
   expect(order).toMatchObject({
     shipping: { address_1: '27 Foundry Yard', city: 'Sharjah', state: 'SH' },
     coupon_lines: [{ code: 'harbour50' }],

@@ -1,5 +1,6 @@
 import { expect, test } from '@playwright/test'
-import { openShop, tab } from './openShop'
+import { openShop } from './openShop'
+import { addButton, tab } from './shopper'
 
 test('a search is as it was left after a look at a product', async ({ page }) => {
   await openShop(page)
@@ -75,10 +76,7 @@ test('nothing found and no connection are told apart', async ({ page, context })
 test('the contacts of a tab and the cart leave every button free', async ({ page }) => {
   await openShop(page, { layout: { TabBar: { cart: { showChat: true } } } })
   for (const name of ['Console Table Radio', 'Rose Soap Bar']) {
-    await page
-      .getByRole('button', { name: `Add To Cart: ${name}` })
-      .first()
-      .click()
+    await addButton(page, name).click()
   }
   await tab(page, 'Cart').click()
   await page.getByRole('button', { name: 'Contact' }).click()

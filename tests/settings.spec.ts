@@ -1,5 +1,6 @@
 import { expect, test } from '@playwright/test'
-import { openShop, tab } from './openShop'
+import { openShop } from './openShop'
+import { tab } from './shopper'
 
 test('a visitor sees the app with other settings and another layout', async ({ page }) => {
   await openShop(page, {

@@ -1,5 +1,6 @@
 import { expect, test, type Page } from '@playwright/test'
-import { changeShop, openShop, signIn, tab } from './openShop'
+import { changeShop, openShop, sentCode } from './openShop'
+import { addButton, openCheckout, signIn, tab } from './shopper'
 
 test('a wrong password is told beside its field, and the right one signs in once', async ({ page }) => {
   await openShop(page)
@@ -109,17 +110,13 @@ test('what was typed in the checkout goes with the shopper, also from another wi
   await openShop(page)
   await signIn(page)
   const openStreet = async (window: Page) => {
-    await tab(window, 'Cart').click()
-    await window.getByRole('button', { name: 'Checkout' }).click()
+    await openCheckout(window)
     const street = window.getByLabel('Street Name')
     await expect(street).toHaveValue(/./)
     return street
   }
   await other.goto('/')
-  await other
-    .getByRole('button', { name: /^Add To Cart/ })
-    .first()
-    .click()
+  await addButton(other).click()
   await (await openStreet(other)).fill('Old Lane 1')
   await page.getByRole('button', { name: 'Sign Out' }).click()
   await expect(other.getByRole('heading', { name: 'Sign in to your account' })).toBeVisible()
@@ -129,12 +126,8 @@ test('what was typed in the checkout goes with the shopper, also from another wi
 
 test('whoever registers on the way to the checkout comes back to the cart, signed in', async ({ page }) => {
   await openShop(page, { settings: { paymentSettings: { GuestCheckout: false } } })
-  await page
-    .getByRole('button', { name: /^Add To Cart/ })
-    .first()
-    .click()
-  await tab(page, 'Cart').click()
-  await page.getByRole('button', { name: 'Checkout' }).click()
+  await addButton(page).click()
+  await openCheckout(page)
   await page.getByRole('button', { name: 'Create an account' }).click()
   const submit = page.locator('form').getByRole('button', { name: 'Create an account' })
   await page.getByLabel('First Name').fill('Ann')
@@ -172,7 +165,7 @@ test('a code that came by SMS signs in with its last digit', async ({ page }) =>
   await page.getByRole('textbox', { name: 'Phone' }).fill('+971505550100')
   await page.getByRole('button', { name: 'Get code' }).click()
   await page.getByText('Enter the code sent to').waitFor()
-  const [{ code }] = await (await page.request.get('/demo-shop/sent.json')).json()
+  const code = await sentCode(page)
   await page.keyboard.type(code === '000000' ? '111111' : '000000')
   await expect(page.getByText('This code is not valid')).toBeVisible()
 

@@ -1,5 +1,6 @@
 import { expect, test } from '@playwright/test'
-import { changeShop, openShop, signIn, tab } from './openShop'
+import { changeShop, openShop } from './openShop'
+import { signIn, tab } from './shopper'
 
 test('what could not be loaded says so, and comes at the next try', async ({ page }) => {
   const failure = page.getByRole('heading', { name: 'This could not be loaded' })

@@ -1,5 +1,6 @@
 import { expect, test } from '@playwright/test'
-import { openShop, tab } from './openShop'
+import { openShop } from './openShop'
+import { tab } from './shopper'
 
 const layout = {
   TabBar: [

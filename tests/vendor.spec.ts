@@ -1,5 +1,6 @@
 import { expect, test } from '@playwright/test'
-import { openShop, signIn } from './openShop'
+import { openShop } from './openShop'
+import { signIn } from './shopper'
 
 test('the owner of a store adds a product, which is for sale once it is published', async ({ page }) => {
   await openShop(page)

@@ -1,11 +1,11 @@
 import { expect, test, type Page } from '@playwright/test'
-import { productId } from '../demo-shop/content/products/index.ts'
-import { changeShop, openShop, tab } from './openShop'
+import { changeShop, openShop } from './openShop'
+import { openProduct, tab } from './shopper'
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 
 async function fillCart(page: Page) {
-  await page.goto(`/product-detail?id=${productId('mantel-clock')}`)
+  await openProduct(page, 'mantel-clock')
   await button(page, 'Buy Now').click()
   await expect(page.getByRole('article')).toHaveCount(1)
 }
@@ -45,7 +45,7 @@ test('a stock WooCommerce sells on its own checkout page, and offers nothing tha
   await expect(page.getByText(/sign in|currencies/i)).toHaveCount(0)
 
   // Its text for the card is nothing that a link could carry.
-  await page.goto(`/product-detail?id=${productId('market-bouquet')}`)
+  await openProduct(page, 'market-bouquet')
   await expect(page.getByRole('button', { name: /buy on our website/i })).toBeVisible()
 
   await fillCart(page)

@@ -1,5 +1,6 @@
 import { expect, test } from '@playwright/test'
-import { openShop, tab } from './openShop'
+import { openShop } from './openShop'
+import { tab } from './shopper'
 
 test('a wish goes into the cart, leaves the list, and comes back when that was a mistake', async ({
   page,
