@@ -24,7 +24,8 @@ export class ProductItem {
     return new ProductItem({
       id: text(from.id) ?? '',
       productId: text(from.product_id) ?? '',
-      name: plainText(text(from.name) ?? ''),
+      // The name of a variation repeats what was chosen.
+      name: plainText(filledText(from.parent_name) ?? text(from.name) ?? ''),
       variationId: text(from.variation_id),
       quantity: number(from.quantity) ?? 0,
       total: money(from.total) ?? 0,
