@@ -9,14 +9,10 @@ interface AvatarProps {
 }
 
 export function Avatar({ src, name, size = 44 }: AvatarProps) {
-  if (src) return <Picture src={src} alt="" width={size} height={size} className={styles.avatar} />
-  return (
-    <span
-      className={styles.avatar}
-      style={{ width: size, height: size, fontSize: size * 0.4 }}
-      aria-hidden="true"
-    >
+  const initial = (
+    <span className={styles.initial} style={{ fontSize: size * 0.4 }} aria-hidden="true">
       {[...name.trim()][0]?.toLocaleUpperCase()}
     </span>
   )
+  return <Picture src={src} alt="" width={size} height={size} fallback={initial} className={styles.avatar} />
 }

@@ -1,4 +1,4 @@
-import { useContext, useEffect, useState } from 'react'
+import { useContext, useEffect, useState, type ReactNode } from 'react'
 import { formatImage, type kSize } from '@/common/tools/imageAddress'
 import { pictureSizes, pictureWidths } from '@/common/tools/pictureSizes'
 import { classes } from './classes'
@@ -23,6 +23,8 @@ interface PictureProps {
   size?: kSize
   /** For pictures that show at once with the page; the others load when they come near. */
   eager?: boolean
+  /** Shows where there is no picture, or it doesn't load. */
+  fallback?: ReactNode
   /** Marks the picture of a film. */
   video?: boolean
   className?: string | undefined
@@ -48,6 +50,7 @@ export function Picture({
   fit = 'cover',
   size,
   eager,
+  fallback,
   video,
   className,
   onShow,
@@ -106,7 +109,7 @@ export function Picture({
           onError={() => setFailed([...failed, src])}
         />
       ) : (
-        <Icon name="image" size={28} className={classes(styles.none, !broken && styles.late)} />
+        (fallback ?? <Icon name="image" size={28} className={classes(styles.none, !broken && styles.late)} />)
       )}
       {video && <Icon name="play" size={28} filled className={styles.play} />}
     </span>

@@ -21,11 +21,12 @@ export const AccountHead = observer(function AccountHead({
   return (
     <section className={styles.head} style={{ '--picture': `url("${picture}")` }}>
       <span className={styles.avatar}>
-        {user?.picture ? (
-          <Picture src={user.picture} alt="" ratio={1} />
-        ) : (
-          <Icon name={app.lacksPlugin ? 'shopping_bag' : 'user'} size={26} />
-        )}
+        <Picture
+          src={user?.picture}
+          alt=""
+          height="100%"
+          fallback={<Icon name={app.lacksPlugin ? 'shopping_bag' : 'user'} size={26} />}
+        />
       </span>
       {user ? (
         <div className={styles.texts}>
