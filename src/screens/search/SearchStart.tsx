@@ -1,10 +1,13 @@
 import { observer } from 'mobx-react-lite'
 import { S } from '@/messages/S'
+import { useModels } from '@/models/useModels'
+import { openCategory } from '@/routes'
 import { Button } from '@/kit/Button'
 import { Chip } from '@/kit/Chip'
 import { Empty } from '@/kit/Empty'
 import { ListRow } from '@/kit/ListRow'
 import { ScrollRow } from '@/kit/ScrollRow'
+import { subCategories } from '@/widgets/category/categories'
 import { ProductCard } from '@/widgets/product/ProductCard'
 import styles from './SearchStart.module.css'
 import type { SearchVisit } from './SearchVisit'
@@ -17,12 +20,14 @@ interface SearchStartProps {
 const MAX_KEYWORDS = 5
 const MAX_PRODUCTS = 12
 
-/** What shows before anything is typed: the last words, what the shop suggests, and what the last search found. */
+/**
+ * What shows before anything is typed: the last words, what the shop suggests, and what the last search found. Where
+ * there is none of it, the shop's categories.
+ */
 export const SearchStart = observer(function SearchStart({ visit, onChoose }: SearchStartProps) {
   const { search, suggestions } = visit
   const { keywords, list } = search
-  if (keywords.length === 0 && suggestions.length === 0)
-    return <Empty icon="search" title={S.searchForItems} />
+  if (keywords.length === 0 && suggestions.length === 0) return <TopCategories />
   return (
     <div className={styles.start}>
       {keywords.length > 0 && (
@@ -66,6 +71,29 @@ export const SearchStart = observer(function SearchStart({ visit, onChoose }: Se
           </ScrollRow>
         </section>
       )}
+    </div>
+  )
+})
+
+const TopCategories = observer(function TopCategories() {
+  const { categoryList, loaded } = useModels().category
+  const categories = subCategories(categoryList ?? [])
+  if (categories.length === 0)
+    return loaded.value || loaded.error ? <Empty icon="search" title={S.searchForItems} /> : null
+  return (
+    <div className={styles.start}>
+      <section>
+        <header className={styles.head}>
+          <h2>{S.categories}</h2>
+        </header>
+        <div className={styles.chips}>
+          {categories.map((category) => (
+            <Chip key={category.id} onClick={() => openCategory(category)}>
+              {category.name}
+            </Chip>
+          ))}
+        </div>
+      </section>
     </div>
   )
 })
