@@ -83,7 +83,7 @@ export function PostCardSkeleton({ look, pictureLast }: Pick<PostCardProps, 'loo
       <div className={styles.texts}>
         <Skeleton width="80%" height={20} />
         <Skeleton width="40%" height={14} />
-        {look === 'row' && <Skeleton lines={2} />}
+        {(look === 'row' || look === 'wide') && <Skeleton lines={2} />}
       </div>
     </div>
   )

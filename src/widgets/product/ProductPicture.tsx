@@ -40,7 +40,7 @@ export function ProductPicture({
     )
   return (
     <span className={classes(styles.none, className)} style={{ aspectRatio: 1 / ratio }} aria-hidden="true">
-      <span>{name}</span>
+      <span dir="auto">{name}</span>
     </span>
   )
 }

@@ -73,7 +73,10 @@ export const ProductGallery = observer(function ProductGallery({
   // Above the texts the place has the form of the first picture. Known from its card, it moves nothing when it comes.
   const [, setArrived] = useState(false)
   const usual = app.ratioProductImage
-  const ratio = place === 'above' ? Math.min(pictureRatio(first) ?? usual, usual) : usual
+  const own = pictureRatio(first) ?? usual
+  // The sides of a small copy are whole pixels, and its form a little off.
+  const isLow = place === 'above' && own < 0.98 * usual
+  const ratio = isLow ? own : usual
   const film = product.videoUrl
   const pages: GalleryPage[] = [
     { src: first },
@@ -134,7 +137,7 @@ export const ProductGallery = observer(function ProductGallery({
     <div
       className={styles[place]}
       style={{ '--least': productDetailSettings.height, '--ratio': ratio }}
-      data-low={ratio < usual ? '' : undefined}
+      data-low={isLow ? '' : undefined}
     >
       {place === 'behind' && first && <Picture src={first} alt="" height="100%" className={styles.ground} />}
       <div
