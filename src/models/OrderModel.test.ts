@@ -1,15 +1,11 @@
 import { expect, test, vi } from 'vitest'
-import { serverSettings } from '@/common/config'
-import { setAppConfig } from '@/services/setAppConfig'
-import { createDemoShop } from '@/../demo-shop/createDemoShop.ts'
+import { openDemoShop } from '@/services/testShop'
 import { OrderModel } from './OrderModel'
 import { UserModel } from './UserModel'
 
 test('a cancelled order is cancelled in the shop and in the list, once', async () => {
-  const shop = createDemoShop()
-  const ask = vi.fn((address: string, init?: RequestInit) => shop.fetch(new Request(address, init)))
-  vi.stubGlobal('fetch', ask)
-  setAppConfig(serverSettings)
+  openDemoShop()
+  const ask = vi.spyOn(globalThis, 'fetch')
   const user = new UserModel()
   await user.login({ username: 'shopper', password: 'shopper' })
   const model = new OrderModel(user)

@@ -1,23 +1,16 @@
 import { afterEach, expect, it, vi } from 'vitest'
 import { serverSettings } from '@/common/config'
-import { createDemoShop, writeIdentity } from '@/../demo-shop/createDemoShop.ts'
+import { writeIdentity } from '@/../demo-shop/createDemoShop.ts'
 import { Services } from './Services'
-import { setAppConfig } from './setAppConfig'
+import { openDemoShop } from './testShop'
 
 afterEach(() => vi.unstubAllGlobals())
-
-function open(marketplace: 'dokan' | 'wcfm' = 'dokan') {
-  const shop = createDemoShop({ marketplace })
-  vi.stubGlobal('fetch', (address: string, init?: RequestInit) => shop.fetch(new Request(address, init)))
-  setAppConfig({ ...serverSettings, type: marketplace })
-  return shop
-}
 
 const names = (list: readonly { name: string }[]) => list.map(({ name }) => name)
 const ann = { firstName: 'Ann', lastName: 'Lee', username: 'ann@shop.example', password: 'secret' }
 
 it('signs in whoever can prove who they are', async () => {
-  const shop = open()
+  const shop = openDemoShop()
   const token = writeIdentity({ email: 'gina@shop.example', name: 'Gina Ray' })
   expect(await Services.loginGoogle({ token })).toMatchObject({ name: 'Gina Ray', isSocial: true })
   await expect(Services.loginFacebook({ token: 'made up' })).rejects.toThrow('Invalid access token.')
@@ -39,7 +32,7 @@ it('signs in whoever can prove who they are', async () => {
 })
 
 it('keeps out whoever has prepared an account for somebody else', async () => {
-  open()
+  openDemoShop()
   const { id, cookie = '' } = await Services.createUser(ann)
   const { id: own } = await Services.loginGoogle({ token: writeIdentity({ email: ann.username }) })
   expect(own).toBe(id)
@@ -55,7 +48,7 @@ it('keeps out whoever has prepared an account for somebody else', async () => {
 })
 
 it('takes a new password only from whoever reads the mails of the account', async () => {
-  const shop = open()
+  const shop = openDemoShop()
   const { cookie = '' } = await Services.createUser({ ...ann, username: 'eve@shop.example' })
   await Services.submitForgotPassword({ data: { user_login: 'eve@shop.example' } })
   await Services.updateUserInfo({ user_email: 'ben@shop.example' }, cookie)
@@ -65,7 +58,7 @@ it('takes a new password only from whoever reads the mails of the account', asyn
 })
 
 it.each(['dokan', 'wcfm'] as const)('sells in the stores of %s', async (marketplace) => {
-  open(marketplace)
+  openDemoShop({ marketplace })
   const [store] = await Services.searchStores({ keyword: 'green corner' })
   const id = store?.id ?? expect.fail('no store')
   expect(await Services.getStoreInfo(id)).toEqual(store)
@@ -86,7 +79,7 @@ it.each(['dokan', 'wcfm'] as const)('sells in the stores of %s', async (marketpl
 })
 
 it('finds the stores around a place without the companion plugin, too', async () => {
-  const shop = open()
+  const shop = openDemoShop()
   const [suggested] = await Services.getAutoCompletePlaces('creekside', 'search')
   const place = await Services.getPlaceDetail(suggested ?? expect.fail('no place'), 'search')
   const near = names(await Services.getNearbyStores(place))
@@ -96,7 +89,7 @@ it('finds the stores around a place without the companion plugin, too', async ()
 })
 
 it('tells shoppers about their own orders only', async () => {
-  open()
+  openDemoShop()
   const user = await Services.login({ username: 'shopper', password: 'shopper' })
   const orders = await Services.getMyOrders({ userModel: { user }, page: 1 })
   const trackings = await Promise.all(
@@ -116,7 +109,7 @@ it('tells shoppers about their own orders only', async () => {
 })
 
 it('reads the blog to its end', async () => {
-  open()
+  openDemoShop()
   const [post] = await Services.getBlogs({ page: 1 })
   expect(await Services.getBlog(post?.id ?? '')).toMatchObject({ title: post?.title })
   expect(await Services.getBlogs({ page: 99 })).toEqual([])

@@ -1,19 +1,15 @@
-import { expect, it, vi } from 'vitest'
-import { serverSettings } from '@/common/config'
+import { expect, it } from 'vitest'
+import { openDemoShop } from '@/services/testShop'
 import { AddonsOption } from '@/entities/AddonsOption'
 import { Address } from '@/entities/Address'
 import { Order } from '@/entities/Order'
 import { PaymentMethod } from '@/entities/PaymentMethod'
 import { Product } from '@/entities/Product'
 import { Services } from '@/services/Services'
-import { setAppConfig } from '@/services/setAppConfig'
-import { createDemoShop } from '@/../demo-shop/createDemoShop.ts'
 import { CartModel } from './CartModel'
 
 it('is charged by the shop as the cart showed it', async () => {
-  const shop = createDemoShop()
-  vi.stubGlobal('fetch', async (url: string, init?: RequestInit) => shop.fetch(new Request(url, init)))
-  setAppConfig(serverSettings)
+  openDemoShop()
   const user = await Services.login({ username: 'shopper', password: 'shopper' })
   const cart = new CartModel({}, { user })
 

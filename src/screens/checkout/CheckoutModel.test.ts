@@ -1,11 +1,11 @@
 import { afterEach, beforeEach, expect, it, onTestFinished, vi } from 'vitest'
-import { serverSettings, type PaymentSettings } from '@/common/config'
+import type { PaymentSettings } from '@/common/config'
 import { withSettings } from '@/common/config/withSettings'
+import { openDemoShop } from '@/services/testShop'
 import { PaymentMethod } from '@/entities/PaymentMethod'
 import type { Product } from '@/entities/Product'
 import { createModels, type Models } from '@/models/Models'
 import { Services } from '@/services/Services'
-import { setAppConfig } from '@/services/setAppConfig'
 import { createDemoShop } from '@/../demo-shop/createDemoShop.ts'
 import { readChanges } from '@/../demo-shop/server/Changes.ts'
 import { CheckoutModel } from './CheckoutModel'
@@ -18,9 +18,7 @@ let models: Models
 let goods: Product[]
 
 beforeEach(async () => {
-  shop = createDemoShop()
-  vi.stubGlobal('fetch', async (url: string, init?: RequestInit) => shop.fetch(new Request(url, init)))
-  setAppConfig(serverSettings)
+  shop = openDemoShop()
   models = createModels()
   await models.user.login({ username: 'shopper', password: 'shopper' })
   const pages = await Promise.all([1, 2, 3, 4].map((page) => Services.fetchProductsByCategory({ page })))

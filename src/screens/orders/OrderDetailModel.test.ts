@@ -1,15 +1,11 @@
-import { expect, test, vi } from 'vitest'
-import { createDemoShop } from '@/../demo-shop/createDemoShop.ts'
-import { serverSettings } from '@/common/config'
+import { expect, test } from 'vitest'
+import { openDemoShop } from '@/services/testShop'
 import { OrderModel } from '@/models/OrderModel'
 import { UserModel } from '@/models/UserModel'
-import { setAppConfig } from '@/services/setAppConfig'
 import { OrderDetailModel } from './OrderDetailModel'
 
 test('a cancellation counts when only its answer got lost, and fails when the shop never heard of it', async () => {
-  const shop = createDemoShop()
-  vi.stubGlobal('fetch', (address: string, init?: RequestInit) => shop.fetch(new Request(address, init)))
-  setAppConfig(serverSettings)
+  const shop = openDemoShop()
   const user = new UserModel()
   await user.login({ username: 'shopper', password: 'shopper' })
   const order = new OrderModel(user)

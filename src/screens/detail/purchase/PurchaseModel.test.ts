@@ -1,10 +1,8 @@
 import { runInAction } from 'mobx'
-import { expect, it, vi } from 'vitest'
+import { expect, it } from 'vitest'
 import { catalogue } from '@/../demo-shop/content/index.ts'
 import { withOddNames } from '@/../demo-shop/content/oddNames.ts'
-import { createDemoShop } from '@/../demo-shop/createDemoShop.ts'
-import { serverSettings } from '@/common/config'
-import { setAppConfig } from '@/services/setAppConfig'
+import { openDemoShop } from '@/services/testShop'
 import { AppModel } from '@/models/AppModel'
 import { CartModel } from '@/models/cart/CartModel'
 import { DownloadModel } from '@/models/DownloadModel'
@@ -96,9 +94,7 @@ it.each([
   ['a preset whose slug was edited', '900050', ['Weiß']],
   ['the smallest size, though the shop sends the largest first', '1150', ['S']],
 ])('opens a product with %s', async (_, id, chosen) => {
-  const shop = createDemoShop({ catalogue: withOddNames(catalogue) })
-  vi.stubGlobal('fetch', async (url: string, init?: RequestInit) => shop.fetch(new Request(url, init)))
-  setAppConfig(serverSettings)
+  openDemoShop({ catalogue: withOddNames(catalogue) })
   const user = new UserModel()
   const models = { app: new AppModel(), cart: new CartModel({}, {}), download: new DownloadModel(user), user }
   const purchase = new PurchaseModel({ id }, models)
