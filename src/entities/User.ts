@@ -86,6 +86,11 @@ export class User {
   }
 }
 
+const storedAddress = {
+  read: (json: unknown) => (isRecord(json) ? Address.fromJson(json) : undefined),
+  write: (address?: Address) => address?.toJson(),
+}
+
 const form: StoredForm<User> = {
   id: or(text, ''),
   loggedIn: or(flag, false),
@@ -98,12 +103,9 @@ const form: StoredForm<User> = {
   url: { read: text },
   picture: { read: text },
   cookie: { read: text },
-  // The checkout begins with it.
-  billing: {
-    read: (json) => (isRecord(json) ? Address.fromJson(json) : undefined),
-    write: (address) => address?.toJson(),
-  },
-  shipping: false,
+  // The checkout begins with them.
+  billing: storedAddress,
+  shipping: storedAddress,
   isVender: or(flag, false),
   isSocial: or(flag, false),
 }

@@ -148,6 +148,18 @@ it.each([
   })
 })
 
+it('sends parcels where the customer has them sent, not where the bill goes', async () => {
+  const billing = { address_1: '2 Oak Road', address_2: 'Flat 3', country: 'US', state: 'NY', phone: '212' }
+  const shipping = { address_1: '5 Mill Lane', country: 'FR', phone: '' }
+  getCustomerInfo.mockResolvedValue({ billing, shipping })
+  expect((await new CartModel({}, { user: new User({ id: '2' }) }).getAddress())?.toJson()).toMatchObject({
+    address_1: '5 Mill Lane',
+    address_2: '',
+    country: 'FR',
+    phone: '212',
+  })
+})
+
 it("asks again for the address of a customer when the shop didn't answer", async () => {
   getCustomerInfo.mockRejectedValueOnce(new ShopError('offline'))
   getCustomerInfo.mockResolvedValue({ billing: { address_1: '2 Oak Road' } })

@@ -12,18 +12,28 @@ async function load(user: User | undefined): Promise<Address | undefined> {
   const stored = await vendelo.get(localStorageKeys.shippingAddress)
   if (isRecord(stored)) return Address.fromJson(stored)
   if (!user) return undefined
-  const billing = user.billing ?? Address.fromJson(record(await Services.getCustomerInfo(user)).billing)
+  const { billing, shipping } = await customerAddresses(user)
+  // Parcels may go elsewhere than the bill, which alone has a phone number.
+  const place = shipping?.address1 ? shipping : billing
   const { DefaultCountryISOCode, DefaultStateISOCode } = paymentSettings
-  const country = billing.country?.trim() || DefaultCountryISOCode
+  const country = place?.country?.trim() || DefaultCountryISOCode
   return new Address({
-    ...billing,
-    firstName: billing.firstName || user.firstName,
-    lastName: billing.lastName || user.lastName,
-    email: billing.email || user.email,
+    ...place,
+    firstName: place?.firstName || user.firstName,
+    lastName: place?.lastName || user.lastName,
+    email: billing?.email || user.email,
+    phone: place?.phone || billing?.phone,
     // The state of another country would send the order astray.
-    state: billing.state || (country === DefaultCountryISOCode ? DefaultStateISOCode : undefined),
+    state: place?.state || (country === DefaultCountryISOCode ? DefaultStateISOCode : undefined),
     country,
   })
+}
+
+/** The addresses that the customer has in the shop. Not every sign-in brings them along. */
+export async function customerAddresses(user: User): Promise<Pick<User, 'billing' | 'shipping'>> {
+  if (user.billing || user.shipping) return user
+  const customer = record(await Services.getCustomerInfo(user))
+  return { billing: Address.fromJson(customer.billing), shipping: Address.fromJson(customer.shipping) }
 }
 
 function keep(address: Address): void {

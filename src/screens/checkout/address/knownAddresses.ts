@@ -1,8 +1,7 @@
-import { record } from '@/common/tools/read'
 import { S } from '@/messages/S'
 import { Address } from '@/entities/Address'
 import type { User } from '@/entities/User'
-import { Services } from '@/services/Services'
+import { customerAddresses } from '@/models/cart/shippingAddress'
 
 export interface KnownAddress {
   label: string
@@ -11,7 +10,7 @@ export interface KnownAddress {
 
 /** What the shop knows of its customer. What an address lacks of a person, the account has. */
 export async function knownAddresses(user: User): Promise<KnownAddress[]> {
-  const { billing, shipping } = user.billing || user.shipping ? user : await askShop(user)
+  const { billing, shipping } = await customerAddresses(user)
   const known = [
     { label: S.billingAddress, address: billing },
     { label: S.shippingAddress, address: shipping },
@@ -29,9 +28,4 @@ export async function knownAddresses(user: User): Promise<KnownAddress[]> {
         }
       : [],
   )
-}
-
-async function askShop(user: User): Promise<Pick<User, 'billing' | 'shipping'>> {
-  const customer = record(await Services.getCustomerInfo(user))
-  return { billing: Address.fromJson(customer.billing), shipping: Address.fromJson(customer.shipping) }
 }
