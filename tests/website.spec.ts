@@ -62,4 +62,8 @@ test('a stock WooCommerce sells on its own checkout page, and offers nothing tha
   await button(page, 'Back to Shop').click()
   await tab(page, 'Cart').click()
   await expect(page.getByText('Your cart is empty')).toBeVisible()
+  await tab(page, 'Account').click()
+  await button(page, 'Order History').click()
+  await expect(page.getByText(/Order No/)).toBeVisible()
+  await expect(button(page, 'Sign In')).toHaveCount(0)
 })

@@ -16,18 +16,26 @@ interface OwnPageProps {
   children: (user: User) => ReactNode
 }
 
-/** A page for its owner alone. Others are asked to sign in, also when the sign-out came from another window. */
+/**
+ * A page for its owner alone. Others are asked to sign in where the shop lets people do so, also
+ * when the sign-out came from another window.
+ */
 export const OwnPage = observer(function OwnPage({ title, others, children }: OwnPageProps) {
-  const { user } = useModels().user
+  const {
+    app,
+    user: { user },
+  } = useModels()
   if (user) return <Fragment key={user.id}>{children(user)}</Fragment>
   return (
     <Page title={title} grey padded narrow>
       {others}
-      <Empty
-        icon="user"
-        title={S.loginToYourAccount}
-        action={<Button onClick={() => void rootNavigator.pushNamed('/login')}>{S.signIn}</Button>}
-      />
+      {!app.lacksPlugin && (
+        <Empty
+          icon="user"
+          title={S.loginToYourAccount}
+          action={<Button onClick={() => void rootNavigator.pushNamed('/login')}>{S.signIn}</Button>}
+        />
+      )}
     </Page>
   )
 })

@@ -2,14 +2,17 @@ import { observer } from 'mobx-react-lite'
 import { dateAndTime } from '@/common/tools/dates'
 import { S } from '@/messages/S'
 import { useModels } from '@/models/useModels'
+import { Empty } from '@/kit/Empty'
 import { ListCard, ListRow } from '@/kit/ListRow'
 import styles from './GuestOrders.module.css'
 import { OrderedPicture } from './OrderedPicture'
 
 /** What was ordered on this device without an account. */
 export const GuestOrders = observer(function GuestOrders() {
-  const { items } = useModels().guestOrder
-  if (items.length === 0) return null
+  const { app, guestOrder } = useModels()
+  const { items } = guestOrder
+  // Whoever can sign in may find some there.
+  if (items.length === 0) return app.lacksPlugin && <Empty icon="package" title={S.noOrders} />
   return (
     <ListCard title={S.yourOrders}>
       {items.map(({ number, createdAt, lineItems }) => (
