@@ -1,7 +1,7 @@
 import { overlays } from '@/common/overlays'
 import { platform } from '@/common/platform'
 import { S } from '@/messages/S'
-import { addressOf, MainTabControlDelegate, rootNavigator } from '@/routes'
+import { addressOf, MainTabControlDelegate, pageAt, rootNavigator, VendeloNavigate } from '@/routes'
 import { askShopper } from '@/kit/askShopper'
 import { backSteps } from './backSteps'
 import { followEdgeSwipe } from './followEdgeSwipe'
@@ -21,7 +21,7 @@ export async function followBack() {
     if (event.key === 'Escape' && isFree) backWithin()
   })
   if (!platform.isDevice) {
-    const leaveTab = followHistory({ place, back })
+    const leaveTab = followHistory({ place, back, forward })
     leave = async () => leaveTab()
     return
   }
@@ -73,6 +73,13 @@ function back() {
     case 'leave':
       void leave()
   }
+}
+
+/** A sheet or the checkout has the address of what lies below: it doesn't come back. */
+function forward(tab: number) {
+  const page = pageAt(location)
+  if (location.pathname + location.search === place().address) MainTabControlDelegate.animateTo(tab)
+  else if (page) void VendeloNavigate.pushNamed(page.name, page.args)
 }
 
 /** Goes back without ever asking to leave the app. */

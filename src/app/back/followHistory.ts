@@ -13,6 +13,8 @@ interface Place {
 interface Options {
   place: () => Place
   back: () => void
+  /** Opens again what the browser's address and this tab say, as far as it can be opened. */
+  forward: (tab: number) => void
 }
 
 /** What an entry of the browser's history keeps, also when its page is loaded again. */
@@ -25,10 +27,10 @@ interface Entry {
 
 /**
  * Keeps one entry of the browser's history for each step that "back" can undo, so that the
- * browser's button does the same as the app's own arrows. A page that was reloaded goes on
+ * browser's buttons do the same as the app's own arrows. A page that was reloaded goes on
  * with the entries it had. Returns a function that leaves the app.
  */
-export function followHistory({ place, back }: Options) {
+export function followHistory({ place, back, forward }: Options) {
   let { depth, before } = currentEntry()
   let page: number | undefined
   /** The length of the history as the app left it. Every page that a frame has gone through makes it longer. */
@@ -66,9 +68,11 @@ export function followHistory({ place, back }: Options) {
   function onPopState() {
     if (isLeaving) return
     const last = depth
-    depth = currentEntry().depth
+    const entry = currentEntry()
+    depth = entry.depth
     length = history.length
     if (isMoving) isMoving = false
+    else if (depth > last) forward(entry.tab)
     else for (let i = depth; i < last; i++) back()
     settle()
   }

@@ -61,6 +61,7 @@ export class StartUp {
       hasConfig: config !== undefined,
       isWeb: platform.kind === 'web',
       onBoardingPages: readOnBoarding(this.#models.app).pages.length,
+      asksForPage: this.#asked !== undefined,
       showsOnce: advancedSettings.OnBoardOnlyShowFirstTime !== false,
       seen: seen === true,
       mustSignIn: this.#mustSignIn(),
