@@ -50,6 +50,8 @@ foreach ( array( 'product', 'product_variation' ) as $kind ) {
 			// Where a file lies is for its buyers, and not every web server locks that folder. So is the note on a purchase.
 			$answer->data['downloads'] = array();
 			unset( $answer->data['purchase_note'], $answer->data['post_password'], $answer->data['cost_of_goods_sold'] );
+			// The app's cart says whether taxes are still to come.
+			$answer->data['prices_include_tax'] = wc_prices_include_tax();
 			// Other plugins keep here what they like, such as prices for resellers. The app knows these:
 			$known = array( '_video_url', '_woofv_video_embed', '_minmax_product_min_quantity', '_minmax_product_max_quantity', '_product_addons' );
 			$answer->data['meta_data'] = array_values( array_filter( $answer->data['meta_data'] ?? array(), fn( $one ) => in_array( $one->key, $known, true ) ) );

@@ -142,6 +142,19 @@ it.each([
   expect(Product.fromJson({ id: 1, price, price_html }).shownTax).toBe(shownTax)
 })
 
+it.each([
+  ['one price', amount('89.00'), false],
+  ['a range', `${amount('24.00')} <span>&ndash;</span> ${amount('48.60')}`, true],
+  ['a sale', `<del>${amount('10.26')}</del> <ins>${amount('7.83')}</ins>`, false],
+  [
+    'a price with and without taxes',
+    `${amount('96.12')} <small class="woocommerce-price-suffix">(${amount('89.00')})</small>`,
+    false,
+  ],
+])('tells whether the price depends on the choice: %s', (_, price_html, hasPriceRange) => {
+  expect(Product.fromJson({ id: 1, price: '24', price_html }).hasPriceRange).toBe(hasPriceRange)
+})
+
 it('knows what a product with variations cost before its sale', () => {
   const price = (amount: string) => `<span><bdi>${amount}&nbsp;AED</bdi></span>`
   const price_html = `<del aria-hidden="true">${price('1,319.00')}</del> <ins>${price('1,055.20')}</ins>`

@@ -29,6 +29,8 @@ export class Product {
 
   /** What the product costs now; of a variable product the lowest price. */
   readonly price?: number
+  /** Its variations, or the parts of a group, cost different amounts. */
+  readonly hasPriceRange: boolean = false
   regularPrice?: number
   /** Also set while a sale is only planned: look at `onSale` first. */
   readonly salePrice?: number
@@ -38,6 +40,8 @@ export class Product {
    * taxes that these hold. Orders are counted without it.
    */
   readonly shownTax: number = 0
+  /** These prices hold the taxes already. */
+  readonly includesTax: boolean = false
   readonly dateOnSaleFrom?: Date
   readonly dateOnSaleTo?: Date
 

@@ -18,7 +18,7 @@ import { ProductAddons } from './ProductAddons'
 import { ProductAttribute } from './ProductAttribute'
 import { readBackorders, readInStock } from './readStock'
 import { readShopDate } from './readShopDate'
-import { readPriceBefore, readShownTax } from './readShownTax'
+import { readHasRange, readPriceBefore, readShownTax } from './readShownTax'
 import { readShopPicture } from './readShopPicture'
 import { Tag } from './Tag'
 
@@ -40,10 +40,12 @@ export function readShopProduct(json: unknown): Partial<Product> {
     isDraft: !/^publish(ed)?$/.test(text(from.status) ?? 'publish'),
 
     price: money(from.price),
+    hasPriceRange: readHasRange(from),
     regularPrice: money(from.regular_price) ?? readPriceBefore(from),
     salePrice: money(from.sale_price),
     onSale: readOnSale(from),
     shownTax: readShownTax(from),
+    includesTax: flag(from.prices_include_tax) ?? false,
     dateOnSaleFrom: readShopDate(from, 'date_on_sale_from'),
     dateOnSaleTo: readShopDate(from, 'date_on_sale_to'),
 

@@ -40,6 +40,13 @@ export function readPriceBefore({ price_html: html, price: json }: JsonRecord): 
   return Math.round((price * was * 100) / is) / 100
 }
 
+/** Whether the website names more than one price: what the product costs depends on what is chosen. */
+export function readHasRange({ price_html: html }: JsonRecord): boolean {
+  // Shops may repeat each price without its taxes behind it.
+  const [prices = ''] = (text(html) ?? '').split('woocommerce-price-suffix')
+  return !prices.includes('<ins') && prices.split('woocommerce-Price-amount').length > 2
+}
+
 function wordsIn(html: string): string {
   return html.replace(/<[^<>]*>/g, '|').replace(/&[^&;]*;/g, ' ')
 }

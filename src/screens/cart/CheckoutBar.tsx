@@ -12,7 +12,8 @@ export const CheckoutBar = observer(function CheckoutBar() {
   const { isBusy, start } = useCheckoutStart()
   const { isUncertain } = cart.coupon
   const { total, tax } = cartSums(cart)
-  const later = [cart.needsShipping && S.shipping, tax <= 0 && S.tax].filter(Boolean)
+  const includesTax = tax > 0 || (tax === 0 && cart.lines.every(({ product }) => product.includesTax))
+  const later = [cart.needsShipping && S.shipping, !includesTax && S.tax].filter(Boolean)
   return (
     <div className={styles.bar}>
       <div className={styles.texts}>

@@ -27,6 +27,11 @@ test.each<[string, Partial<Product>, ReturnType<typeof shownPrice>]>([
     { price: '60 AED', badge: 'On Sale' },
   ],
   [
+    'a variable one, at several prices',
+    { type: 'variable', price: 60, hasPriceRange: true },
+    { price: 'From 60 AED' },
+  ],
+  [
     'a variable one, all at one price',
     { type: 'variable', price: 60, regularPrice: 80, onSale: true },
     { price: '60 AED', regular: '80 AED', percent: 25, badge: '-25%' },

@@ -21,7 +21,7 @@ interface ShownPrice {
 }
 
 /** A product or a variation. */
-type Offer = Priced & { type?: string; isVariable?: boolean }
+type Offer = Priced & { type?: string; isVariable?: boolean; hasPriceRange?: boolean }
 
 /** The prices of a product as texts, for all views that show them. */
 export function shownPrice(product: Offer, { currencyCode, currencyRate }: ShopperCurrency): ShownPrice {
@@ -35,7 +35,7 @@ export function shownPrice(product: Offer, { currencyCode, currencyRate }: Shopp
   const percent = percentOff(product)
   const isGroup = product.type === 'grouped'
   return {
-    price: isGroup && price ? `${S.from} ${apart(price)}` : price,
+    price: (isGroup || product.hasPriceRange) && price ? `${S.from} ${apart(price)}` : price,
     regular: percent === undefined || isGroup ? undefined : text(false),
     percent,
     badge: badgeOf(product, percent),
