@@ -22,6 +22,8 @@ interface Agreement {
   readonly goods: string
 }
 
+const paymentMethodGone = () => new ShopError('refused', S.paymentMethodGone, { code: 'payment_method' })
+
 type Basis = readonly unknown[] | undefined
 
 /**
@@ -177,7 +179,7 @@ export class CheckoutModel {
     try {
       order = await this.placement.place((canCostMore) => this.#check(agreed, canCostMore))
     } catch (reason) {
-      error = reason
+      error = await this.#explain(reason, agreed)
     }
     // Until the confirmation shows, nothing more can be ordered.
     if (!order) runInAction(() => Object.assign(this, { isPlacing: false, error }))
@@ -302,8 +304,7 @@ export class CheckoutModel {
       if (cart.refusal) throw new ShopError('refused', cart.refusal)
       if (this.stepState === 'blocked') throw this.#failure ?? new ShopError('broken')
       const { total, method, goods } = this.#agreement
-      if (method !== agreed.method)
-        throw new ShopError('refused', S.paymentMethodGone, { code: 'payment_method' })
+      if (method !== agreed.method) throw paymentMethodGone()
       if (goods !== agreed.goods || (total !== agreed.total && !canCostMore)) throw totalChanged()
     }
   }
@@ -311,6 +312,13 @@ export class CheckoutModel {
   /** Then the order itself tells whether the sign-in and the way to pay still hold, and no money is on its way yet. */
   get #isPaidLater(): boolean {
     return this.#models.cart.paymentMethod?.id === 'cod'
+  }
+
+  /** Where only the order has told it: perhaps the way to pay is gone, and the others have to show. */
+  async #explain(reason: unknown, { method }: Agreement): Promise<unknown> {
+    if (!this.#isPaidLater || !isRefusal(reason)) return reason
+    await this.payment.refresh()
+    return this.#models.cart.paymentMethod?.id === method ? reason : paymentMethodGone()
   }
 
   /** What shipping and taxes cost by now, and whether it can still be paid so. Rejects when the shop doesn't say. */

@@ -235,6 +235,15 @@ it.each<[what: string, change: (catalogue: Catalogue) => Partial<Catalogue>]>([
   expect(await settle(window.tap())).toMatchObject({ total })
 })
 
+it('offers the other ways to pay when the chosen one is gone by the order', async () => {
+  const window = await settle(arrive('cod'))
+  const { catalogue } = shop.memory
+  const paymentMethods = catalogue.paymentMethods.filter(({ id }) => id !== 'cod')
+  Object.assign(shop.memory, { catalogue: { ...catalogue, paymentMethods } })
+  expect([await settle(window.tap()), orders()]).toEqual([S.paymentMethodGone, []])
+  expect(window.checkout?.payment.chosen?.id).toBe(paymentMethods[0]?.id)
+})
+
 it('warns of a pay page that was left open, once the same cart is ordered otherwise', async () => {
   const window = await settle(arrive('bacs'))
   visit = async () => undefined
