@@ -10,6 +10,7 @@ import { joinFiles } from './scripts/joinFiles.ts'
 import { packFiles } from './scripts/packFiles.ts'
 import { pageScript } from './scripts/pageScript.ts'
 import { preloadViews } from './scripts/preloadViews.ts'
+import { shopCurrency } from './scripts/shopCurrency.ts'
 import { shopKey } from './scripts/shopKey.ts'
 import { shopSettings } from './scripts/shopSettings.ts'
 import { shownTexts } from './scripts/shownTexts.ts'
@@ -33,6 +34,7 @@ export default defineConfig(({ mode, isSsrBuild }) => ({
     securityPolicy(),
     packFiles(),
     shopKey(),
+    shopCurrency(),
     companionPlugin(),
   ],
   resolve: { alias: { '@': fileURLToPath(new URL('src', import.meta.url)) } },
