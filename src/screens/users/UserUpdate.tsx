@@ -58,7 +58,7 @@ const Profile = observer(function Profile({ owner }: { owner: User }) {
       <header className={styles.head}>
         <div className={styles.banner}>{picture && <img src={picture} alt="" />}</div>
         <span className={styles.avatar}>
-          {picture ? <Picture src={picture} alt="" ratio={1} /> : <Icon name="user" size={40} />}
+          <Picture src={picture} alt="" height="100%" fallback={<Icon name="user" size={40} />} />
         </span>
       </header>
       <Form id={formId} name={form.name} className={styles.form} onSubmit={form.submit}>
