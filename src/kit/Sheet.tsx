@@ -12,8 +12,6 @@ export interface SheetProps {
   children: ReactNode
   /** Stays at the bottom while the content scrolls. */
   footer?: ReactNode
-  /** Heights at which the sheet rests: parts of the screen up to 1, or pixels. Without any it is as high as its content. */
-  snapPoints?: readonly number[]
   /** "start" slides a panel in from the side. */
   from?: 'bottom' | 'start'
 }

@@ -6,29 +6,19 @@ import type { SheetProps } from './Sheet'
 import styles from './SheetPanel.module.css'
 import { useOpening } from './useOverlay'
 
-export function SheetPanel({
-  open,
-  onClose,
-  title,
-  label,
-  children,
-  footer,
-  snapPoints,
-  from = 'bottom',
-}: SheetProps) {
+export function SheetPanel({ open, onClose, title, label, children, footer, from = 'bottom' }: SheetProps) {
   const fromStart = textDirection() === 'rtl' ? 'right' : 'left'
   return (
     <Drawer.Root
       open={useOpening(open)}
       onOpenChange={(next) => !next && onClose()}
       onOpenChangeComplete={(isOpen) => isOpen || resumePage()}
-      snapPoints={snapPoints ? [...snapPoints] : undefined}
       swipeDirection={from === 'bottom' ? 'down' : fromStart}
     >
       <Drawer.Portal>
-        <Drawer.Backdrop className={classes(styles.backdrop, snapPoints && styles.half)} />
+        <Drawer.Backdrop className={styles.backdrop} />
         <Drawer.Viewport className={classes(styles.viewport, styles[from])}>
-          <Drawer.Popup aria-label={label} className={classes(styles.popup, snapPoints && styles.snapping)}>
+          <Drawer.Popup aria-label={label} className={styles.popup}>
             {from === 'bottom' && <div className={styles.handle} />}
             {title !== undefined && <Drawer.Title className={styles.title}>{title}</Drawer.Title>}
             <Drawer.Content className={styles.content}>{children}</Drawer.Content>

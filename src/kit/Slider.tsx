@@ -16,7 +16,6 @@ interface SliderProps<T extends number | readonly number[]> {
   labels: readonly string[]
   /** The value in words, where the number alone says little. */
   valueText?: ((value: number) => string) | undefined
-  disabled?: boolean
   /** Runs from left to right in every language, as time does. */
   isTime?: boolean
 }
@@ -30,7 +29,6 @@ export function Slider<T extends number | readonly number[]>({
   step,
   labels,
   valueText,
-  disabled,
   isTime,
 }: SliderProps<T>) {
   return (
@@ -42,7 +40,6 @@ export function Slider<T extends number | readonly number[]>({
         min={min}
         max={max}
         step={step}
-        disabled={disabled}
         className={styles.slider}
         data-drawn
       >

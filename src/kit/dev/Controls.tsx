@@ -109,7 +109,6 @@ export function Controls() {
       <SampleForm />
       <TextField label={words.long} icon="lock" type="password" value="secret" onChange={() => {}} disabled />
       <Slider value={prices} onChange={setPrices} max={200} labels={['From', 'To']} />
-      <Slider value={40} onChange={() => {}} max={100} labels={['Part']} disabled />
       <div className={styles.line}>
         <Checkbox checked={on} onChange={setOn}>
           {words.text}

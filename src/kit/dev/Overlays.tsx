@@ -50,9 +50,6 @@ export function Overlays() {
       <Button look="soft" onClick={() => setOpen('sheet')}>
         Sheet
       </Button>
-      <Button look="soft" onClick={() => setOpen('snapping')}>
-        Sheet with snap points
-      </Button>
       <Button look="soft" onClick={() => setOpen('side')}>
         Panel from the side
       </Button>
@@ -104,9 +101,6 @@ export function Overlays() {
         footer={<Button wide>{words.short}</Button>}
       >
         {rows(3)}
-      </Sheet>
-      <Sheet open={open === 'snapping'} onClose={close} title={words.short} snapPoints={[0.5, 1]}>
-        {rows(20)}
       </Sheet>
       <Sheet open={open === 'side'} onClose={close} from="start" title={words.short}>
         {rows(5)}
