@@ -37,6 +37,9 @@ export type Fetch = (address: string, init: RequestInit) => Response | Promise<R
 
 export type Ask = (path: string, message?: { form?: Json; json?: Json }) => Promise<Json>
 
+/** In milliseconds. The app waits a little longer for its own answer. */
+const TIMEOUT = 30_000
+
 /** Asks a gateway. What it refuses is refused with its own words, which `explain` finds in its answer. */
 export function gatewayClient(
   fetch: Fetch,
@@ -50,6 +53,7 @@ export function gatewayClient(
       headers: { Authorization: authorization, 'Content-Type': type },
       ...(form && { body: new URLSearchParams(form as Record<string, string>) }),
       ...(json && { body: JSON.stringify(json) }),
+      signal: AbortSignal.timeout(TIMEOUT),
     })
     const answer = record(await reply.json())
     if (reply.ok) return answer
