@@ -1,4 +1,4 @@
-import { useContext, useEffect, useState, type ReactNode } from 'react'
+import { useContext, useEffect, useLayoutEffect, useRef, useState, type ReactNode } from 'react'
 import { formatImage, type kSize } from '@/common/tools/imageAddress'
 import { pictureSizes, pictureWidths } from '@/common/tools/pictureSizes'
 import { classes } from './classes'
@@ -78,9 +78,17 @@ export function Picture({
     if (src) naturalRatios.set(src, naturalRatio)
     if (natural) image.parentElement?.style.setProperty('aspect-ratio', String(1 / naturalRatio))
     onShow?.()
-    if (fit === 'whole' && cutsTooMuch(image)) image.dataset['whole'] = ''
     image.dataset['shown'] = how
+    fitIn(image)
   }
+  const fitIn = (image: HTMLImageElement) => {
+    if (fit === 'whole') image.toggleAttribute('data-whole', cutsTooMuch(image))
+  }
+  // The place may have another shape by now, such as that of the picture.
+  const element = useRef<HTMLImageElement>(null)
+  useLayoutEffect(() => {
+    if (element.current?.dataset['shown']) fitIn(element.current)
+  })
   const shownRatio = (natural && src && naturalRatios.get(src)) || ratio
 
   return (
@@ -92,6 +100,7 @@ export function Picture({
         <img
           key={src}
           ref={(img) => {
+            element.current = img
             // A cached picture is complete at once and needs no fade-in.
             if (img?.complete && img.naturalWidth > 0) show(img, 'at once')
           }}

@@ -10,7 +10,10 @@ export function removeEntry(element: Element | null, name: string, remove: () =>
   const isByKeyboard = Boolean(element?.querySelector(':focus-visible'))
   closeGap(element?.closest('li'))
   const undo = remove()
-  showSnackBar(name, { duration: 6000, action: { label: S.undo, onClick: undo, isNext: isByKeyboard } })
+  showSnackBar(S.removed(name), {
+    duration: 6000,
+    action: { label: S.undo, onClick: undo, isNext: isByKeyboard },
+  })
 }
 
 /** What stands below an entry that is taken out of its list moves up, instead of jumping there. */

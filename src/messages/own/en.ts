@@ -160,6 +160,7 @@ export const en = {
   readyToStart: 'Ready when you are',
   readyToStartText: 'With an account you can follow your orders on every device.',
   registerAsVendor: 'Register as a vendor',
+  removed: 'Removed: {value}',
   repeatPasswordThere: 'Choose the password that you have in the shop, then sign in again.',
   replacesFilter: 'A choice here replaces {value}.',
   review: 'Review',

@@ -36,7 +36,10 @@ export const ChooseAddress = observer(function ChooseAddress({
     await addressBook.remove(address)
     await reload()
     const undo = () => void addressBook.save(address).then(reload)
-    showSnackBar(address.address1 ?? '', { duration: 6000, action: { label: S.undo, onClick: undo } })
+    showSnackBar(S.removed(address.address1 ?? ''), {
+      duration: 6000,
+      action: { label: S.undo, onClick: undo },
+    })
   }
 
   const mine = saved?.map((address) => ({ address, label: undefined })) ?? []

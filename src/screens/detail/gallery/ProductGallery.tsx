@@ -165,9 +165,7 @@ export const ProductGallery = observer(function ProductGallery({
                 onClick={() => enlarge(page.src)}
               >
                 {page.src || !product.name ? (
-                  // A new element after the screen was turned: how much of a picture is cut off depends on the shape of its place.
                   <Picture
-                    key={place}
                     src={page.src}
                     alt={product.name}
                     eager={index === 0}
