@@ -1,6 +1,6 @@
 import { createElement, type ComponentType } from 'react'
 import type { Page } from '@/routes'
-import { ErrorBoundary } from '@/kit/ErrorBoundary'
+import { ErrorBoundary } from '@/kit/loading/ErrorBoundary'
 import { routeTable } from './routeTable'
 
 /** The view of a page. A name that isn't in the table shows the home page. */

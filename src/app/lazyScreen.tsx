@@ -1,6 +1,6 @@
 import type { ComponentType } from 'react'
-import { lazyView } from '@/kit/lazyView'
 import { afterPictures, idle } from '@/common/tools/idle'
+import { lazyView } from '@/kit/loading/lazyView'
 import { LoadingPage } from './LoadingPage'
 
 const screens: { fetch: () => Promise<unknown> }[] = []

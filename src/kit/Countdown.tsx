@@ -3,7 +3,7 @@ import { DAY } from '@/common/tools/milliseconds'
 import styles from './Countdown.module.css'
 import { formatDuration } from '@/common/tools/relativeTime'
 import { countdownParts } from './countdownParts'
-import { usePageShown } from './PageShown'
+import { usePageShown } from './page/PageShown'
 
 interface CountdownProps {
   /** The time left, in milliseconds, when the view first shows. */

@@ -2,8 +2,8 @@ import { useContext, type ReactNode } from 'react'
 import styles from './Empty.module.css'
 import type { IconName } from './featherIcons'
 import { Icon } from './Icon'
-import { InPage } from './InPage'
-import { PageHeading } from './PageHeading'
+import { InPage } from './page/InPage'
+import { PageHeading } from './page/PageHeading'
 
 interface EmptyProps {
   icon?: IconName

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 import { adInit } from '@/common/adInit'
-import { usePageShown } from './PageShown'
+import { usePageShown } from './page/PageShown'
 
 /** Shows the shop's advertising while the page is in sight. */
 export function useAds(isWanted = true): void {

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react'
 import { overlays } from '@/common/overlays'
-import { usePageShown } from './PageShown'
+import { usePageShown } from './page/PageShown'
 
 /** Lets "back" lead nowhere for as long as something runs that mustn't be left. `onTry` can say so. */
 export function useHeldBack(isHeld: boolean, onTry?: () => void): void {

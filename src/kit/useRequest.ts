@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react'
 import { errorText } from '@/common/http/ShopError'
-import { showFlash } from './showFlash'
+import { showFlash } from './notices/showFlash'
 
 interface Outcome<Answer> {
   onDone?: ((answer: Answer) => void) | undefined

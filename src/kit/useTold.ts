@@ -1,7 +1,7 @@
 import { useContext, useEffect } from 'react'
 import { S } from '@/messages/S'
-import { noticeBoard } from './noticeBoard'
-import { NearestPageShown } from './PageShown'
+import { noticeBoard } from './notices/noticeBoard'
+import { NearestPageShown } from './page/PageShown'
 
 /** A shorter wait needs no words, in milliseconds. */
 export const SLOW = 1000

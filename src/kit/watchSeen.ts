@@ -1,4 +1,4 @@
-import type { PageShown } from './PageShown'
+import type { PageShown } from './page/PageShown'
 
 /** How much of a view has to be on the screen. */
 const SEEN_PART = 0.4

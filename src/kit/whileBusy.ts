@@ -1,4 +1,4 @@
-import { noticeBoard } from './noticeBoard'
+import { noticeBoard } from './notices/noticeBoard'
 
 /**
  * Covers the app with a spinner until the work has ended or failed. For requests without a button

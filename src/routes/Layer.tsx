@@ -1,5 +1,5 @@
 import type { ComponentProps } from 'react'
-import { NearestPageShown, useOwnPageShown } from '@/kit/PageShown'
+import { NearestPageShown, useOwnPageShown } from '@/kit/page/PageShown'
 import styles from './Layer.module.css'
 
 interface Props extends ComponentProps<'section'> {

@@ -11,7 +11,7 @@ import {
   type RefObject,
 } from 'react'
 import { record, text } from '@/common/tools/read'
-import { WayBack } from '@/kit/WayBack'
+import { WayBack } from '@/kit/page/WayBack'
 import { focusPage, keepFocus } from './focusPage'
 import { Layer } from './Layer'
 import type { Navigator, Page } from './Navigator'

@@ -6,7 +6,7 @@ import { useModels } from '@/models/useModels'
 import { rootNavigator } from '@/routes'
 import { Button } from '@/kit/Button'
 import { Empty } from '@/kit/Empty'
-import { Page } from '@/kit/Page'
+import { Page } from '@/kit/page/Page'
 
 interface OwnPageProps {
   title: string

@@ -1,6 +1,6 @@
 import type { User } from '@/entities/User'
 import { S } from '@/messages/S'
-import { showSnackBar } from '@/kit/showSnackBar'
+import { showSnackBar } from '@/kit/notices/showSnackBar'
 
 /** Whoever signed in by phone has no name yet, only a number. */
 export function greet({ name }: User): void {

@@ -1,5 +1,5 @@
-import { ErrorBoundary } from '@/kit/ErrorBoundary'
-import { lazyView } from '@/kit/lazyView'
+import { ErrorBoundary } from '@/kit/loading/ErrorBoundary'
+import { lazyView } from '@/kit/loading/lazyView'
 import type { SplashProps } from './readSplash'
 import styles from './Splash.module.css'
 

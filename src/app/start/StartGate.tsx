@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite'
 import { useModels } from '@/models/useModels'
-import { Failure } from '@/kit/Failure'
-import { Page } from '@/kit/Page'
-import { useOnline } from '@/kit/useOnline'
+import { Failure } from '@/kit/loading/Failure'
+import { useOnline } from '@/kit/loading/useOnline'
+import { Page } from '@/kit/page/Page'
 import { Splash } from './Splash'
 import { OnBoardScreen, type StartUp } from './StartUp'
 

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { useEffect, useState } from 'react'
 import { advancedSettings } from '@/common/config'
 import { useModels } from '@/models/useModels'
-import { lazyPart } from '@/kit/lazyPart'
+import { lazyPart } from '@/kit/loading/lazyPart'
 import { nextScreens } from '../lazyScreen'
 
 const UnreadMessages = lazyPart(async () => (await import('@/screens/chat/UnreadMessages')).UnreadMessages)

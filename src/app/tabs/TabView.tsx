@@ -2,8 +2,8 @@ import { observer } from 'mobx-react-lite'
 import { printMistake } from '@/common/log'
 import { flag } from '@/common/tools/read'
 import { useModels } from '@/models/useModels'
-import { PageCorner } from '@/kit/Page'
-import { lazyPart } from '@/kit/lazyPart'
+import { lazyPart } from '@/kit/loading/lazyPart'
+import { PageCorner } from '@/kit/page/Page'
 import { tabTable } from './tabTable'
 
 const SmartChat = lazyPart(async () => (await import('@/widgets/contact/SmartChat')).SmartChat)

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { Carousel } from '../Carousel'
+import { Carousel } from '../carousel/Carousel'
 import { Chip } from '../Chip'
 import { Picture } from '../Picture'
 import styles from './dev.module.css'

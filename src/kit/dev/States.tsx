@@ -1,6 +1,6 @@
 import { Button } from '../Button'
 import { Empty } from '../Empty'
-import { Failure } from '../Failure'
+import { Failure } from '../loading/Failure'
 import { Picture } from '../Picture'
 import { Skeleton } from '../Skeleton'
 import { Spinner } from '../Spinner'

@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite'
 import { S } from '@/messages/S'
 import { useModels } from '@/models/useModels'
-import { askShopper } from '@/kit/askShopper'
 import { Button } from '@/kit/Button'
+import { askShopper } from '@/kit/overlays/askShopper'
 import styles from './CartHeader.module.css'
 
 /** How much is in the cart, and the way to empty it. */

@@ -3,7 +3,7 @@ import { useState } from 'react'
 import { S } from '@/messages/S'
 import { useModels } from '@/models/useModels'
 import { Button } from '@/kit/Button'
-import { Slider } from '@/kit/Slider'
+import { Slider } from '@/kit/form/Slider'
 import { cartSums } from './cartSums'
 import styles from './PointReward.module.css'
 

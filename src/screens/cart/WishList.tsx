@@ -3,7 +3,7 @@ import { S } from '@/messages/S'
 import { useModels } from '@/models/useModels'
 import { VendeloNavigate } from '@/routes'
 import { HeaderView } from '@/kit/HeaderView'
-import { LongList } from '@/kit/LongList'
+import { LongList } from '@/kit/list/LongList'
 import { ProductCard } from '@/widgets/product/ProductCard'
 import styles from './WishList.module.css'
 

@@ -2,11 +2,11 @@ import { useState } from 'react'
 import { cartLimits, paymentSettings } from '@/common/config'
 import { holdReload } from '@/common/holdReload'
 import { errorText, isRefusal } from '@/common/http/ShopError'
+import { showFlash } from '@/kit/notices/showFlash'
 import { doCheckout } from '@/screens/cart/doCheckout'
 import { S } from '@/messages/S'
 import { useModels } from '@/models/useModels'
 import { VendeloNavigate } from '@/routes'
-import { showFlash } from '@/kit/showFlash'
 import { greet } from '@/widgets/greet'
 
 /** Leads from the cart to the checkout, as soon as the cart is worth enough and the shop knows the shopper. */

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { S } from '@/messages/S'
 import type { Conversation } from '@/models/chat/Conversation'
 import { Button } from '@/kit/Button'
-import { keepKeyboard } from '@/kit/keepKeyboard'
+import { keepKeyboard } from '@/kit/form/keepKeyboard'
 import styles from './MessageField.module.css'
 
 /** The longest message that the cloud takes. */

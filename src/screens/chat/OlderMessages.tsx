@@ -3,9 +3,9 @@ import { useRef } from 'react'
 import { S } from '@/messages/S'
 import type { MessageList } from '@/models/chat/MessageList'
 import { Button } from '@/kit/Button'
+import { useNear } from '@/kit/list/useNear'
+import { useOnline } from '@/kit/loading/useOnline'
 import { Spinner } from '@/kit/Spinner'
-import { useNear } from '@/kit/useNear'
-import { useOnline } from '@/kit/useOnline'
 import styles from './OlderMessages.module.css'
 
 /** Loads what was written before, when the shopper comes near the top. */

@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react'
 import { RoomList } from '@/models/chat/RoomList'
 import { useModels } from '@/models/useModels'
 import { Badge } from '@/kit/Badge'
-import { usePageShown } from '@/kit/PageShown'
+import { usePageShown } from '@/kit/page/PageShown'
 import { useChatUser } from './useChatUser'
 
 /** How many messages of all chats the shopper hasn't seen, live while the page shows. */

@@ -1,5 +1,5 @@
 import { useSyncExternalStore } from 'react'
-import { usePageShown } from '@/kit/PageShown'
+import { usePageShown } from '@/kit/page/PageShown'
 
 /** Whether the shopper is looking at this page: it isn't covered, and the app isn't in the background. */
 export function useIsPresent(): boolean {

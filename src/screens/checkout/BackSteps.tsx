@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
 import { overlays } from '@/common/overlays'
-import { usePageShown } from '@/kit/PageShown'
+import { usePageShown } from '@/kit/page/PageShown'
 import { useHeldBack } from '@/kit/useHeldBack'
 import { useCheckout } from './CheckoutContext'
 

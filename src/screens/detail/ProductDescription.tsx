@@ -3,7 +3,7 @@ import { productDetailSettings } from '@/common/config'
 import { S } from '@/messages/S'
 import type { Product } from '@/entities/Product'
 import { ExpansionInfo } from '@/kit/ExpansionInfo'
-import { HtmlContent } from '@/kit/HtmlContent'
+import { HtmlContent } from '@/kit/html/HtmlContent'
 import { AdditionalInformation } from './AdditionalInformation'
 import styles from './ProductDescription.module.css'
 

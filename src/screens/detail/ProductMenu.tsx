@@ -4,9 +4,9 @@ import { S } from '@/messages/S'
 import type { Product } from '@/entities/Product'
 import { useModels } from '@/models/useModels'
 import { Button } from '@/kit/Button'
-import { ListRow } from '@/kit/ListRow'
-import { Sheet } from '@/kit/Sheet'
-import { showSnackBar } from '@/kit/showSnackBar'
+import { ListRow } from '@/kit/list/ListRow'
+import { showSnackBar } from '@/kit/notices/showSnackBar'
+import { Sheet } from '@/kit/overlays/Sheet'
 import { openCart } from './openCart'
 
 interface ProductMenuProps {

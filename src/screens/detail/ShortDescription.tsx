@@ -1,5 +1,5 @@
 import type { Product } from '@/entities/Product'
-import { HtmlContent } from '@/kit/HtmlContent'
+import { HtmlContent } from '@/kit/html/HtmlContent'
 import styles from './ShortDescription.module.css'
 
 /** A sentence or two about the product, which nothing that floats over the page may hide. */

@@ -4,7 +4,7 @@ import { Config, productDetailSettings, smartChatSettings } from '@/common/confi
 import { isBigScreen } from '@/common/tools/screen'
 import { useFirstFrame } from '@/routes'
 import { classes } from '@/kit/classes'
-import { Page } from '@/kit/Page'
+import { Page } from '@/kit/page/Page'
 import { ExpandingBottomSheet } from '@/widgets/cart/ExpandingBottomSheet'
 import { SmartChat } from '@/widgets/contact/SmartChat'
 import { DetailBar } from './DetailBar'

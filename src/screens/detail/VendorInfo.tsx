@@ -3,7 +3,7 @@ import type { Product } from '@/entities/Product'
 import { S } from '@/messages/S'
 import { openStore } from '@/routes'
 import { Avatar } from '@/kit/Avatar'
-import { ListRow } from '@/kit/ListRow'
+import { ListRow } from '@/kit/list/ListRow'
 import { StoreRating } from '@/widgets/store/StoreRating'
 import styles from './VendorInfo.module.css'
 

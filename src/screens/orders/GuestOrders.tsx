@@ -3,7 +3,7 @@ import { dateAndTime } from '@/common/tools/dates'
 import { S } from '@/messages/S'
 import { useModels } from '@/models/useModels'
 import { Empty } from '@/kit/Empty'
-import { ListCard, ListRow } from '@/kit/ListRow'
+import { ListCard, ListRow } from '@/kit/list/ListRow'
 import styles from './GuestOrders.module.css'
 import { OrderedPicture } from './OrderedPicture'
 

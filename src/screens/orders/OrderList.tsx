@@ -5,8 +5,8 @@ import { S } from '@/messages/S'
 import type { PagedList } from '@/models/tools/PagedList'
 import { useAfterFirstLayout } from '@/routes'
 import { Empty } from '@/kit/Empty'
-import { Page } from '@/kit/Page'
-import { PagedItems } from '@/kit/PagedItems'
+import { PagedItems } from '@/kit/list/PagedItems'
+import { Page } from '@/kit/page/Page'
 import { OrderListItem, OrderListLoadingItem } from './OrderListItem'
 
 interface OrderListProps {

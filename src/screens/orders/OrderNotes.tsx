@@ -3,7 +3,7 @@ import { shortDate } from '@/common/tools/dates'
 import { S } from '@/messages/S'
 import type { Order } from '@/entities/Order'
 import type { OrderNote } from '@/entities/OrderNote'
-import { HtmlContent } from '@/kit/HtmlContent'
+import { HtmlContent } from '@/kit/html/HtmlContent'
 import styles from './OrderNotes.module.css'
 
 interface OrderNotesProps {

@@ -3,7 +3,7 @@ import { paymentSettings } from '@/common/config'
 import { S } from '@/messages/S'
 import type { Order } from '@/entities/Order'
 import { Bill } from '@/kit/Bill'
-import { ListCard } from '@/kit/ListRow'
+import { ListCard } from '@/kit/list/ListRow'
 import { billRows, type Cost } from '@/widgets/billRows'
 import styles from './OrderDetail.module.css'
 

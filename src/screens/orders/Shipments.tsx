@@ -3,7 +3,7 @@ import { afterShipSettings } from '@/common/config'
 import { joinAddress } from '@/common/http/address'
 import { S } from '@/messages/S'
 import type { AfterShip } from '@/entities/AfterShip'
-import { ListRow } from '@/kit/ListRow'
+import { ListRow } from '@/kit/list/ListRow'
 import { openWebPage } from '@/widgets/webPage/openWebPage'
 
 /** The parcels of an order. A tap shows on the page of the tracking service where one is. */

@@ -1,6 +1,6 @@
 import type { CSSProperties } from 'react'
 import { entryView } from '@/kit/entryView'
-import { Page } from '@/kit/Page'
+import { Page } from '@/kit/page/Page'
 import { Picture } from '@/kit/Picture'
 import { readStaticPage, type StaticPageProps } from './readStaticPage'
 import styles from './StaticPage.module.css'

@@ -1,7 +1,7 @@
 import { text, type JsonRecord } from '@/common/tools/read'
 import { decodeBase64 } from '@/common/tools/text'
 import { entryView } from '@/kit/entryView'
-import { Page } from '@/kit/Page'
+import { Page } from '@/kit/page/Page'
 import styles from './pages.module.css'
 
 interface StaticSiteProps {

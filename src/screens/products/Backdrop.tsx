@@ -1,9 +1,9 @@
 import { useEffect, useRef, type ReactNode } from 'react'
 import { S } from '@/messages/S'
-import { AppBar } from '@/kit/AppBar'
 import { classes } from '@/kit/classes'
 import { offerFocus } from '@/kit/offerFocus'
-import { useOverlay } from '@/kit/useOverlay'
+import { useOverlay } from '@/kit/overlays/useOverlay'
+import { AppBar } from '@/kit/page/AppBar'
 import styles from './Backdrop.module.css'
 
 interface BackdropProps {

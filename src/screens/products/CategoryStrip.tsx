@@ -3,7 +3,7 @@ import { S } from '@/messages/S'
 import type { CategoryModel } from '@/models/CategoryModel'
 import { useModels } from '@/models/useModels'
 import { Chip } from '@/kit/Chip'
-import { ScrollRow } from '@/kit/ScrollRow'
+import { ScrollRow } from '@/kit/list/ScrollRow'
 import { subCategories } from '@/widgets/category/categories'
 import styles from './CategoryStrip.module.css'
 

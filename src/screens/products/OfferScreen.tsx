@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite'
 import { S } from '@/messages/S'
 import type { Product } from '@/entities/Product'
-import { LongList } from '@/kit/LongList'
-import { Page } from '@/kit/Page'
+import { LongList } from '@/kit/list/LongList'
+import { Page } from '@/kit/page/Page'
 import { ProductCard } from '@/widgets/product/ProductCard'
 
 /** The products that a message of the shop names, and no others. */

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { hideKeyboard } from '@/common/tools/screen'
 import { S } from '@/messages/S'
-import { SearchField } from '@/kit/SearchField'
+import { SearchField } from '@/kit/form/SearchField'
 import styles from './SearchInput.module.css'
 import type { SearchVisit } from './SearchVisit'
 

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { ListRow } from '@/kit/ListRow'
+import { ListRow } from '@/kit/list/ListRow'
 import styles from './SearchStart.module.css'
 import type { SearchVisit } from './SearchVisit'
 

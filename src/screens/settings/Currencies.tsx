@@ -2,8 +2,8 @@ import { observer } from 'mobx-react-lite'
 import { advancedSettings } from '@/common/config'
 import { S } from '@/messages/S'
 import { useModels } from '@/models/useModels'
-import { ListCard, ListRow } from '@/kit/ListRow'
-import { Page } from '@/kit/Page'
+import { ListCard, ListRow } from '@/kit/list/ListRow'
+import { Page } from '@/kit/page/Page'
 import styles from './settings.module.css'
 
 /** Chooses the currency in which prices show. */

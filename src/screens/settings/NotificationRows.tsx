@@ -7,8 +7,8 @@ import { onReturn } from '@/common/tools/onReturn'
 import { S } from '@/messages/S'
 import { useModels } from '@/models/useModels'
 import { VendeloNavigate } from '@/routes'
-import { ListRow } from '@/kit/ListRow'
-import { Switch } from '@/kit/Switch'
+import { Switch } from '@/kit/form/Switch'
+import { ListRow } from '@/kit/list/ListRow'
 
 /** Asks for permission to show the shop's messages, and leads to those that have come. */
 export const NotificationRows = observer(function NotificationRows() {

@@ -2,8 +2,8 @@ import { observer } from 'mobx-react-lite'
 import { S } from '@/messages/S'
 import { useModels } from '@/models/useModels'
 import { Button } from '@/kit/Button'
-import { Dialog } from '@/kit/Dialog'
 import { launch } from '@/kit/launch'
+import { Dialog } from '@/kit/overlays/Dialog'
 
 /** Leads to the app's page in the phone's store, for a rating. */
 export const RatingDialog = observer(function RatingDialog() {

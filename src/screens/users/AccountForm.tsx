@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react'
-import { AppBar } from '@/kit/AppBar'
-import { Form } from '@/kit/Form'
-import { Page } from '@/kit/Page'
-import { PageHeading } from '@/kit/PageHeading'
+import { Form } from '@/kit/form/Form'
+import { AppBar } from '@/kit/page/AppBar'
+import { Page } from '@/kit/page/Page'
+import { PageHeading } from '@/kit/page/PageHeading'
 import { ShopLogo } from '@/widgets/ShopLogo'
 import styles from './AccountForm.module.css'
 

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { privacyPage, shopName } from '@/common/config'
 import { S } from '@/messages/S'
-import { Page } from '@/kit/Page'
+import { Page } from '@/kit/page/Page'
 import { PostScreen } from '../pages/PostScreen'
 import styles from './PrivacyScreen.module.css'
 

@@ -1,8 +1,8 @@
 import { errorText } from '@/common/http/ShopError'
 import { S } from '@/messages/S'
 import type { Models } from '@/models/Models'
-import { askShopper } from '@/kit/askShopper'
-import { showSnackBar } from '@/kit/showSnackBar'
+import { showSnackBar } from '@/kit/notices/showSnackBar'
+import { askShopper } from '@/kit/overlays/askShopper'
 
 /**
  * Signs the shopper out; answers whether they still want that. Nobody could then finish an order that is paid for, or may

@@ -3,9 +3,9 @@ import { useEffect, useState } from 'react'
 import { S } from '@/messages/S'
 import { useNavigator } from '@/routes'
 import { Button } from '@/kit/Button'
-import { Page } from '@/kit/Page'
+import { TextField } from '@/kit/form/TextField'
+import { Page } from '@/kit/page/Page'
 import { Picture } from '@/kit/Picture'
-import { TextField } from '@/kit/TextField'
 import styles from './GetNetworkImage.module.css'
 
 /** In milliseconds after the last key, so that half an address isn't loaded. */

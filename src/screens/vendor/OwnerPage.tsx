@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { S } from '@/messages/S'
 import { Empty } from '@/kit/Empty'
-import { Page } from '@/kit/Page'
+import { Page } from '@/kit/page/Page'
 import { OwnPage } from '@/widgets/OwnPage'
 
 interface OwnerPageProps {

@@ -5,8 +5,8 @@ import type { Blog } from '@/entities/Blog'
 import type { BlogNews } from '@/entities/BlogNews'
 import type { PagedList } from '@/models/tools/PagedList'
 import { Empty } from '@/kit/Empty'
-import { Page } from '@/kit/Page'
-import { PagedItems } from '@/kit/PagedItems'
+import { PagedItems } from '@/kit/list/PagedItems'
+import { Page } from '@/kit/page/Page'
 import { PostCardSkeleton, type PostLook } from './PostCard'
 
 interface PostListProps<Post extends Blog | BlogNews> {

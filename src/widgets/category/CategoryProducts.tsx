@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { useEffect, useState } from 'react'
 import { ProductModel } from '@/models/ProductModel'
 import { useModels } from '@/models/useModels'
-import { Page } from '@/kit/Page'
+import { Page } from '@/kit/page/Page'
 import { ProductList } from '@/widgets/product/ProductList'
 import styles from './CategoryProducts.module.css'
 

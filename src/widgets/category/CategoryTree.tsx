@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite'
 import { S } from '@/messages/S'
 import type { Category } from '@/entities/Category'
-import { useRetry } from '@/kit/useRetry'
 import { useModels } from '@/models/useModels'
 import { classes } from '@/kit/classes'
 import { ExpansionInfo } from '@/kit/ExpansionInfo'
 import { Icon } from '@/kit/Icon'
+import { useRetry } from '@/kit/loading/useRetry'
 import { subCategories } from './categories'
 import styles from './CategoryTree.module.css'
 

@@ -1,5 +1,5 @@
 import { openCategory } from '@/routes'
-import { LongList } from '@/kit/LongList'
+import { LongList } from '@/kit/list/LongList'
 import type { CategoriesProps } from './categories'
 import { CategoryPicture } from './CategoryPicture'
 import styles from './ColumnCategories.module.css'

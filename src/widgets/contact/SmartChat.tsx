@@ -5,7 +5,7 @@ import { S } from '@/messages/S'
 import { useModels } from '@/models/useModels'
 import { classes } from '@/kit/classes'
 import { Icon } from '@/kit/Icon'
-import { useOverlay } from '@/kit/useOverlay'
+import { useOverlay } from '@/kit/overlays/useOverlay'
 import { contacts, looks, openContact } from './contacts'
 import styles from './SmartChat.module.css'
 

@@ -1,6 +1,6 @@
 import type { FilterChip, ProductFilter } from '@/models/ProductFilter'
 import { Chip } from '@/kit/Chip'
-import { ScrollRow } from '@/kit/ScrollRow'
+import { ScrollRow } from '@/kit/list/ScrollRow'
 import styles from './filter.module.css'
 
 interface FilterChipsProps {

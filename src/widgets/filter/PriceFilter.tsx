@@ -3,7 +3,7 @@ import { useState } from 'react'
 import { S } from '@/messages/S'
 import { priceRangeText } from '@/models/ProductFilter'
 import { useModels } from '@/models/useModels'
-import { Slider } from '@/kit/Slider'
+import { Slider } from '@/kit/form/Slider'
 import type { FilterProps } from './FilterProps'
 import { FilterSection } from './FilterSection'
 

@@ -6,7 +6,7 @@ import { readPosition, type Position } from '@/common/readPosition'
 import { S } from '@/messages/S'
 import { classes } from '@/kit/classes'
 import { IconButton } from '@/kit/IconButton'
-import { showSnackBar } from '@/kit/showSnackBar'
+import { showSnackBar } from '@/kit/notices/showSnackBar'
 import { useRequest } from '@/kit/useRequest'
 import styles from './LeafletMap.module.css'
 

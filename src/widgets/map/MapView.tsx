@@ -1,4 +1,4 @@
-import { lazyView } from '@/kit/lazyView'
+import { lazyView } from '@/kit/loading/lazyView'
 import { Skeleton } from '@/kit/Skeleton'
 import type { LeafletMapProps } from './LeafletMap'
 

@@ -3,8 +3,8 @@ import { S } from '@/messages/S'
 import type { Download } from '@/entities/Download'
 import { Button } from '@/kit/Button'
 import { launch } from '@/kit/launch'
-import { ListCard, ListRow } from '@/kit/ListRow'
-import { Sheet } from '@/kit/Sheet'
+import { ListCard, ListRow } from '@/kit/list/ListRow'
+import { Sheet } from '@/kit/overlays/Sheet'
 
 interface DownloadButtonProps {
   files: readonly Download[]

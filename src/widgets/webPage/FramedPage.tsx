@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef } from 'react'
-import { usePageShown } from '@/kit/PageShown'
+import { usePageShown } from '@/kit/page/PageShown'
 import type { WebPageProps } from './ShopPageScreen'
 import { siteParts } from './siteParts'
 

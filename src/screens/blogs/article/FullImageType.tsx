@@ -1,6 +1,6 @@
 import { SharedPicture } from '@/routes'
-import { AppBar } from '@/kit/AppBar'
-import { Page } from '@/kit/Page'
+import { AppBar } from '@/kit/page/AppBar'
+import { Page } from '@/kit/page/Page'
 import { Picture } from '@/kit/Picture'
 import type { ArticleProps } from './Article'
 import styles from './article.module.css'

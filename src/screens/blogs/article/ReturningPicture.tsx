@@ -1,5 +1,5 @@
 import { useEffect, useRef, type ReactNode, type Ref } from 'react'
-import { usePageShown } from '@/kit/PageShown'
+import { usePageShown } from '@/kit/page/PageShown'
 import styles from './ReturningPicture.module.css'
 
 interface ReturningPictureProps {

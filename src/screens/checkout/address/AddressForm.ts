@@ -7,9 +7,9 @@ import { Address } from '@/entities/Address'
 import { Country, countryName, type CountryState } from '@/entities/Country'
 import type { User } from '@/entities/User'
 import { latest } from '@/models/tools/latest'
-import { all, email, required } from '@/kit/checks'
-import { FormModel, type Checks } from '@/kit/FormModel'
 import { withoutPostcodes, withoutStates } from '@/entities/addressRules'
+import { all, email, required } from '@/kit/form/checks'
+import { FormModel, type Checks } from '@/kit/form/FormModel'
 import { countryCodes } from './countryCodes'
 
 /** An address as it is being typed, with the countries and states to choose from. */

@@ -7,10 +7,10 @@ import { S } from '@/messages/S'
 import { ATTEMPT_KEY, Order } from '@/entities/Order'
 import type { Models } from '@/models/Models'
 import { Services } from '@/services/Services'
+import { showSnackBar } from '@/kit/notices/showSnackBar'
 import { billOf } from '@/widgets/payment/bill'
 import type { Gateway } from '@/widgets/payment/Gateway'
 import { gatewayOf } from '@/widgets/payment/gateways'
-import { showSnackBar } from '@/kit/showSnackBar'
 import { openShopPage } from '@/widgets/webPage/openShopPage'
 import {
   askForMoney,

@@ -16,7 +16,7 @@ vi.mock('@/widgets/webPage/openShopPage', () => ({
     return allowsFrame ? readAddress?.(next) : undefined
   },
 }))
-vi.mock('@/kit/askShopper', () => ({
+vi.mock('@/kit/overlays/askShopper', () => ({
   askShopper: async ({ title }: { title: string }) => {
     shopper.asked.push(title)
     return shopper.confirms

@@ -1,5 +1,5 @@
 import { useRef } from 'react'
-import { useMotion } from '@/kit/useMotion'
+import { useMotion } from '@/kit/carousel/useMotion'
 import { BannerImageItem } from './BannerImageItem'
 import styles from './BannerAnimated.module.css'
 import type { BannerAnimatedProps } from './readBannerAnimated'

@@ -1,5 +1,5 @@
 import { useMemo, useState, type ComponentProps } from 'react'
-import { Carousel } from '@/kit/Carousel'
+import { Carousel } from '@/kit/carousel/Carousel'
 import { classes } from '@/kit/classes'
 import { HeaderText } from '../header/HeaderText'
 import { BannerBackdrop } from './BannerBackdrop'

@@ -1,4 +1,4 @@
-import { ScrollRow } from '@/kit/ScrollRow'
+import { ScrollRow } from '@/kit/list/ScrollRow'
 import styles from './CategoryImages.module.css'
 import { HomeCategoryItem } from './HomeCategoryItem'
 import type { CategoryImagesProps } from './readCategoryImages'

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react'
+import { useMoving } from '@/kit/carousel/useMoving'
 import { classes } from '@/kit/classes'
-import { useMoving } from '@/kit/useMoving'
 import styles from './TurningText.module.css'
 
 interface TurningTextProps {

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react'
 import { prefersStillness } from '@/common/tools/screen'
+import { useMoving } from '@/kit/carousel/useMoving'
 import { classes } from '@/kit/classes'
-import { useMoving } from '@/kit/useMoving'
 import styles from './TypedText.module.css'
 
 interface TypedTextProps {

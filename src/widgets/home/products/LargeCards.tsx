@@ -1,5 +1,5 @@
 import type { Product } from '@/entities/Product'
-import { LongList } from '@/kit/LongList'
+import { LongList } from '@/kit/list/LongList'
 import { LargeProductCard } from '@/widgets/product/LargeProductCard'
 
 interface LargeCardsProps {

@@ -1,5 +1,5 @@
 import type { Product } from '@/entities/Product'
-import { LongList } from '@/kit/LongList'
+import { LongList } from '@/kit/list/LongList'
 import { ProductItemTileView } from '@/widgets/product/ProductItemTileView'
 import { inGroups } from '@/common/tools/inGroups'
 import styles from './ProductListTitle.module.css'

@@ -1,5 +1,5 @@
 import type { Product } from '@/entities/Product'
-import { LongList } from '@/kit/LongList'
+import { LongList } from '@/kit/list/LongList'
 import { ProductCard } from '@/widgets/product/ProductCard'
 
 /** How many cards are visible before the row is scrolled, at most. Their pictures load first. */

@@ -1,5 +1,5 @@
 import type { Product } from '@/entities/Product'
-import { ScrollRow } from '@/kit/ScrollRow'
+import { ScrollRow } from '@/kit/list/ScrollRow'
 import { ProductCard } from '@/widgets/product/ProductCard'
 import { inGroups } from '@/common/tools/inGroups'
 import styles from './ProductStaggered.module.css'

@@ -1,6 +1,6 @@
 import { useNavigator } from '@/routes'
 import { HeaderView } from '@/kit/HeaderView'
-import { ScrollRow } from '@/kit/ScrollRow'
+import { ScrollRow } from '@/kit/list/ScrollRow'
 import type { StoryConfig } from './readStory'
 import { StoryCard } from './StoryCard'
 import { StoryCollection } from './StoryCollection'

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useState } from 'react'
+import { Slider } from '@/kit/form/Slider'
 import { IconButton } from '@/kit/IconButton'
-import { Slider } from '@/kit/Slider'
 import { S } from '@/messages/S'
 import { playTime } from './playTime'
 import { SoundButton } from './SoundButton'

@@ -1,7 +1,7 @@
 import { S } from '@/messages/S'
 import type { CreditCard } from '@/entities/CreditCard'
-import type { Checks } from '@/kit/FormModel'
-import { required } from '@/kit/checks'
+import { required } from '@/kit/form/checks'
+import type { Checks } from '@/kit/form/FormModel'
 import { detectCCType } from './cardType'
 
 /** Checks that need no gateway. */
