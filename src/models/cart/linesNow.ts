@@ -1,4 +1,4 @@
-import { isProductGone, isRefusal } from '@/common/http/ShopError'
+import { isProductGone, isRefusal, ShopError } from '@/common/http/ShopError'
 import type { CartLine } from '@/entities/CartLine'
 import { Product } from '@/entities/Product'
 import { ProductAttribute } from '@/entities/ProductAttribute'
@@ -16,18 +16,16 @@ export function linesNow(
   lines: readonly CartLine[],
   request: OfferRequest,
 ): Promise<PromiseSettledResult<CartLine>[]> {
-  const offers = new Map<string, Promise<Offer | undefined>>()
+  const offers = new Map<string, Promise<Offer>>()
   return Promise.allSettled(
     lines.map(async (line) => {
       const { id } = line.product
-      if (!offers.has(id)) {
-        const variationIds = lines.flatMap(({ product, variation }) =>
-          product.id === id && variation ? variation.id : [],
-        )
-        offers.set(id, askOffer(id, variationIds, request))
-      }
-      const offer = await offers.get(id)
-      return offer ? lineNow(line, offer) : line
+      const variationIds = lines.flatMap(({ product, variation }) =>
+        product.id === id && variation ? variation.id : [],
+      )
+      const offer = offers.get(id) ?? askOffer(id, variationIds, request)
+      offers.set(id, offer)
+      return lineNow(line, await offer)
     }),
   )
 }
@@ -36,14 +34,13 @@ async function askOffer(
   productId: string,
   variationIds: readonly string[],
   request: OfferRequest,
-): Promise<Offer | undefined> {
+): Promise<Offer> {
   try {
     return await loadProduct(productId, { ...request, mayVary: variationIds.length > 0, variationIds })
   } catch (error) {
     if (isProductGone(error)) return {}
-    // A shop that refuses the question, perhaps because of the key, may still take the order.
-    if (isRefusal(error)) return undefined
-    throw error
+    // Any other refusal is that of the app's key, whose words are for developers. The price stays unknown.
+    throw isRefusal(error) ? new ShopError('broken', undefined, { cause: error }) : error
   }
 }
 

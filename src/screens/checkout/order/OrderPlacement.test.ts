@@ -235,6 +235,13 @@ it.each<[what: string, change: (catalogue: Catalogue) => Partial<Catalogue>]>([
   expect(await settle(window.tap())).toMatchObject({ total })
 })
 
+it('orders nothing while the shop doesn’t say what the goods cost by now', async () => {
+  const window = await settle(arrive('cod'))
+  shop.trouble.fail({ path: 'v3/products', status: 401, message: 'Invalid signature.' })
+  expect([await settle(window.tap()), orders()]).toEqual([S.bookingError, []])
+  expect(await settle(window.tap())).toMatchObject({ status: 'processing' })
+})
+
 it('offers the other ways to pay when the chosen one is gone by the order', async () => {
   const window = await settle(arrive('cod'))
   const { catalogue } = shop.memory
