@@ -22,6 +22,8 @@ const json = {
       meta_data: [
         { key: 'pa_color', value: 'red', display_value: 'Red' },
         { key: 'Gift', value: 'Paper' },
+        { key: 'Backordered', value: '2', display_key: 'On backorder', display_value: '2' },
+        { key: 'pa_size', value: '44' },
         { key: '_reduced_stock', value: '2' },
         { key: 'coupon', value: {} },
       ],
@@ -43,7 +45,11 @@ describe('an order of the shop', () => {
     expect(order.createdAt).toEqual(new Date('2026-12-13T18:11:37Z'))
     expect(order.billing).toMatchObject({ phone: '555-0100', postcode: '90210' })
     expect(order.lineItems).toMatchObject([
-      { name: 'Salt & Pepper', addonsOptions: 'Red, Paper', featuredImage: 'https://a/line.png' },
+      {
+        name: 'Salt & Pepper',
+        addonsOptions: 'Red, Paper, On backorder: 2, 44',
+        featuredImage: 'https://a/line.png',
+      },
       { addonsOptions: undefined, featuredImage: 'https://a/new.png' },
     ])
   })

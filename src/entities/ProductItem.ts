@@ -62,6 +62,13 @@ function readChoices(metaData: unknown): string | undefined {
   const choices = list(metaData)
     .map(record)
     .filter(({ key }) => !text(key)?.startsWith('_'))
-    .flatMap((entry) => filledText(entry.display_value) ?? filledText(entry.value) ?? [])
+    .flatMap(readChoice)
   return choices.length > 0 ? plainText(choices.join(', ')) : undefined
+}
+
+/** "M" says enough. "1" doesn't, as for the pieces on backorder, unless it is an option that the shop's products share. */
+function readChoice({ key, value, display_key: name, display_value: shown }: JsonRecord): string | [] {
+  const choice = filledText(shown) ?? filledText(value)
+  const isPlain = !/^\d+$/.test(choice ?? '') || text(key)?.startsWith('pa_')
+  return (isPlain ? choice : `${text(name) ?? text(key)}: ${choice}`) ?? []
 }
