@@ -1,9 +1,9 @@
 import { serverSettings } from '@/common/config'
 import { printLog } from '@/common/log'
 import { pause } from '@/common/tools/pause'
+import { setAppConfig } from '@/services/setAppConfig'
 import { homeProducts } from '@/models/HomeProducts'
 import { createModels } from '@/models/Models'
-import { setAppConfig } from '@/services/setAppConfig'
 
 /** For so long, in milliseconds, the first page waits for its products. */
 const MAX_WAIT = 250

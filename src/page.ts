@@ -8,8 +8,8 @@ import { lastStart } from '@/common/lastStart'
 import { loadPictureAhead } from '@/common/tools/pictureSizes'
 import { isRecord, list, record } from '@/common/tools/read'
 import { firstProductLists, readProductSection } from '@/entities/ProductSection'
-import { layoutAddress } from '@/models/layoutAddress'
 import { productQuery } from '@/services/woocommerce/productQuery'
+import { layoutAddress } from '@/models/layoutAddress'
 
 /*
  * This script stands in the page itself and runs while the app is still on its way. It asks the shop what the app asks

@@ -1,7 +1,7 @@
 import { expect, test } from '@playwright/test'
 import { openShop } from './openShop'
-import { addButton, openCheckout, signIn, tab } from './shopper'
 import { Phone } from './phone'
+import { addButton, openCheckout, signIn, tab } from './shopper'
 
 const partner = {
   TabBar: [

@@ -6,8 +6,8 @@ import { shotPath } from './pictures/paths.ts'
 import { slugOf } from './slugOf.ts'
 import { storeOf } from './stores.ts'
 import { tagOf } from './tags.ts'
-import { typeset } from './typeset.ts'
 import type { Product, ProductAttribute, ProductBase, Sale, Stock, Variation } from './types.ts'
+import { typeset } from './typeset.ts'
 
 const words = (text = '') => text.split(' ').filter(Boolean)
 

@@ -1,8 +1,8 @@
-import { slugOf } from './slugOf.ts'
 import { inDays } from './days.ts'
 import { productId } from './products/index.ts'
-import { typeset } from './typeset.ts'
+import { slugOf } from './slugOf.ts'
 import type { Review } from './types.ts'
+import { typeset } from './typeset.ts'
 
 /** Stars, who, and what they say, by product. */
 const written: Record<string, [rating: number, author: string, text: string][]> = {

@@ -1,7 +1,7 @@
-import fixtures from '../../src/entities/fixtures/products.json'
-import { CartModel } from '../../src/models/cart/CartModel'
-import { Product } from '../../src/entities/Product'
 import { openStorage } from '../../src/common/storage'
+import fixtures from '../../src/entities/fixtures/products.json'
+import { Product } from '../../src/entities/Product'
+import { CartModel } from '../../src/models/cart/CartModel'
 import { median, type Measure } from './Measure'
 
 const kinds = [fixtures.v3.simple, fixtures.v3.counted, fixtures.v3.downloadable]

@@ -1,5 +1,5 @@
-import { spawn } from 'node:child_process'
 import { chromium, type Browser, type CDPSession, type Locator, type Page } from '@playwright/test'
+import { spawn } from 'node:child_process'
 import { findChromium } from '../findChromium'
 
 /** The built app with its demo shop, and a browser to open it in. */

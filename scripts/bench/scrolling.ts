@@ -1,7 +1,7 @@
 import { createDemoShop } from '../../demo-shop/createDemoShop'
 import { list } from '../../src/common/tools/read'
-import { storedCart } from '../../src/models/cart/storedCart'
 import { Product } from '../../src/entities/Product'
+import { storedCart } from '../../src/models/cart/storedCart'
 import { median, repeat, type Measure } from './Measure'
 import { fetchedAll, newPhone, slowProcessor, withStage, type Phone, type Stage } from './phone'
 

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
-import { storedCart } from '../../src/models/cart/storedCart'
-import { Product } from '../../src/entities/Product'
 import fixtures from '../../src/entities/fixtures/products.json'
+import { Product } from '../../src/entities/Product'
+import { storedCart } from '../../src/models/cart/storedCart'
 import { median, repeat, type Measure } from './Measure'
 import { newPhone, opened, slowProcessor, withStage, type Stage } from './phone'
 

@@ -1,8 +1,8 @@
 // @vitest-environment jsdom
 import { readFileSync } from 'node:fs'
 import { expect, test } from 'vitest'
-import { settingRows } from '@/screens/settings/SettingEntry'
 import { sections } from '@/widgets/home/sections'
+import { settingRows } from '@/screens/settings/SettingEntry'
 import { tabTable } from './tabs/tabTable'
 
 test('the page on the layout document names every section, tab and row of the account that owners can show', () => {

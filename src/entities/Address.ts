@@ -1,6 +1,6 @@
 import { text, type JsonRecord } from '@/common/tools/read'
-import { withoutStates } from './addressRules'
 import { readFields, writeFields, type StoredForm } from '@/common/tools/storedFields'
+import { withoutStates } from './addressRules'
 
 /** The checkout address; the shop gets it as billing and as shipping address. */
 export class Address {

@@ -9,9 +9,9 @@ import {
   type StoredForm,
 } from '@/common/tools/storedFields'
 import { Attribute } from './Attribute'
-import { readBackorders, readInStock } from './readStock'
 import { readShopDate } from './readShopDate'
 import { pictureAt, readShopPicture } from './readShopPicture'
+import { readBackorders, readInStock } from './readStock'
 
 /** One variation of a variable product, with its own price, stock and picture. */
 export class ProductVariation {

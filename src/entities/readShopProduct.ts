@@ -16,10 +16,10 @@ import { Category } from './Category'
 import type { Product } from './Product'
 import { ProductAddons } from './ProductAddons'
 import { ProductAttribute } from './ProductAttribute'
-import { readBackorders, readInStock } from './readStock'
 import { readShopDate } from './readShopDate'
-import { readHasRange, readPriceBefore, readShownTax } from './readShownTax'
 import { readShopPicture } from './readShopPicture'
+import { readHasRange, readPriceBefore, readShownTax } from './readShownTax'
+import { readBackorders, readInStock } from './readStock'
 import { Tag } from './Tag'
 
 /** The fields of a product of the shop's API, version 2 or 3, with the companion plugin's additions. */

@@ -1,7 +1,7 @@
 import { Fragment, useEffect, useRef, useState } from 'react'
 import { DAY } from '@/common/tools/milliseconds'
-import styles from './Countdown.module.css'
 import { formatDuration } from '@/common/tools/relativeTime'
+import styles from './Countdown.module.css'
 import { countdownParts } from './countdownParts'
 import { usePageShown } from './page/PageShown'
 

@@ -1,7 +1,8 @@
-import { createHash } from 'node:crypto'
 import { autorun } from 'mobx'
+import { createHash } from 'node:crypto'
 import { expect, test, vi } from 'vitest'
 import { findShownTexts } from '../../scripts/shownTexts'
+import { en as given } from './given/en'
 import {
   currentLocale,
   type Forms,
@@ -11,7 +12,6 @@ import {
   textDirection,
   translated,
 } from './locale'
-import { en as given } from './given/en'
 import { en as own } from './own/en'
 import { S } from './S'
 

@@ -4,10 +4,10 @@ import { withSettings } from '@/common/config/withSettings'
 import { ShopError } from '@/common/http/ShopError'
 import { preferences } from '@/common/storage'
 import { S } from '@/messages/S'
+import { Category } from '@/entities/Category'
 import { Services } from '@/services/Services'
 import { AppModel } from './AppModel'
 import { CategoryModel, sortCategoryList } from './CategoryModel'
-import { Category } from '@/entities/Category'
 
 const tab = { layout: 'category', categories: [12, '7'], categoryLayout: 'grid' }
 const pending: { address: string; answer: () => void }[] = []

@@ -1,5 +1,5 @@
-import { Services } from '@/services/Services'
 import type { Blog } from '@/entities/Blog'
+import { Services } from '@/services/Services'
 import { PagedList } from './tools/PagedList'
 
 /** Pages. */

@@ -1,7 +1,7 @@
 import { computed, makeObservable, reaction } from 'mobx'
+import type { Category } from '@/entities/Category'
 import { Services } from '@/services/Services'
 import type { AppModel } from './AppModel'
-import type { Category } from '@/entities/Category'
 import { Loaded } from './tools/Loaded'
 import { loadWhenSeen } from './tools/loadWhenSeen'
 import { uniqueById } from './tools/uniqueById'

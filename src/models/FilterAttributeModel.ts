@@ -1,7 +1,7 @@
 import { observable } from 'mobx'
-import { Services } from '@/services/Services'
 import type { FilterAttribute } from '@/entities/FilterAttribute'
 import type { SubAttribute } from '@/entities/SubAttribute'
+import { Services } from '@/services/Services'
 import { Loaded } from './tools/Loaded'
 import { loadWhenSeen } from './tools/loadWhenSeen'
 import { uniqueById } from './tools/uniqueById'

@@ -1,5 +1,5 @@
-import { Services } from '@/services/Services'
 import type { Order } from '@/entities/Order'
+import { Services } from '@/services/Services'
 import { PagedList } from './tools/PagedList'
 import type { UserModel } from './UserModel'
 

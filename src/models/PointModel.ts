@@ -1,5 +1,5 @@
-import { Services } from '@/services/Services'
 import type { Point } from '@/entities/Point'
+import { Services } from '@/services/Services'
 import { Loaded } from './tools/Loaded'
 
 /** The signed-in shopper's reward points. */

@@ -1,8 +1,8 @@
+import { flag, number } from '@/common/tools/read'
 import { apart } from '@/messages/locale'
 import { S } from '@/messages/S'
-import { flag, number } from '@/common/tools/read'
-import type { ListArguments } from '@/routes'
 import type { ProductQuery } from '@/entities/requests'
+import type { ListArguments } from '@/routes'
 import type { Models } from './Models'
 
 /**

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
 import { ShopError } from '@/common/http/ShopError'
+import { Product } from '@/entities/Product'
 import { Services } from '@/services/Services'
 import { AppModel } from './AppModel'
-import { Product } from '@/entities/Product'
 import { ProductModel } from './ProductModel'
 import { UserModel } from './UserModel'
 

@@ -1,10 +1,10 @@
 import { beforeEach, expect, test } from 'vitest'
 import { ShopError } from '@/common/http/ShopError'
 import { preferences } from '@/common/storage'
-import { Services } from '@/services/Services'
-import { AppModel } from './AppModel'
 import { Product } from '@/entities/Product'
 import type { ProductSearch } from '@/entities/requests'
+import { Services } from '@/services/Services'
+import { AppModel } from './AppModel'
 import { RecentModel } from './RecentModel'
 import { SearchModel } from './SearchModel'
 

@@ -1,7 +1,7 @@
 import { reaction } from 'mobx'
+import type { Tag } from '@/entities/Tag'
 import { Services } from '@/services/Services'
 import type { AppModel } from './AppModel'
-import type { Tag } from '@/entities/Tag'
 import { Loaded } from './tools/Loaded'
 import { loadWhenSeen } from './tools/loadWhenSeen'
 

@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest'
 import { ShopError } from '@/common/http/ShopError'
 import { openStorage, preferences } from '@/common/storage'
-import { Services } from '@/services/Services'
 import { User } from '@/entities/User'
+import { Services } from '@/services/Services'
 import { UserModel } from './UserModel'
 
 const socialLogin = vi.hoisted(() => ({

@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { createDemoShop } from '@/../demo-shop/createDemoShop.ts'
 import { openCloudAuth } from '@/common/cloud'
 import { serverSettings } from '@/common/config'
 import { setAppConfig } from '@/services/setAppConfig'
+import { createDemoShop } from '@/../demo-shop/createDemoShop.ts'
 import { createModels } from './Models'
 import { askCloudUser } from './tellCloud'
 

@@ -1,7 +1,7 @@
 import { printLog } from '@/common/log'
 import { loadStatesByCountry } from '@/common/tools/loadStatesByCountry'
-import { Services } from '@/services/Services'
 import { type Country, type CountryState, readCountries, readCountryStates } from '@/entities/Country'
+import { Services } from '@/services/Services'
 
 /** The countries that the shop delivers to. */
 export async function loadCountries(): Promise<Country[]> {

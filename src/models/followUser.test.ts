@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest'
 import { openStorage, preferences } from '@/common/storage'
-import { Services } from '@/services/Services'
 import { Address } from '@/entities/Address'
 import { Order } from '@/entities/Order'
 import { Product } from '@/entities/Product'
 import { User } from '@/entities/User'
+import { Services } from '@/services/Services'
 import { createModels } from './Models'
 
 const settle = () => new Promise((resolve) => setTimeout(resolve, 5))

@@ -12,10 +12,10 @@ import {
 } from 'react'
 import { record, text } from '@/common/tools/read'
 import { WayBack } from '@/kit/page/WayBack'
+import { bringIn, type Move } from './bringIn'
 import { focusPage, keepFocus } from './focusPage'
 import { Layer } from './Layer'
 import type { Navigator, Page } from './Navigator'
-import { bringIn, type Move } from './bringIn'
 import { landIn, takeOff } from './pictureFlight'
 import { NearestNavigator, NearestPage } from './useNavigator'
 

@@ -1,5 +1,5 @@
-import type { User } from '@/entities/User'
 import { S } from '@/messages/S'
+import type { User } from '@/entities/User'
 import { showSnackBar } from '@/kit/notices/showSnackBar'
 
 /** Whoever signed in by phone has no name yet, only a number. */

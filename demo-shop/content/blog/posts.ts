@@ -1,8 +1,8 @@
-import { slugOf } from '../slugOf.ts'
 import { inDays } from '../days.ts'
 import { uploads } from '../pictures/paths.ts'
-import { typeset } from '../typeset.ts'
+import { slugOf } from '../slugOf.ts'
 import type { Post } from '../types.ts'
+import { typeset } from '../typeset.ts'
 import { knowHow } from './knowHow.ts'
 import { stories } from './stories.ts'
 

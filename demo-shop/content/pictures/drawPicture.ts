@@ -9,9 +9,9 @@ import {
   drawStory,
   drawTileBanner,
 } from './gallery.ts'
-import { drawSwatch, patterns } from './patterns.ts'
-import { entry, uploads } from './paths.ts'
 import { objects } from './objects.ts'
+import { entry, uploads } from './paths.ts'
+import { drawSwatch, patterns } from './patterns.ts'
 import { drawProduct } from './studio.ts'
 import { dyes, tones } from './tones.ts'
 

@@ -1,5 +1,5 @@
-import type { Draft } from '../Draft.ts'
 import { inDays } from '../days.ts'
+import type { Draft } from '../Draft.ts'
 
 export const clothing: Draft[] = [
   {

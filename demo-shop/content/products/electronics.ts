@@ -1,6 +1,6 @@
 import { pick, tick } from '../addOns.ts'
-import type { Draft } from '../Draft.ts'
 import { inDays } from '../days.ts'
+import type { Draft } from '../Draft.ts'
 
 export const electronics: Draft[] = [
   {

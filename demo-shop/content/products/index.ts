@@ -1,7 +1,7 @@
 import type { Draft } from '../Draft.ts'
 import { product } from '../product.ts'
-import type { Product } from '../types.ts'
 import { slugOf } from '../slugOf.ts'
+import type { Product } from '../types.ts'
 import { accessories } from './accessories.ts'
 import { clothing } from './clothing.ts'
 import { electronics } from './electronics.ts'

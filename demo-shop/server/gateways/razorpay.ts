@@ -1,6 +1,6 @@
+import type { Context, Hono } from 'hono'
 import { randomBytes } from 'node:crypto'
 import { readFileSync } from 'node:fs'
-import type { Context, Hono } from 'hono'
 import { parse } from '../http/body.ts'
 import { number, text } from '../http/read.ts'
 import { gatewayPage, isCurrency, keepLeft } from './gatewayPage.ts'

@@ -1,5 +1,5 @@
-import { randomBytes } from 'node:crypto'
 import type { Context, Hono } from 'hono'
+import { randomBytes } from 'node:crypto'
 import { gatewayPage, isCurrency, keepLeft, withAnswer } from './gatewayPage.ts'
 
 /** What each test card does. Any other number is refused, as in Stripe's test mode. */

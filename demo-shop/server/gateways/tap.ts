@@ -1,5 +1,5 @@
-import { randomBytes } from 'node:crypto'
 import type { Context, Hono } from 'hono'
+import { randomBytes } from 'node:crypto'
 import { parse } from '../http/body.ts'
 import { number, record, text, type Json } from '../http/read.ts'
 import { gatewayPage, isCurrency, keepLeft, withAnswer } from './gatewayPage.ts'

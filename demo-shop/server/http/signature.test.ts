@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { signQuery } from '@/common/http/oauth'
 import { withQuery } from '@/common/http/address'
+import { signQuery } from '@/common/http/oauth'
 import { openShop } from '../testShop.ts'
 
 const url = 'http://shop.test/wp-json/wc/v2/products'

@@ -1,5 +1,5 @@
-import { escapeHtml } from '../html.ts'
 import type { Sent } from '../cloud/Outbox.ts'
+import { escapeHtml } from '../html.ts'
 import type { Shop } from '../Shop.ts'
 import { sitePage } from './sitePage.ts'
 

@@ -1,7 +1,7 @@
 import type { Hono } from 'hono'
-import { checkCoupon, takeOff } from '../cart/coupons.ts'
 import { readAddress } from '../cart/address.ts'
 import { destinationOf, readBasket } from '../cart/basket.ts'
+import { checkCoupon, takeOff } from '../cart/coupons.ts'
 import { readLines } from '../cart/lines.ts'
 import { ratesFor } from '../cart/shipping.ts'
 import { escapeHtml } from '../html.ts'

@@ -1,7 +1,7 @@
 import type { Context, Hono } from 'hono'
+import { distanceBetween } from '../../../src/common/tools/distance.ts'
 import type { Product, SimpleProduct, Store } from '../../content/index.ts'
 import type { Account } from '../accounts.ts'
-import { distanceBetween } from '../../../src/common/tools/distance.ts'
 import { localTime } from '../dates.ts'
 import { readBody } from '../http/body.ts'
 import { answerPage } from '../http/paging.ts'

@@ -1,5 +1,5 @@
-import { randomUUID } from 'node:crypto'
 import type { Hono } from 'hono'
+import { randomUUID } from 'node:crypto'
 import type { Account } from '../accounts.ts'
 import { addAccount, changeProfile, checkPassword, confirmEmail, signUp } from '../accounts.ts'
 import { openCheckout } from '../checkout.ts'

@@ -1,9 +1,9 @@
 import { printLog } from '@/common/log'
 import { text, type JsonRecord } from '@/common/tools/read'
-import { openProduct, VendeloNavigate } from '@/routes'
-import { OfferScreen } from '@/screens/products/OfferScreen'
 import { Services } from '@/services/Services'
+import { openProduct, VendeloNavigate } from '@/routes'
 import { whileBusy } from '@/kit/whileBusy'
+import { OfferScreen } from '@/screens/products/OfferScreen'
 
 /** The ids of the products that a message names: `{ products: '12, 15' }`. Whatever is no id is left out. */
 export function readOffer({ products }: JsonRecord): string[] {

@@ -1,5 +1,5 @@
-import { filledText } from '@/common/tools/read'
 import type { PushMessage } from '@/common/push'
+import { filledText } from '@/common/tools/read'
 import { rootNavigator, VendeloNavigate } from '@/routes'
 
 /** What opens the chat that a notice tells of; absent for other messages. */

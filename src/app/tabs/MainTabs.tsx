@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
-import { Layer, MainTabControlDelegate, type Navigator, NavigatorView } from '@/routes'
 import { useModels } from '@/models/useModels'
+import { Layer, MainTabControlDelegate, type Navigator, NavigatorView } from '@/routes'
 import { lazyPart } from '@/kit/loading/lazyPart'
 import { MainLayout } from '../menu/MainLayout'
 import { TabBar, tabId } from './TabBar'

@@ -1,10 +1,10 @@
 import type { ComponentType } from 'react'
 import type { LayoutEntry } from '@/models/LayoutConfig'
 import { entryView } from '@/kit/entryView'
-import HomeScreen from '@/screens/home/HomeScreen'
-import { readCategoryTab } from '@/screens/categories/readCategoryTab'
-import { readSettingTab } from '@/screens/settings/readSettingTab'
 import { readStoryTab, type StoryConfig } from '@/widgets/home/story/readStory'
+import { readCategoryTab } from '@/screens/categories/readCategoryTab'
+import HomeScreen from '@/screens/home/HomeScreen'
+import { readSettingTab } from '@/screens/settings/readSettingTab'
 import { lazyScreen } from '../lazyScreen'
 import {
   CartScreen,

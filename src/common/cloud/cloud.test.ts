@@ -1,8 +1,8 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest'
-import { createDemoShop, writeIdentity } from '@/../demo-shop/createDemoShop.ts'
 import { serverSettings } from '@/common/config'
 import { Services } from '@/services/Services'
 import { setAppConfig } from '@/services/setAppConfig'
+import { createDemoShop, writeIdentity } from '@/../demo-shop/createDemoShop.ts'
 import { openCloudAuth, openCloudDocuments, serverTime, type Fields } from '.'
 import { list, number, record } from '../tools/read'
 

@@ -1,7 +1,7 @@
 import { plainText } from '@/common/tools/decodeText'
+import { pause } from '@/common/tools/pause'
 import { filledText, record } from '@/common/tools/read'
 import { S } from '@/messages/S'
-import { pause } from '@/common/tools/pause'
 import { withQuery, type Query } from './address'
 import { refusedLogin } from './refusedLogin'
 import { send, type Message, type Reply } from './send'

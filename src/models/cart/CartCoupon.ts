@@ -7,8 +7,8 @@ import { S } from '@/messages/S'
 import type { OrderedCart } from '@/entities/buildOrderBody'
 import type { Coupon } from '@/entities/Coupon'
 import type { Discount } from '@/entities/Discount'
-import { StoredItem } from '@/models/tools/StoredItem'
 import { Services } from '@/services/Services'
+import { StoredItem } from '@/models/tools/StoredItem'
 
 const RETRY_DELAY = 5000
 

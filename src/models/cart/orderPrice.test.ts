@@ -1,11 +1,11 @@
 import { expect, it } from 'vitest'
-import { openDemoShop } from '@/services/testShop'
 import { AddonsOption } from '@/entities/AddonsOption'
 import { Address } from '@/entities/Address'
 import { Order } from '@/entities/Order'
 import { PaymentMethod } from '@/entities/PaymentMethod'
 import { Product } from '@/entities/Product'
 import { Services } from '@/services/Services'
+import { openDemoShop } from '@/services/testShop'
 import { CartModel } from './CartModel'
 
 it('is charged by the shop as the cart showed it', async () => {

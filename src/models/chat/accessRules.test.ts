@@ -2,10 +2,10 @@ import { initializeApp } from 'firebase/app'
 import * as live from 'firebase/firestore'
 import * as lite from 'firebase/firestore/lite'
 import { afterAll, beforeAll, describe, expect, test, vi } from 'vitest'
-import { createDemoShop, writeIdentity } from '@/../demo-shop/createDemoShop.ts'
-import { hasFirestoreEmulator, startFirestoreEmulator } from '@/../scripts/firestoreEmulator.ts'
 import { serverTime, type CloudDocuments, type Fields } from '@/common/cloud'
 import { writeChatTime } from '@/entities/chatTime'
+import { createDemoShop, writeIdentity } from '@/../demo-shop/createDemoShop.ts'
+import { hasFirestoreEmulator, startFirestoreEmulator } from '@/../scripts/firestoreEmulator.ts'
 import { writeMessage } from './chatStore'
 
 /**

@@ -7,8 +7,8 @@ import {
   type Fields,
 } from '@/common/cloud'
 import { printLog } from '@/common/log'
-import { nextChatTime } from '@/entities/chatTime'
 import { readChatRoom, roomIds, unreadOf, type ChatPerson } from '@/entities/ChatRoom'
+import { nextChatTime } from '@/entities/chatTime'
 import { Services } from '@/services/Services'
 
 export interface Chat {

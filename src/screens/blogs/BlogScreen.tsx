@@ -1,7 +1,7 @@
+import { Services } from '@/services/Services'
 import { usePagedList } from '@/models/tools/usePagedList'
 import { useModels } from '@/models/useModels'
 import { openPost, useNavigator, type Routes } from '@/routes'
-import { Services } from '@/services/Services'
 import { BlogListItem } from '@/widgets/blog/BlogListItem'
 import { PostCard } from '@/widgets/blog/PostCard'
 import { PostList } from '@/widgets/blog/PostList'

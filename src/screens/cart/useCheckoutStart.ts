@@ -2,12 +2,12 @@ import { useState } from 'react'
 import { cartLimits, paymentSettings } from '@/common/config'
 import { holdReload } from '@/common/holdReload'
 import { errorText, isRefusal } from '@/common/http/ShopError'
-import { showFlash } from '@/kit/notices/showFlash'
-import { doCheckout } from '@/screens/cart/doCheckout'
 import { S } from '@/messages/S'
 import { useModels } from '@/models/useModels'
 import { VendeloNavigate } from '@/routes'
+import { showFlash } from '@/kit/notices/showFlash'
 import { greet } from '@/widgets/greet'
+import { doCheckout } from '@/screens/cart/doCheckout'
 
 /** Leads from the cart to the checkout, as soon as the cart is worth enough and the shop knows the shopper. */
 export function useCheckoutStart() {

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
-import type { ChatPerson } from '@/entities/ChatRoom'
 import { S } from '@/messages/S'
+import type { ChatPerson } from '@/entities/ChatRoom'
 import { useModels } from '@/models/useModels'
 import { LoadedView } from '@/kit/loading/LoadedView'
 import { Page } from '@/kit/page/Page'

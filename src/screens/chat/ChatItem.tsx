@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { formatDateString } from '@/common/tools/relativeTime'
-import { partnerOf, unreadOf, type ChatPerson, type ChatRoom } from '@/entities/ChatRoom'
 import { S } from '@/messages/S'
+import { partnerOf, unreadOf, type ChatPerson, type ChatRoom } from '@/entities/ChatRoom'
 import { nameOf } from '@/models/chat/nameOf'
 import { useNavigator } from '@/routes'
 import { Badge } from '@/kit/Badge'

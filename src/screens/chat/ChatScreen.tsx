@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
-import type { ChatPerson } from '@/entities/ChatRoom'
 import { S } from '@/messages/S'
+import type { ChatPerson } from '@/entities/ChatRoom'
 import { conversationOf } from '@/models/chat/Conversation'
 import { nameOf } from '@/models/chat/nameOf'
 import { Empty } from '@/kit/Empty'

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useState } from 'react'
-import type { ChatPerson } from '@/entities/ChatRoom'
 import { S } from '@/messages/S'
+import type { ChatPerson } from '@/entities/ChatRoom'
 import { RoomList } from '@/models/chat/RoomList'
 import { Empty } from '@/kit/Empty'
 import { PagedItems } from '@/kit/list/PagedItems'

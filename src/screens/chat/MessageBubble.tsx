@@ -1,7 +1,7 @@
 import { memo } from 'react'
+import { S } from '@/messages/S'
 import type { ChatMessage } from '@/entities/ChatMessage'
 import type { ChatPerson } from '@/entities/ChatRoom'
-import { S } from '@/messages/S'
 import { classes } from '@/kit/classes'
 import { showImageGallery } from '@/kit/gallery/showImageGallery'
 import { Picture } from '@/kit/Picture'

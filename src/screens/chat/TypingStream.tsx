@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { S } from '@/messages/S'
-import { nameOf } from '@/models/chat/nameOf'
 import type { Conversation } from '@/models/chat/Conversation'
+import { nameOf } from '@/models/chat/nameOf'
 import { ChatAvatar } from './ChatAvatar'
 import styles from './TypingStream.module.css'
 import { useIsTyping } from './useIsTyping'

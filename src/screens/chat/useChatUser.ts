@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react'
 import { openCloudAuth, type CloudUser } from '@/common/cloud'
+import type { User } from '@/entities/User'
 import { askCloudUser } from '@/models/tellCloud'
 import { Loaded } from '@/models/tools/Loaded'
-import type { User } from '@/entities/User'
 
 /** Who the cloud takes the shopper for. Its `value` is `null` for nobody. */
 export function useChatUser(user: User | undefined): Loaded<CloudUser | null> {

@@ -1,19 +1,19 @@
 import { makeAutoObservable, observableRef, reaction, runInAction, when } from 'mobx'
 import { paymentSettings } from '@/common/config'
 import { errorText, isRefusal, ShopError } from '@/common/http/ShopError'
-import { hideNotices } from '@/kit/notices/hideNotices'
-import { OrderPlacement } from '@/screens/checkout/order/OrderPlacement'
 import { S } from '@/messages/S'
 import type { Order } from '@/entities/Order'
 import type { Models } from '@/models/Models'
 import { Loaded } from '@/models/tools/Loaded'
+import { hideNotices } from '@/kit/notices/hideNotices'
 import { totalChanged } from '@/widgets/payment/bill'
-import { TaxModel } from './TaxModel'
+import { OrderPlacement } from '@/screens/checkout/order/OrderPlacement'
 import { AddressForm } from './address/AddressForm'
 import { checkoutSteps, type CheckoutStep } from './checkoutSteps'
 import { draft } from './draft'
 import { PaymentChoice } from './payment/PaymentChoice'
 import { ShippingChoice } from './shipping/ShippingChoice'
+import { TaxModel } from './TaxModel'
 
 interface Agreement {
   readonly total: number

@@ -1,6 +1,6 @@
-import { Services } from '@/services/Services'
 import type { OrderedCart } from '@/entities/buildOrderBody'
 import type { Tax } from '@/entities/Tax'
+import { Services } from '@/services/Services'
 import { Loaded } from '@/models/tools/Loaded'
 
 /** The taxes that the shop computes for the cart. */

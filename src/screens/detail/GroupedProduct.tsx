@@ -11,10 +11,10 @@ import { Price } from '@/kit/Price'
 import { Skeleton } from '@/kit/Skeleton'
 import { shownPrice } from '@/widgets/product/shownPrice'
 import { Availability } from './Availability'
-import { ShortDescription } from './ShortDescription'
 import styles from './GroupedProduct.module.css'
-import type { PurchaseBlockProps } from './PurchaseBlock'
 import type { GroupChoice } from './purchase/GroupChoice'
+import type { PurchaseBlockProps } from './PurchaseBlock'
+import { ShortDescription } from './ShortDescription'
 
 /** The parts of a grouped product, each with its quantity. One button puts them all into the cart. */
 export const GroupedProduct = observer(function GroupedProduct({ purchase, product }: PurchaseBlockProps) {

@@ -9,9 +9,9 @@ import { TextField } from '@/kit/form/TextField'
 import { LoadedView } from '@/kit/loading/LoadedView'
 import { useRetry } from '@/kit/loading/useRetry'
 import { Skeleton } from '@/kit/Skeleton'
-import { ShortDescription } from './ShortDescription'
 import styles from './ListingBooking.module.css'
 import { BookingModel } from './purchase/BookingModel'
+import { ShortDescription } from './ShortDescription'
 
 /** Date and duration of a booking, with the shop's price for them. The booking itself is made on the shop's website. */
 export const ListingBooking = observer(function ListingBooking({ product }: { product: Product }) {

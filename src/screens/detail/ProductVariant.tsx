@@ -1,14 +1,14 @@
 import { observer } from 'mobx-react-lite'
 import { productDetailSettings } from '@/common/config'
-import type { PurchaseModel } from '@/screens/detail/purchase/PurchaseModel'
 import { S } from '@/messages/S'
 import type { Product } from '@/entities/Product'
+import type { PurchaseModel } from '@/screens/detail/purchase/PurchaseModel'
 import { Availability } from './Availability'
 import { AddonsSelection } from './choice/AddonsSelection'
 import { AttributeSelection } from './choice/AttributeSelection'
 import { QuantitySelection } from './choice/QuantitySelection'
-import { ShortDescription } from './ShortDescription'
 import styles from './ProductVariant.module.css'
+import { ShortDescription } from './ShortDescription'
 
 interface ProductVariantProps {
   purchase: PurchaseModel

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
-import type { Product } from '@/entities/Product'
 import { S } from '@/messages/S'
+import type { Product } from '@/entities/Product'
 import { openStore } from '@/routes'
 import { Avatar } from '@/kit/Avatar'
 import { ListRow } from '@/kit/list/ListRow'

@@ -3,9 +3,9 @@ import { vendorSettings } from '@/common/config'
 import { readPosition, type Position } from '@/common/readPosition'
 import { Prediction } from '@/entities/Prediction'
 import type { Store } from '@/entities/Store'
+import { Services } from '@/services/Services'
 import { PlaceSearch } from '@/models/PlaceSearch'
 import { Loaded } from '@/models/tools/Loaded'
-import { Services } from '@/services/Services'
 
 /** What a search on the map has found. */
 interface Found {

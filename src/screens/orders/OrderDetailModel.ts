@@ -1,9 +1,9 @@
 import type { AfterShip } from '@/entities/AfterShip'
 import type { Order } from '@/entities/Order'
 import type { OrderNote } from '@/entities/OrderNote'
+import { Services } from '@/services/Services'
 import type { Models } from '@/models/Models'
 import { Loaded } from '@/models/tools/Loaded'
-import { Services } from '@/services/Services'
 
 /** One order and what the shop tells about it, for as long as its page is open. */
 export class OrderDetailModel {

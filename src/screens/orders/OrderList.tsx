@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
-import type { Order } from '@/entities/Order'
 import { S } from '@/messages/S'
+import type { Order } from '@/entities/Order'
 import type { PagedList } from '@/models/tools/PagedList'
 import { useAfterFirstLayout } from '@/routes'
 import { Empty } from '@/kit/Empty'

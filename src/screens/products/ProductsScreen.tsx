@@ -20,8 +20,8 @@ import { ProductList } from '@/widgets/product/ProductList'
 import { Backdrop } from './Backdrop'
 import { CategoryStrip, hasStrip } from './CategoryStrip'
 import { FilterMenu } from './FilterMenu'
-import styles from './ProductsScreen.module.css'
 import { headingOf } from './headingOf'
+import styles from './ProductsScreen.module.css'
 import { SortSheet } from './SortSheet'
 
 /** The products of a category, a tag or a sale, with all that they can be filtered and sorted by. */

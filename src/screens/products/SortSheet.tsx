@@ -5,8 +5,8 @@ import { RadioList } from '@/kit/form/RadioList'
 import { Switch } from '@/kit/form/Switch'
 import { ListRow } from '@/kit/list/ListRow'
 import { Sheet } from '@/kit/overlays/Sheet'
-import styles from './ProductsScreen.module.css'
 import type { FilterProps } from '@/widgets/filter/FilterProps'
+import styles from './ProductsScreen.module.css'
 
 interface SortSheetProps extends FilterProps {
   open: boolean

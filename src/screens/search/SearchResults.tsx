@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
-import { Product } from '@/entities/Product'
 import { S } from '@/messages/S'
+import { Product } from '@/entities/Product'
 import type { SearchModel } from '@/models/SearchModel'
 import { Button } from '@/kit/Button'
 import { Empty } from '@/kit/Empty'

@@ -11,10 +11,10 @@ import { WayBack } from '@/kit/page/WayBack'
 import { SearchFilter } from './SearchFilter'
 import { SearchInput } from './SearchInput'
 import { SearchResults } from './SearchResults'
+import styles from './SearchScreen.module.css'
 import { SearchStart } from './SearchStart'
 import { SearchVisit } from './SearchVisit'
 import { Suggestions } from './Suggestions'
-import styles from './SearchScreen.module.css'
 
 interface SearchScreenProps extends SearchArguments {
   /** Begins with the keyboard up. */

@@ -12,8 +12,8 @@ import { AccountHead } from './AccountHead'
 import { RatingDialog } from './RatingDialog'
 import type { SettingScreenProps } from './readSettingTab'
 import { SettingEntry } from './SettingEntry'
-import { VendorAdmin } from './VendorAdmin'
 import styles from './settings.module.css'
+import { VendorAdmin } from './VendorAdmin'
 
 /** The account and the settings of the app. */
 export default observer(function SettingScreen({ settings = settingsItems, background }: SettingScreenProps) {

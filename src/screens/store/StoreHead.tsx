@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import type { RefObject } from 'react'
-import type { Store } from '@/entities/Store'
 import { S } from '@/messages/S'
+import type { Store } from '@/entities/Store'
 import { useModels } from '@/models/useModels'
 import { Avatar } from '@/kit/Avatar'
 import { Button } from '@/kit/Button'

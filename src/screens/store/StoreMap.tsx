@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
-import type { Store } from '@/entities/Store'
 import { S } from '@/messages/S'
+import type { Store } from '@/entities/Store'
 import { Icon } from '@/kit/Icon'
 import { MapView } from '@/widgets/map/MapView'
 import styles from './StoreMap.module.css'

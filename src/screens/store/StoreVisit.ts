@@ -3,9 +3,9 @@ import { isShownIn } from '@/entities/isShownIn'
 import type { Product } from '@/entities/Product'
 import type { Review } from '@/entities/Review'
 import type { Store } from '@/entities/Store'
+import { Services } from '@/services/Services'
 import { Loaded } from '@/models/tools/Loaded'
 import { PagedList } from '@/models/tools/PagedList'
-import { Services } from '@/services/Services'
 
 /** What the page of a store asks the shop. It keeps what has come while another tab of the page shows. */
 export class StoreVisit {

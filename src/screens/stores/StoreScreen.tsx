@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
-import type { Store } from '@/entities/Store'
 import { S } from '@/messages/S'
+import type { Store } from '@/entities/Store'
 import { useModels } from '@/models/useModels'
 import { useAfterFirstLayout } from '@/routes'
 import { Empty } from '@/kit/Empty'

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useId, useState } from 'react'
-import type { Category } from '@/entities/Category'
 import { S } from '@/messages/S'
+import type { Category } from '@/entities/Category'
 import { ProductModel } from '@/models/ProductModel'
 import { useModels } from '@/models/useModels'
 import { useAfterFirstLayout, useClosePage } from '@/routes'

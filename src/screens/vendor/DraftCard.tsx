@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
-import type { Product } from '@/entities/Product'
 import { S } from '@/messages/S'
+import type { Product } from '@/entities/Product'
 import { useModels } from '@/models/useModels'
 import { CardName } from '@/kit/CardName'
 import { showSnackBar } from '@/kit/notices/showSnackBar'

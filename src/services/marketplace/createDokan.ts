@@ -2,13 +2,13 @@ import { advancedSettings } from '@/common/config'
 import { isMissingRoute } from '@/common/http/ShopError'
 import { distanceBetween } from '@/common/tools/distance'
 import { record } from '@/common/tools/read'
+import type { Prediction } from '@/entities/Prediction'
+import { Review } from '@/entities/Review'
+import { Store } from '@/entities/Store'
 import { createWooCommerce } from '@/services/woocommerce/createWooCommerce'
 import { productReader } from '@/services/woocommerce/productReader'
 import { readPages } from '@/services/woocommerce/readPages'
 import type { WooCommerceAPI } from '@/services/woocommerce/WooCommerceAPI'
-import type { Prediction } from '@/entities/Prediction'
-import { Review } from '@/entities/Review'
-import { Store } from '@/entities/Store'
 
 /** The backend of a WooCommerce shop that is a Dokan marketplace. */
 export function createDokan(api: WooCommerceAPI) {

@@ -1,12 +1,12 @@
 import { advancedSettings } from '@/common/config'
 import { isRecord, record, text } from '@/common/tools/read'
+import type { Prediction } from '@/entities/Prediction'
+import { Review } from '@/entities/Review'
+import { Store } from '@/entities/Store'
 import { createWooCommerce } from '@/services/woocommerce/createWooCommerce'
 import { productReader } from '@/services/woocommerce/productReader'
 import { readPages } from '@/services/woocommerce/readPages'
 import type { WooCommerceAPI } from '@/services/woocommerce/WooCommerceAPI'
-import type { Prediction } from '@/entities/Prediction'
-import { Review } from '@/entities/Review'
-import { Store } from '@/entities/Store'
 
 const storesRoute = 'plumo/wcfm-stores'
 

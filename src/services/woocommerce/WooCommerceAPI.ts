@@ -1,8 +1,8 @@
 import { joinAddress, type Query, withQuery } from '@/common/http/address'
 import { takePageAnswer } from '@/common/http/pageAnswers'
 import { requestJson, type JsonRequest } from '@/common/http/requestJson'
-import { withShopKey } from '@/common/http/withShopKey'
 import { isRefusal, ShopError } from '@/common/http/ShopError'
+import { withShopKey } from '@/common/http/withShopKey'
 import { printLog, printMistake } from '@/common/log'
 
 export interface ShopAccess {

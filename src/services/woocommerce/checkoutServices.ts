@@ -15,9 +15,9 @@ import { PaymentMethod } from '@/entities/PaymentMethod'
 import { Point } from '@/entities/Point'
 import { ShippingMethod } from '@/entities/ShippingMethod'
 import { Tax } from '@/entities/Tax'
+import type { User } from '@/entities/User'
 import { keptAnswer } from '../keptAnswer'
 import { readPages } from './readPages'
-import type { User } from '@/entities/User'
 import { listReply, type WooCommerceAPI } from './WooCommerceAPI'
 
 /** What the shop makes of a cart: ways to ship and pay, taxes, discounts, points, its own checkout page. */

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useId } from 'react'
-import type { kSize } from '@/common/tools/imageAddress'
 import { getVideoLink } from '@/common/tools/getVideoLink'
+import type { kSize } from '@/common/tools/imageAddress'
 import { Blog } from '@/entities/Blog'
 import type { BlogNews } from '@/entities/BlogNews'
 import { SharedPicture } from '@/routes'

@@ -1,8 +1,8 @@
 import { useState, type ReactNode } from 'react'
+import { S } from '@/messages/S'
 import type { Category } from '@/entities/Category'
 import { classes } from '@/kit/classes'
 import { Empty } from '@/kit/Empty'
-import { S } from '@/messages/S'
 import { subCategories, type CategoriesProps } from './categories'
 import styles from './SideMenu.module.css'
 

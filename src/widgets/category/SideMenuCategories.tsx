@@ -1,5 +1,5 @@
-import { CategoryProducts } from './CategoryProducts'
 import type { CategoriesProps } from './categories'
+import { CategoryProducts } from './CategoryProducts'
 import { SideMenu } from './SideMenu'
 
 /** The names of the categories at the top, beside the products of the chosen one. */

@@ -2,8 +2,8 @@ import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { useModels } from '@/models/useModels'
 import { Tabs } from '@/kit/Tabs'
-import { CategoryProducts } from './CategoryProducts'
 import type { CategoriesProps } from './categories'
+import { CategoryProducts } from './CategoryProducts'
 import styles from './SubCategories.module.css'
 
 /** A row with the names of all categories above the products of the chosen one. */

@@ -1,6 +1,6 @@
 import { advancedSettings } from '@/common/config'
-import { VendeloNavigate } from '@/routes'
 import type { AppModel } from '@/models/AppModel'
+import { VendeloNavigate } from '@/routes'
 
 interface Person {
   name: string

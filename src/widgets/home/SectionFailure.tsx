@@ -2,8 +2,8 @@ import { observer } from 'mobx-react-lite'
 import { useContext, type ReactNode } from 'react'
 import { S } from '@/messages/S'
 import { Button } from '@/kit/Button'
-import { HomeProductsContext } from './useSectionProducts'
 import styles from './SectionFailure.module.css'
+import { HomeProductsContext } from './useSectionProducts'
 
 /**
  * The error message of a section whose products failed to load, with a retry button. It covers the placeholders, so

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { hideKeyboard } from '@/common/tools/screen'
-import type { Prediction } from '@/entities/Prediction'
 import { S } from '@/messages/S'
+import type { Prediction } from '@/entities/Prediction'
 import type { PlaceSearch } from '@/models/PlaceSearch'
 import { Button } from '@/kit/Button'
 import { SearchField } from '@/kit/form/SearchField'

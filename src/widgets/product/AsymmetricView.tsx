@@ -4,8 +4,8 @@ import { inGroups } from '@/common/tools/inGroups'
 import type { Product } from '@/entities/Product'
 import { PagedItems } from '@/kit/list/PagedItems'
 import styles from './AsymmetricView.module.css'
-import type { ProductListProps } from './ProductList'
 import { ProductCard } from './ProductCard'
+import type { ProductListProps } from './ProductList'
 
 interface Group {
   id: string

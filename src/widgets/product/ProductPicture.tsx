@@ -1,5 +1,5 @@
-import type { Product } from '@/entities/Product'
 import type { kSize } from '@/common/tools/imageAddress'
+import type { Product } from '@/entities/Product'
 import { classes } from '@/kit/classes'
 import { Picture } from '@/kit/Picture'
 import styles from './ProductPicture.module.css'

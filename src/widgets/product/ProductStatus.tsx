@@ -3,8 +3,8 @@ import { advancedSettings } from '@/common/config'
 import { S } from '@/messages/S'
 import type { Product } from '@/entities/Product'
 import { classes } from '@/kit/classes'
-import { SaleBar } from '@/widgets/product/SaleBar'
 import { Stars } from '@/kit/Stars'
+import { SaleBar } from '@/widgets/product/SaleBar'
 import styles from './ProductStatus.module.css'
 
 interface ProductStatusProps {

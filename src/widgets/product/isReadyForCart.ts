@@ -1,5 +1,5 @@
-import { priceOf } from '@/models/cart/totals'
 import type { Product } from '@/entities/Product'
+import { priceOf } from '@/models/cart/totals'
 
 /**
  * Whether a product can be added to the cart from a card. Otherwise its page has to be opened first, to choose

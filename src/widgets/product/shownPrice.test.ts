@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { Product } from '@/entities/Product'
 import { loadLocale } from '@/messages/locale'
+import { Product } from '@/entities/Product'
 import { shownPrice } from './shownPrice'
 
 const reader = { currencyCode: 'AED', currencyRate: {} }

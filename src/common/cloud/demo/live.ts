@@ -1,5 +1,5 @@
-import { number, record, text, type JsonRecord } from '@/common/tools/read'
 import { pause } from '@/common/tools/pause'
+import { number, record, text, type JsonRecord } from '@/common/tools/read'
 import { cloudRefusal, isCloudRefusal } from '../cloudRefusal'
 import { addressOf, headers, session } from './ask'
 

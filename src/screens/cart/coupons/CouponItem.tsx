@@ -5,9 +5,9 @@ import { useModels } from '@/models/useModels'
 import { Button } from '@/kit/Button'
 import { classes } from '@/kit/classes'
 import { Icon } from '@/kit/Icon'
+import styles from './CouponItem.module.css'
 import { isExpiringSoon, isOver, usesLeft } from './couponRules'
 import { couponAmount, couponConditions, couponDate, couponType, saysKindFirst } from './couponTexts'
-import styles from './CouponItem.module.css'
 
 interface CouponItemProps {
   coupon: Coupon

@@ -3,10 +3,10 @@ import { mapSettings } from '@/common/config'
 import type { Position } from '@/common/readPosition'
 import type { LocationResult, NearbyPlace } from '@/entities/LocationResult'
 import type { Prediction } from '@/entities/Prediction'
+import { Services } from '@/services/Services'
 import { PlaceSearch } from '@/models/PlaceSearch'
 import { latest } from '@/models/tools/latest'
 import { Loaded } from '@/models/tools/Loaded'
-import { Services } from '@/services/Services'
 
 /** The place in the middle of the map, with what is known of it. Answers for an earlier place don't count. */
 export class PlaceModel {

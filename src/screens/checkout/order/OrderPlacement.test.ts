@@ -1,16 +1,15 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
-import { browserItems } from '@/common/storage/browserItems'
 import { openStorage } from '@/common/storage'
+import { browserItems } from '@/common/storage/browserItems'
+import { S } from '@/messages/S'
 import { Order } from '@/entities/Order'
 import { Product } from '@/entities/Product'
-import { S } from '@/messages/S'
 import { Services } from '@/services/Services'
-import type { Catalogue } from '@/../demo-shop/content/index.ts'
 import { noticeBoard } from '@/kit/notices/noticeBoard'
 import type { ShopPage } from '@/widgets/webPage/ShopPageScreen'
+import type { Catalogue } from '@/../demo-shop/content/index.ts'
 import { orderAttempts } from './orderAttempt'
 import { OrderPlacement } from './OrderPlacement'
-import { shopper as cardOwner } from './testStripe'
 import {
   arrive,
   closeTestShop,
@@ -25,6 +24,7 @@ import {
   Window,
   type Way,
 } from './testShop'
+import { shopper as cardOwner } from './testStripe'
 
 const create = 'plumo_order/create'
 const payPage = '/checkout/pay/'

@@ -1,13 +1,12 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import { withSettings } from '@/common/config/withSettings'
+import { S } from '@/messages/S'
 import { AddonsOption } from '@/entities/AddonsOption'
 import { Product } from '@/entities/Product'
-import { changeMeanwhile, type Meanwhile } from '@/../demo-shop/server/meanwhile.ts'
-import { S } from '@/messages/S'
 import { noticeBoard } from '@/kit/notices/noticeBoard'
 import type { ShopPage } from '@/widgets/webPage/ShopPageScreen'
+import { changeMeanwhile, type Meanwhile } from '@/../demo-shop/server/meanwhile.ts'
 import { OrderPlacement } from './OrderPlacement'
-import { shopper as cardOwner } from './testStripe'
 import {
   arrive,
   closeTestShop,
@@ -21,6 +20,7 @@ import {
   type Way,
   Window,
 } from './testShop'
+import { shopper as cardOwner } from './testStripe'
 
 type Gateway = Extract<Way, 'stripe' | 'paypal' | 'tap' | 'razorpay'>
 type Deed = 'pays' | 'leaves' | 'fails'

@@ -1,7 +1,7 @@
 import { advancedSettings } from '@/common/config'
 import { smallestUnits } from '@/common/tools/money'
-import { executePayment } from '@/widgets/payment/stripe/StripeServices'
 import type { Gateway } from '@/widgets/payment/Gateway'
+import { executePayment } from '@/widgets/payment/stripe/StripeServices'
 
 /** The number on the shopper's card, none for who leaves the page, and what happens while they type it. */
 export const shopper = { cardNumber: '4242 4242 4242 4242', types: (): unknown => undefined }

@@ -1,6 +1,6 @@
 import { makeAutoObservable } from 'mobx'
-import type { CartModel } from '@/models/cart/CartModel'
 import type { PaymentMethod } from '@/entities/PaymentMethod'
+import type { CartModel } from '@/models/cart/CartModel'
 import { PaymentMethodModel } from './PaymentMethodModel'
 
 /** How the order can be paid, and how it will be: the first way, until the shopper picks another. */

@@ -1,6 +1,6 @@
-import { Services } from '@/services/Services'
 import type { OrderedCart } from '@/entities/buildOrderBody'
 import type { PaymentMethod } from '@/entities/PaymentMethod'
+import { Services } from '@/services/Services'
 import { Loaded } from '@/models/tools/Loaded'
 
 /** How the cart can be paid. */

@@ -5,8 +5,8 @@ import { S } from '@/messages/S'
 import { useModels } from '@/models/useModels'
 import { TextField } from '@/kit/form/TextField'
 import { OrderSummary } from '../summary/OrderSummary'
-import { ShippingAddressInfo } from './ShippingAddressInfo'
 import styles from './ReviewStep.module.css'
+import { ShippingAddressInfo } from './ShippingAddressInfo'
 
 /** The order as it will be placed, and room for a word to the shop. */
 export const ReviewStep = observer(function ReviewStep() {

@@ -1,6 +1,6 @@
 import { compareStructural, makeAutoObservable } from 'mobx'
-import type { CartModel } from '@/models/cart/CartModel'
 import type { VendorShippingMethod } from '@/entities/VendorShippingMethod'
+import type { CartModel } from '@/models/cart/CartModel'
 import { ShippingMethodModel } from './ShippingMethodModel'
 
 /** How the parcels can be sent, and how they will be: the first way each, until the shopper picks another. */

@@ -1,9 +1,9 @@
 import { Config, vendorSettings } from '@/common/config'
-import { Services } from '@/services/Services'
 import type { OrderedCart } from '@/entities/buildOrderBody'
 import { isShipped, type CartLine } from '@/entities/CartLine'
 import type { Store } from '@/entities/Store'
 import type { VendorShippingMethod } from '@/entities/VendorShippingMethod'
+import { Services } from '@/services/Services'
 import { Loaded } from '@/models/tools/Loaded'
 
 /** How each parcel of the cart can be shipped to its address. */

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
-import { useModels } from '@/models/useModels'
 import { shownLineTotal } from '@/models/cart/totals'
+import { useModels } from '@/models/useModels'
 import { Badge } from '@/kit/Badge'
 import { ProductPicture } from '@/widgets/product/ProductPicture'
 import styles from './OrderLines.module.css'

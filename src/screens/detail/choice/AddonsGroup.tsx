@@ -1,12 +1,12 @@
 import { observer } from 'mobx-react-lite'
 import { useId } from 'react'
+import { S } from '@/messages/S'
+import type { ProductAddons } from '@/entities/ProductAddons'
+import { useModels } from '@/models/useModels'
 import { Checkbox } from '@/kit/form/Checkbox'
 import { TextField } from '@/kit/form/TextField'
 import { choiceIn, clearGroup, toggleOption, typeText } from '@/screens/detail/purchase/addons'
 import type { PurchaseModel } from '@/screens/detail/purchase/PurchaseModel'
-import { S } from '@/messages/S'
-import type { ProductAddons } from '@/entities/ProductAddons'
-import { useModels } from '@/models/useModels'
 import styles from './AddonsGroup.module.css'
 
 interface AddonsGroupProps {

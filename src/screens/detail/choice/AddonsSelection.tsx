@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react-lite'
-import type { PurchaseModel } from '@/screens/detail/purchase/PurchaseModel'
 import { S } from '@/messages/S'
 import type { Product } from '@/entities/Product'
 import { useModels } from '@/models/useModels'
 import { classes } from '@/kit/classes'
 import { ExpansionInfo } from '@/kit/ExpansionInfo'
+import type { PurchaseModel } from '@/screens/detail/purchase/PurchaseModel'
 import { AddonsGroup } from './AddonsGroup'
 import styles from './AddonsSelection.module.css'
 

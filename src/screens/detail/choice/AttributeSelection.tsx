@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react-lite'
 import { productDetailSettings, variantLayoutTable } from '@/common/config'
-import { showSnackBar } from '@/kit/notices/showSnackBar'
-import type { PurchaseModel } from '@/screens/detail/purchase/PurchaseModel'
 import type { ProductAttribute } from '@/entities/ProductAttribute'
 import { useModels } from '@/models/useModels'
+import { showSnackBar } from '@/kit/notices/showSnackBar'
 import { attributeLabel } from '@/widgets/product/attributeLabel'
+import type { PurchaseModel } from '@/screens/detail/purchase/PurchaseModel'
 import { BasicSelection } from './BasicSelection'
 
 interface AttributeSelectionProps {

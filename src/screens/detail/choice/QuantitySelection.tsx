@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
+import { S } from '@/messages/S'
 import { QuantityStepper } from '@/kit/form/QuantityStepper'
 import type { PurchaseModel } from '@/screens/detail/purchase/PurchaseModel'
-import { S } from '@/messages/S'
 import styles from './QuantitySelection.module.css'
 
 /** The quantity, within what the cart accepts. */

@@ -1,7 +1,7 @@
 import { makeAutoObservable, observableRef } from 'mobx'
 import type { Booking, BookingRules } from '@/entities/BookingRules'
-import { Loaded } from '@/models/tools/Loaded'
 import { Services } from '@/services/Services'
+import { Loaded } from '@/models/tools/Loaded'
 
 /** A date and a duration, and what the shop wants for them. */
 export class BookingModel {

@@ -1,10 +1,10 @@
 import { expect, it } from 'vitest'
 import { Product } from '@/entities/Product'
 import { ProductAddons } from '@/entities/ProductAddons'
+import { Services } from '@/services/Services'
 import { AppModel } from '@/models/AppModel'
 import { CartModel } from '@/models/cart/CartModel'
 import { UserModel } from '@/models/UserModel'
-import { Services } from '@/services/Services'
 import { GroupChoice } from './GroupChoice'
 
 const cup = { type: 'simple', price: 2.1, inStock: true }

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest'
-import { CartModel } from '@/models/cart/CartModel'
 import { Product } from '@/entities/Product'
 import type { ProductAddons } from '@/entities/ProductAddons'
+import { CartModel } from '@/models/cart/CartModel'
 import { chosenOptions, clearGroup, toggleOption, typeText, type SelectedOptions } from './addons'
 
 const option = (label: string, price = '', isDefault = false) => ({

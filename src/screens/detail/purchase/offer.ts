@@ -1,7 +1,7 @@
-import { priceOf } from '@/models/cart/totals'
 import type { Download } from '@/entities/Download'
 import type { Product } from '@/entities/Product'
 import type { ProductVariation } from '@/entities/ProductVariation'
+import { priceOf } from '@/models/cart/totals'
 
 /**
  * What the shopper can do with the product as chosen. "external" is sold on another website, "parts" are the products

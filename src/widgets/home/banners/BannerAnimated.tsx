@@ -1,7 +1,7 @@
 import { useRef } from 'react'
 import { useMotion } from '@/kit/carousel/useMotion'
-import { BannerImageItem } from './BannerImageItem'
 import styles from './BannerAnimated.module.css'
+import { BannerImageItem } from './BannerImageItem'
 import type { BannerAnimatedProps } from './readBannerAnimated'
 
 /** A picture that slowly comes closer and goes back, with words over it. */

@@ -1,5 +1,5 @@
-import { BannerImageItem } from './BannerImageItem'
 import styles from './BannerGroupItems.module.css'
+import { BannerImageItem } from './BannerImageItem'
 import type { BannerGroupProps } from './readBanners'
 
 /** Banners side by side, all of the same width. */

@@ -1,5 +1,5 @@
-import { useNavigator } from '@/routes'
 import { S } from '@/messages/S'
+import { useNavigator } from '@/routes'
 import { Picture } from '@/kit/Picture'
 import { openTarget } from '../openTarget'
 import styles from './BannerImageItem.module.css'

@@ -1,5 +1,5 @@
-import type { HeaderSearchProps } from './readHeaderSearch'
 import { openSearch } from './openSearch'
+import type { HeaderSearchProps } from './readHeaderSearch'
 import { safeAreaMargin } from './safeAreaMargin'
 import { SearchBox } from './SearchBox'
 

@@ -1,7 +1,7 @@
 import { FittedText } from './FittedText'
 import styles from './HeaderType.module.css'
-import type { HeaderTextProps } from './readHeaderText'
 import { openSearch } from './openSearch'
+import type { HeaderTextProps } from './readHeaderText'
 import { SearchBox } from './SearchBox'
 import { TurningText } from './TurningText'
 import { TypedText } from './TypedText'

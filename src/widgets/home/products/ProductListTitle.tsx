@@ -1,7 +1,7 @@
+import { inGroups } from '@/common/tools/inGroups'
 import type { Product } from '@/entities/Product'
 import { LongList } from '@/kit/list/LongList'
 import { ProductItemTileView } from '@/widgets/product/ProductItemTileView'
-import { inGroups } from '@/common/tools/inGroups'
 import styles from './ProductListTitle.module.css'
 
 /** A row of pages to swipe through, with three products on each. */

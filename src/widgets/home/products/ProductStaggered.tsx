@@ -1,7 +1,7 @@
+import { inGroups } from '@/common/tools/inGroups'
 import type { Product } from '@/entities/Product'
 import { ScrollRow } from '@/kit/list/ScrollRow'
 import { ProductCard } from '@/widgets/product/ProductCard'
-import { inGroups } from '@/common/tools/inGroups'
 import styles from './ProductStaggered.module.css'
 
 /**

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
-import { IconButton } from '@/kit/IconButton'
 import { S } from '@/messages/S'
+import { IconButton } from '@/kit/IconButton'
 
 interface SoundButtonProps {
   player: HTMLVideoElement

@@ -20,8 +20,8 @@ import { cardChecks } from '../creditCard/cardChecks'
 import { CreditCardForm } from '../creditCard/CreditCardForm'
 import { CreditCardWidget } from '../creditCard/CreditCardWidget'
 import type { Gateway } from '../Gateway'
-import { executePayment } from './StripeServices'
 import styles from './StripePayment.module.css'
+import { executePayment } from './StripeServices'
 
 interface StripePaymentProps {
   bill: Bill
