@@ -34,9 +34,13 @@ function findPlace(page: Element | null, name: string | undefined) {
 }
 
 function fly({ box: from, src }: { box: DOMRect; src: string }, target: Element | null) {
-  const layer = target?.closest('[data-layer]')
+  // A page that others lie beside has a sky of its own: above all of them the picture would cover its buttons.
+  const layer = target?.closest('[data-sky], [data-layer]')
   if (!(target instanceof HTMLElement) || !layer || prefersStillness()) return
   const to = target.getBoundingClientRect()
+  // What will lie under a sheet doesn't fly: it would cover the sheet until the picture has landed.
+  const covered = Number.parseFloat(getComputedStyle(target).getPropertyValue('--covered-end'))
+  const middle = (to.height - covered) / 2
   const around = layer.getBoundingClientRect()
   const sky = document.createElement('div')
   sky.className = styles.sky!
@@ -49,6 +53,8 @@ function fly({ box: from, src }: { box: DOMRect; src: string }, target: Element 
     top: `${to.top - around.top}px`,
     width: `${to.width}px`,
     height: `${to.height}px`,
+    clipPath: `inset(0 0 ${covered}px round var(--radius-l))`,
+    transformOrigin: `50% ${middle}px`,
   })
   sky.append(image)
   layer.append(sky)
@@ -56,7 +62,7 @@ function fly({ box: from, src }: { box: DOMRect; src: string }, target: Element 
   target.style.opacity = '0'
   // Only `transform` is animated: browsers keep that smooth while scripts are busy.
   const x = from.left + from.width / 2 - (to.left + to.width / 2)
-  const y = from.top + from.height / 2 - (to.top + to.height / 2)
+  const y = from.top + from.height / 2 - (to.top + middle)
   const begin = `translate(${x}px, ${y}px) scale(${from.width / to.width})`
   const flight = image.animate({ transform: [begin, 'none'] }, { duration: 300, easing: pageCurve })
   flight.onfinish = () => {

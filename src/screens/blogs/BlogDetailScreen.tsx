@@ -65,7 +65,7 @@ function Articles({ posts, id, picture, fromBlog, onNearEnd }: ArticlesProps) {
 function ArticlePage({ isShown, ...article }: ArticleProps & { isShown: boolean }) {
   return (
     <NearestPageShown value={useOwnPageShown(isShown)}>
-      <div className={styles.page} inert={!isShown}>
+      <div className={styles.page} data-sky inert={!isShown}>
         <Article {...article} />
       </div>
     </NearestPageShown>
