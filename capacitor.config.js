@@ -1,4 +1,4 @@
-import { builtSettings } from './scripts/shopSettings.ts'
+import { builtSettings } from './scripts/shop/shopSettings.ts'
 
 const { VITE_ANDROID_ID, VITE_SHOP_NAME } = builtSettings()
 

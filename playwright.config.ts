@@ -1,5 +1,5 @@
 import { defineConfig } from '@playwright/test'
-import { findChromium } from './scripts/findChromium'
+import { findChromium } from './scripts/test/findChromium'
 
 const port = Number(process.env['PORT'] ?? 4180)
 

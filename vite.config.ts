@@ -2,19 +2,19 @@ import react from '@vitejs/plugin-react'
 import { fileURLToPath } from 'node:url'
 import { defineConfig } from 'vitest/config'
 import { demoShop } from './demo-shop/plugin.ts'
-import { companionPlugin } from './scripts/companionPlugin.ts'
-import { compileAhead } from './scripts/compileAhead.ts'
-import { securityPolicy } from './scripts/contentSecurityPolicy.ts'
-import { iconSprite } from './scripts/iconSprite.ts'
-import { joinFiles } from './scripts/joinFiles.ts'
-import { packFiles } from './scripts/packFiles.ts'
-import { pageScript } from './scripts/pageScript.ts'
-import { preloadViews } from './scripts/preloadViews.ts'
-import { shopCurrency } from './scripts/shopCurrency.ts'
-import { shopKey } from './scripts/shopKey.ts'
-import { shopSettings } from './scripts/shopSettings.ts'
-import { shownTexts } from './scripts/shownTexts.ts'
-import { splash } from './scripts/splash.ts'
+import { compileAhead } from './scripts/build/compileAhead.ts'
+import { securityPolicy } from './scripts/build/contentSecurityPolicy.ts'
+import { iconSprite } from './scripts/build/iconSprite.ts'
+import { joinFiles } from './scripts/build/joinFiles.ts'
+import { packFiles } from './scripts/build/packFiles.ts'
+import { pageScript } from './scripts/build/pageScript.ts'
+import { preloadViews } from './scripts/build/preloadViews.ts'
+import { shownTexts } from './scripts/build/shownTexts.ts'
+import { splash } from './scripts/build/splash.ts'
+import { companionPlugin } from './scripts/shop/companionPlugin.ts'
+import { shopCurrency } from './scripts/shop/shopCurrency.ts'
+import { shopKey } from './scripts/shop/shopKey.ts'
+import { shopSettings } from './scripts/shop/shopSettings.ts'
 
 /** An iPhone's browser is as old as its system, which `scripts/phone/` and the README name, too. */
 const oldestBrowsers = ['safari16.4', 'chrome111']
@@ -58,6 +58,6 @@ export default defineConfig(({ mode, isSsrBuild }) => ({
     // A busy machine needs more than the usual five seconds to read all catalogues.
     testTimeout: 30_000,
     hookTimeout: 60_000,
-    setupFiles: ['scripts/refuseRequests.ts', 'scripts/waitLonger.ts'],
+    setupFiles: ['scripts/test/refuseRequests.ts', 'scripts/test/waitLonger.ts'],
   },
 }))

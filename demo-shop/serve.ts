@@ -4,7 +4,7 @@ import { Hono } from 'hono'
 import { compress } from 'hono/compress'
 import { readFileSync } from 'node:fs'
 import * as settings from '@/common/config'
-import { ownScripts, policyFile } from '../scripts/contentSecurityPolicy.ts'
+import { ownScripts, policyFile } from '../scripts/build/contentSecurityPolicy.ts'
 import { changesScript, createDemoShop } from './createDemoShop.ts'
 
 const port = Number(process.env['PORT'] ?? 4173)

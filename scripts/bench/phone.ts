@@ -1,6 +1,6 @@
 import { chromium, type Browser, type CDPSession, type Locator, type Page } from '@playwright/test'
 import { spawn } from 'node:child_process'
-import { findChromium } from '../findChromium'
+import { findChromium } from '../test/findChromium'
 
 /** The built app with its demo shop, and a browser to open it in. */
 export interface Stage {

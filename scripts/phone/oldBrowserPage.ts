@@ -1,7 +1,7 @@
 import { readdirSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { en } from '../../src/messages/own/en.ts'
-import { escapeHtml } from '../splash.ts'
+import { escapeHtml } from '../build/splash.ts'
 
 const catalogues = join(import.meta.dirname, '../../src/messages/own')
 

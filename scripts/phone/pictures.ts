@@ -1,6 +1,6 @@
 import { join } from 'node:path'
 import sharp from 'sharp'
-import { letterIcon } from '../splash.ts'
+import { letterIcon } from '../build/splash.ts'
 
 type Env = Readonly<Record<string, string>>
 

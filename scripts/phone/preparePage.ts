@@ -1,6 +1,6 @@
 import { mkdirSync, readdirSync, readFileSync, renameSync } from 'node:fs'
 import { join } from 'node:path'
-import { contentSecurityPolicy, ownScripts, scriptInPage } from '../contentSecurityPolicy.ts'
+import { contentSecurityPolicy, ownScripts, scriptInPage } from '../build/contentSecurityPolicy.ts'
 import { editFile } from './editFile.ts'
 
 const origins = { android: 'https://localhost', ios: 'capacitor://localhost' }

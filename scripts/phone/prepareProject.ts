@@ -1,6 +1,6 @@
 import { readdirSync, rmSync } from 'node:fs'
 import { join } from 'node:path'
-import { builtSettings } from '../shopSettings.ts'
+import { builtSettings } from '../shop/shopSettings.ts'
 import { guardBrowser } from './guardBrowser.ts'
 import { prepareAndroid } from './prepareAndroid.ts'
 import { prepareIos } from './prepareIos.ts'

@@ -1,7 +1,7 @@
 import { autorun } from 'mobx'
 import { createHash } from 'node:crypto'
 import { expect, test, vi } from 'vitest'
-import { findShownTexts } from '../../scripts/shownTexts'
+import { findShownTexts } from '../../scripts/build/shownTexts'
 import { en as given } from './given/en'
 import {
   currentLocale,

@@ -1,6 +1,6 @@
 /** What a build gives the app: see `.env` for the meaning of each. */
 interface ImportMetaEnv {
-  /** `yes` where the shop had no companion plugin when the app was built: `scripts/companionPlugin.ts` asks it. */
+  /** `yes` where the shop had no companion plugin when the app was built: `scripts/shop/companionPlugin.ts` asks it. */
   readonly VITE_LACKS_PLUGIN?: string
   /** The entries of the home page, for `src/page.ts`, where the layout is a file of the app. */
   readonly VITE_LAYOUT: Record<string, unknown>[]

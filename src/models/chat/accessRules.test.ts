@@ -5,7 +5,7 @@ import { afterAll, beforeAll, describe, expect, test, vi } from 'vitest'
 import { serverTime, type CloudDocuments, type Fields } from '@/common/cloud'
 import { writeChatTime } from '@/entities/chatTime'
 import { createDemoShop, writeIdentity } from '@/../demo-shop/createDemoShop.ts'
-import { hasFirestoreEmulator, startFirestoreEmulator } from '@/../scripts/firestoreEmulator.ts'
+import { hasFirestoreEmulator, startFirestoreEmulator } from '@/../scripts/test/firestoreEmulator.ts'
 import { writeMessage } from './chatStore'
 
 /**

@@ -1,6 +1,6 @@
 import type { Plugin } from 'vite'
-import { joinAddress } from '../src/common/http/address.ts'
-import { list, record, text } from '../src/common/tools/read.ts'
+import { joinAddress } from '../../src/common/http/address.ts'
+import { list, record, text } from '../../src/common/tools/read.ts'
 
 /**
  * Warns when the app would write "$" before the shop's euros. No more than that: some shops answer each visitor in their

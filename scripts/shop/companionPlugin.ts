@@ -1,5 +1,5 @@
 import { loadEnv, type Plugin } from 'vite'
-import { joinAddress } from '../src/common/http/address.ts'
+import { joinAddress } from '../../src/common/http/address.ts'
 
 /**
  * Tells the app whether its shop has the companion plugin. The app asks for that by itself, too, but the answer would

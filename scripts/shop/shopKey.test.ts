@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { createDemoShop } from '../demo-shop/createDemoShop'
+import { createDemoShop } from '../../demo-shop/createDemoShop'
 import { findMistakeOfKey } from './shopKey'
 
 afterEach(() => vi.unstubAllGlobals())

@@ -1,10 +1,10 @@
 import { readdirSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import type { Plugin } from 'vite'
-import { en as given } from '../src/messages/given/en.ts'
-import { en as own } from '../src/messages/own/en.ts'
+import { en as given } from '../../src/messages/given/en.ts'
+import { en as own } from '../../src/messages/own/en.ts'
 
-const source = join(import.meta.dirname, '../src')
+const source = join(import.meta.dirname, '../../src')
 
 /** Tells whether the app can show a text: its code names the key. */
 export function findShownTexts(): (key: string) => boolean {

@@ -1,7 +1,7 @@
 import { join, parse } from 'node:path'
 import { normalizePath, type Plugin, type Rolldown } from 'vite'
 
-const fileAt = (path: string) => normalizePath(join(import.meta.dirname, '..', path))
+const fileAt = (path: string) => normalizePath(join(import.meta.dirname, '../..', path))
 
 /**
  * One file for the start, one for its views, and one for each screen, with all that the earlier ones lack. By itself the

@@ -1,7 +1,7 @@
 import { existsSync, readdirSync, readFileSync } from 'node:fs'
 import { dirname, join } from 'node:path'
 import { parseEnv } from 'node:util'
-import { isPriceExample } from '../src/common/config/readCurrency.ts'
+import { isPriceExample } from '../../src/common/config/readCurrency.ts'
 
 /** How some settings must look, and the words for it. */
 const forms: Readonly<Record<string, readonly [RegExp, string]>> = {

@@ -1,6 +1,6 @@
 import type { Plugin } from 'vite'
-import { joinAddress, withQuery } from '../src/common/http/address.ts'
-import { withShopKey } from '../src/common/http/withShopKey.ts'
+import { joinAddress, withQuery } from '../../src/common/http/address.ts'
+import { withShopKey } from '../../src/common/http/withShopKey.ts'
 
 interface ShopKey {
   url: string

@@ -1,6 +1,6 @@
 import icons from 'feather-icons/dist/icons.json' with { type: 'json' }
 import type { Plugin } from 'vite'
-import { featherIcons } from '../src/kit/featherIcons.ts'
+import { featherIcons } from '../../src/kit/featherIcons.ts'
 
 /**
  * Puts the shapes of all icons into the page itself. They cost no JavaScript and no
