@@ -16,7 +16,6 @@ interface Options {
   accounts: Readonly<Record<GatewayName, Account>>
   /** Where the pages of PayPal and Tap lead back to. */
   returnUrl: (request: Request) => string
-  /** Where Tap reports to. */
   tapReportUrl: string
   records?: Records
   /** Who asks, so that nobody can ask without end. Left out, anybody can. */

@@ -2,7 +2,6 @@ import { plainText } from '@/common/tools/decodeText'
 import { number, record, text } from '@/common/tools/read'
 import { readShopPicture } from './readShopPicture'
 
-/** A product category. */
 export class Category {
   readonly id: string = ''
   readonly name: string = ''

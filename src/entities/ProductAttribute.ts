@@ -10,7 +10,6 @@ export interface AttributeOption {
   readonly description?: string
 }
 
-/** An attribute of a product with its options. */
 export class ProductAttribute {
   readonly id?: string
   readonly name: string = ''

@@ -1,7 +1,6 @@
 import { plainText } from '@/common/tools/decodeText'
 import { number, record, text } from '@/common/tools/read'
 
-/** A product tag. */
 export class Tag {
   readonly id: string = ''
   readonly name: string = ''

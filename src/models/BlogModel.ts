@@ -2,7 +2,6 @@ import type { Blog } from '@/entities/Blog'
 import { Services } from '@/services/Services'
 import { PagedList } from './tools/PagedList'
 
-/** Pages. */
 const MAX_PAGES = 8
 
 /** The posts of the shop's blog, the newest first. */

@@ -1,4 +1,3 @@
-/** The state of a paged list. */
 export interface ListState {
   loading: boolean
   /** There are no more pages. */

@@ -7,7 +7,6 @@ import { OwnPage } from '@/widgets/OwnPage'
 import { GuestOrders } from './GuestOrders'
 import { OrderList } from './OrderList'
 
-/** The shopper's orders. */
 export default observer(function OrderListScreen() {
   const { order } = useModels()
   return (

@@ -1,7 +1,6 @@
 import type { ProductItem } from '@/entities/ProductItem'
 import { ProductPicture } from '@/widgets/product/ProductPicture'
 
-/** The picture of a line of an order. */
 export function OrderedPicture({ item, className }: { item: ProductItem; className?: string | undefined }) {
   return (
     <ProductPicture

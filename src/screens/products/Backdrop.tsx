@@ -8,7 +8,6 @@ import styles from './Backdrop.module.css'
 
 interface BackdropProps {
   title: ReactNode
-  /** The title while the menu shows. */
   menuTitle: string
   /** At the end of the bar. */
   actions: ReactNode
