@@ -100,6 +100,12 @@ test('whoever has bought a file finds it in the order and on its page, and nobod
   await page.getByRole('button', { name: 'Sign Out' }).click()
   await signedOut
   await openProduct(page, slug)
-  await expect(page.getByRole('button', { name: 'Buy Now' })).toBeEnabled()
   await expect(page.getByRole('button', { name: 'Download' })).toHaveCount(0)
+
+  // A guest gets it from the confirmation.
+  await page.getByRole('button', { name: 'Buy Now' }).click()
+  await page.getByRole('button', { name: 'Checkout' }).click()
+  await page.frameLocator('iframe').getByRole('button', { name: 'Pay' }).click()
+  await page.getByRole('button', { name: 'Download' }).click()
+  await expect(page.getByRole('button', { name: 'Sowing calendar' })).toBeVisible()
 })

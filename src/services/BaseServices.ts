@@ -7,6 +7,7 @@ import type { Booking, BookingRules } from '@/entities/BookingRules'
 import type { OrderedCart } from '@/entities/buildOrderBody'
 import type { CartLine } from '@/entities/CartLine'
 import type { Category } from '@/entities/Category'
+import type { Confirmation } from '@/entities/Confirmation'
 import type { CountryState } from '@/entities/Country'
 import type { Coupons } from '@/entities/Coupon'
 import type { Discount } from '@/entities/Discount'
@@ -143,8 +144,8 @@ interface CheckoutServices {
   getDiscount(request: { cartModel: OrderedCart; couponCode: string }): Promise<Discount>
   /** The address of the shop's own checkout page for an order body. */
   getCheckoutUrl(order: JsonRecord, lang: string): Promise<string>
-  /** HTML: the account for a bank transfer, from the page of the website that confirms the order. */
-  getBankDetails(page: string): Promise<string | undefined>
+  /** Reads the page of the website that confirms an order. */
+  getConfirmation(page: string): Promise<Confirmation>
   syncCartToWebsite(cartModel: OrderedCart): Promise<void>
   /** The lines of the website's cart: "product", "quantity" and perhaps "variation". */
   getCartInfo(cookie: string): Promise<readonly unknown[]>

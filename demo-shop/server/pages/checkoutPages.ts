@@ -1,3 +1,4 @@
+import { downloadAddress, filesOf } from '../boughtFiles.ts'
 import type { CartLine } from '../cart/lines.ts'
 import type { Totals } from '../cart/totals.ts'
 import type { Bill } from '../checkout.ts'
@@ -45,6 +46,9 @@ export function receivedPage(shop: Shop, order: PlacedOrder): string {
 <h1>Thank you. Your order has been received.</h1>
 <p>Order number ${order.id}, ${escapeHtml(order.payment.title)}</p>
 ${order.payment.id === 'bacs' ? bankDetails : ''}
+${filesOf(order)
+  .map((file) => `<a class="button" href="${escapeHtml(downloadAddress(file))}">${escapeHtml(file.name)}</a>`)
+  .join('')}
 <section class="card">${lines(shop, order.lines)}${sums(shop, order.totals)}</section>`,
   )
 }

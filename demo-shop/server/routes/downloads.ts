@@ -1,7 +1,7 @@
 import type { Hono } from 'hono'
 import { uploadedFile } from '../../content/files.ts'
+import { downloadAddress, filesOf, type BoughtFile } from '../boughtFiles.ts'
 import { Refusal } from '../http/Refusal.ts'
-import type { PlacedOrder } from '../orders.ts'
 import type { Shop } from '../Shop.ts'
 import { originOf } from './asker.ts'
 
@@ -27,34 +27,10 @@ export function downloadRoutes(app: Hono, shop: Shop): void {
   })
 }
 
-function filesOf(order: PlacedOrder) {
-  const isPaidFor = order.status === 'completed' || (order.status === 'processing' && order.paid)
-  return order.lines.flatMap(({ product }) =>
-    isPaidFor && product.type === 'simple'
-      ? (product.downloads ?? []).map(({ name, file }, index) => ({
-          name,
-          file,
-          id: `${product.id}-${index}`,
-          product,
-          order,
-        }))
-      : [],
-  )
-}
-
-function downloadReply(
-  { id, name, file, product, order }: ReturnType<typeof filesOf>[number],
-  origin: string,
-) {
-  const query = {
-    download_file: String(product.id),
-    order: order.key,
-    email: order.billing.email ?? '',
-    key: id,
-  }
+function downloadReply({ id, name, file, product, order }: BoughtFile, origin: string) {
   return {
     download_id: id,
-    download_url: `${origin}/?${new URLSearchParams(query)}`,
+    download_url: origin + downloadAddress({ id, product, order }),
     product_id: product.id,
     product_name: product.name,
     download_name: name,

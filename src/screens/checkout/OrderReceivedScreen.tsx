@@ -12,6 +12,7 @@ import { AppBar } from '@/kit/page/AppBar'
 import { Page } from '@/kit/page/Page'
 import { PageHeading } from '@/kit/page/PageHeading'
 import { Picture } from '@/kit/Picture'
+import { DownloadButton } from '@/widgets/product/DownloadButton'
 import styles from './OrderReceivedScreen.module.css'
 
 /** Confirms an order. Of one that was paid on the shop's website often only the number is known. */
@@ -52,7 +53,7 @@ export default observer(function OrderReceivedScreen({ order }: Routes['/order-r
             <b className={styles.total}>{order.priceText(order.total)}</b>
           </div>
         )}
-        {order.page && <BankDetails page={order.page} />}
+        {order.page && <FromWebsite page={order.page} />}
         {!app.lacksPlugin && (
           <>
             <p className={styles.text}>{S.orderSuccessMsg1}</p>
@@ -67,10 +68,15 @@ export default observer(function OrderReceivedScreen({ order }: Routes['/order-r
   )
 })
 
-/** Where the money for a bank transfer goes. Other ways to pay have nothing to show. */
-const BankDetails = observer(function BankDetails({ page }: { page: string }) {
-  const details = useLoaded(() => Services.getBankDetails(page)).value
-  return details && <HtmlContent html={details} className={styles.details} />
+/** Where the money for a bank transfer goes, and the files that are paid for. Most orders have neither. */
+const FromWebsite = observer(function FromWebsite({ page }: { page: string }) {
+  const { bankDetails, files = [] } = useLoaded(() => Services.getConfirmation(page)).value ?? {}
+  return (
+    <>
+      {bankDetails && <HtmlContent html={bankDetails} className={styles.details} />}
+      <DownloadButton files={files} className={styles.download} />
+    </>
+  )
 })
 
 /** Draws itself, with a small burst of joy. */

@@ -8,6 +8,7 @@ import { encodeBase64 } from '@/common/tools/text'
 import { S } from '@/messages/S'
 import type { OrderedCart } from '@/entities/buildOrderBody'
 import type { CartLine } from '@/entities/CartLine'
+import { readConfirmation } from '@/entities/Confirmation'
 import { Coupons } from '@/entities/Coupon'
 import { Discount } from '@/entities/Discount'
 import { Order } from '@/entities/Order'
@@ -80,17 +81,9 @@ export function checkoutServices(api: WooCommerceAPI) {
       return withQuery(joinAddress(api.url, checkoutPage(lang)), { code, mobile: true })
     },
 
-    async getBankDetails(page: string) {
+    async getConfirmation(page: string) {
       const { text } = await send(page, { headers: { Accept: 'text/html' } })
-      const account = new DOMParser()
-        .parseFromString(text, 'text/html')
-        .querySelector('.woocommerce-bacs-bank-details')
-      if (!account) return undefined
-      // What the shop has to say about it stands right before.
-      const parts: Element[] = [account]
-      for (let at = account.previousElementSibling; at?.tagName === 'P'; at = at.previousElementSibling)
-        parts.unshift(at)
-      return parts.map(({ outerHTML }) => outerHTML).join('')
+      return readConfirmation(text)
     },
 
     async syncCartToWebsite(cartModel: OrderedCart) {

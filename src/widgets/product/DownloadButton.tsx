@@ -7,7 +7,7 @@ import { ListCard, ListRow } from '@/kit/list/ListRow'
 import { Sheet } from '@/kit/overlays/Sheet'
 
 interface DownloadButtonProps {
-  files: readonly Download[]
+  files: readonly Pick<Download, 'name' | 'url'>[]
   /** Among other things, not in the place of the button that buys. */
   small?: boolean
   className?: string | undefined
