@@ -50,7 +50,7 @@ export default defineConfig(({ mode, isSsrBuild }) => ({
     license: !isSsrBuild && { fileName: 'licenses.md' },
   },
   test: {
-    include: ['{src,demo-shop,scripts}/**/*.test.{ts,tsx}'],
+    include: ['{src,server,demo-shop,scripts}/**/*.test.{ts,tsx}'],
     environment: 'node',
     // Far from UTC, or a time that was read in the wrong zone would pass.
     env: { TZ: 'America/New_York' },

@@ -1,7 +1,7 @@
+import { record, text, type Json } from '../../server/http/read.ts'
 import { layoutDocument } from '../content/index.ts'
 import { changeLayout } from '../content/layout/changeLayout.ts'
 import { wholeLayouts } from '../content/layout/wholeLayouts.ts'
-import { record, text, type Json } from './http/read.ts'
 
 /** What one visitor sees otherwise than the shop is set up. */
 export interface Changes {

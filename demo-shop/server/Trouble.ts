@@ -1,4 +1,4 @@
-import { breakdown, Refusal } from './http/Refusal.ts'
+import { breakdown, Refusal } from '../../server/http/Refusal.ts'
 
 /** Before the shop handles a request, or after it: then an order is made, but its answer is late or lost. */
 type Moment = 'before' | 'after'

@@ -1,6 +1,8 @@
+import { text, type Json } from '../../server/http/read.ts'
+import { Refusal } from '../../server/http/Refusal.ts'
 import type { Customer } from '../content/index.ts'
-import { isEmail, text, type Json } from './http/read.ts'
-import { notOneOf, Refusal } from './http/Refusal.ts'
+import { notOneOf } from './http/refusals.ts'
+import { isEmail } from './isEmail.ts'
 import type { Shop } from './Shop.ts'
 
 /** A customer with what the profile page can change. */

@@ -1,6 +1,6 @@
 import type { Context } from 'hono'
+import { Refusal } from '../../server/http/Refusal.ts'
 import type { Account } from './accounts.ts'
-import { Refusal } from './http/Refusal.ts'
 import type { Shop } from './Shop.ts'
 
 /** What the key of the app may read: anybody can take the key out of the app. */

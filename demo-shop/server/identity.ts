@@ -1,6 +1,6 @@
-import { parse } from './http/body.ts'
-import { record } from './http/read.ts'
-import { Refusal } from './http/Refusal.ts'
+import { parse } from '../../server/http/body.ts'
+import { record } from '../../server/http/read.ts'
+import { Refusal } from '../../server/http/Refusal.ts'
 
 /** What Google, Facebook or Apple vouches for. */
 interface Identity {

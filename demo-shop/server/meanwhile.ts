@@ -1,4 +1,4 @@
-import { Refusal } from './http/Refusal.ts'
+import { Refusal } from '../../server/http/Refusal.ts'
 import type { Shop } from './Shop.ts'
 
 /**

@@ -1,6 +1,7 @@
+import { records, text } from '../../server/http/read.ts'
+import { Refusal } from '../../server/http/Refusal.ts'
 import type { Customer } from '../content/index.ts'
-import { records, text } from './http/read.ts'
-import { invalidParameter, Refusal } from './http/Refusal.ts'
+import { invalidParameter } from './http/refusals.ts'
 import { cents, type Cents } from './money.ts'
 import type { Shop } from './Shop.ts'
 

@@ -1,6 +1,6 @@
-import type { Fetch } from '../paymentServer/gateway.ts'
-import { record, text } from './http/read.ts'
-import { breakdown, Refusal } from './http/Refusal.ts'
+import { record, text } from '../../server/http/read.ts'
+import { breakdown, Refusal } from '../../server/http/Refusal.ts'
+import type { Fetch } from '../../server/payments/gateway.ts'
 import { payOrder, withdrawOrder, type PlacedOrder } from './orders.ts'
 import type { Shop } from './Shop.ts'
 

@@ -1,6 +1,7 @@
+import { record, text } from '../../../server/http/read.ts'
+import { Refusal } from '../../../server/http/Refusal.ts'
 import type { Address } from '../../content/index.ts'
-import { isEmail, record, text } from '../http/read.ts'
-import { Refusal } from '../http/Refusal.ts'
+import { isEmail } from '../isEmail.ts'
 import type { Shop } from '../Shop.ts'
 
 const fields = [

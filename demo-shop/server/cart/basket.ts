@@ -1,6 +1,6 @@
+import { records, text, type Json } from '../../../server/http/read.ts'
+import { Refusal } from '../../../server/http/Refusal.ts'
 import type { Address, Coupon, Customer } from '../../content/index.ts'
-import { records, text, type Json } from '../http/read.ts'
-import { Refusal } from '../http/Refusal.ts'
 import type { Cents } from '../money.ts'
 import { readReward } from '../points.ts'
 import type { Shop } from '../Shop.ts'

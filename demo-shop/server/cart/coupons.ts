@@ -1,5 +1,5 @@
+import { Refusal } from '../../../server/http/Refusal.ts'
 import type { Coupon, Customer } from '../../content/index.ts'
-import { Refusal } from '../http/Refusal.ts'
 import { cents, priceHtml, sum, type Cents } from '../money.ts'
 import { onSale } from '../prices.ts'
 import type { Shop } from '../Shop.ts'

@@ -1,6 +1,6 @@
+import { records, text } from '../../../server/http/read.ts'
+import { Refusal } from '../../../server/http/Refusal.ts'
 import type { ShippingMethod } from '../../content/index.ts'
-import { records, text } from '../http/read.ts'
-import { Refusal } from '../http/Refusal.ts'
 import { cents, type Cents } from '../money.ts'
 import type { Shop } from '../Shop.ts'
 import { subtotalOf, type CartLine } from './lines.ts'

@@ -1,10 +1,10 @@
 import { createHmac, randomBytes, randomInt, randomUUID } from 'node:crypto'
+import { parse } from '../../../server/http/body.ts'
+import { text, type Json } from '../../../server/http/read.ts'
+import { Refusal } from '../../../server/http/Refusal.ts'
 import { dialCodes } from '../../../src/common/tools/dialCodes.ts'
 import { HOUR, MINUTE } from '../../../src/common/tools/milliseconds.ts'
-import { parse } from '../http/body.ts'
 import { isSameSecret } from '../http/isSameSecret.ts'
-import { text, type Json } from '../http/read.ts'
-import { Refusal } from '../http/Refusal.ts'
 import { readIdentity } from '../identity.ts'
 import type { Outbox } from './Outbox.ts'
 

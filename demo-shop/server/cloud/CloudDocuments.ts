@@ -1,5 +1,5 @@
-import { record, text, type Json } from '../http/read.ts'
-import { Refusal } from '../http/Refusal.ts'
+import { record, text, type Json } from '../../../server/http/read.ts'
+import { Refusal } from '../../../server/http/Refusal.ts'
 import { mayList, mayRead, mayWrite, type Asker, type Documents } from './accessRules.ts'
 
 export interface DocumentQuery {

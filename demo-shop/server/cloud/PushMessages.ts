@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto'
-import type { Json } from '../http/read.ts'
+import type { Json } from '../../../server/http/read.ts'
 import type { Outbox } from './Outbox.ts'
 
 /** A message for one phone, in the form of Firebase's. */

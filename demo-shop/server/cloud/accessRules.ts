@@ -1,5 +1,5 @@
+import { record, records, text, type Json } from '../../../server/http/read.ts'
 import { DAY } from '../../../src/common/tools/milliseconds.ts'
-import { record, records, text, type Json } from '../http/read.ts'
 import type { DocumentQuery } from './CloudDocuments.ts'
 
 // `firestore.rules` says the same for a Firebase project, and one test asks both.

@@ -1,6 +1,6 @@
 import type { Hono } from 'hono'
-import { createPaymentServer } from '../../paymentServer/createPaymentServer.ts'
-import { basic, type Fetch } from '../../paymentServer/gateway.ts'
+import { createPaymentServer } from '../../../server/payments/createPaymentServer.ts'
+import { basic, type Fetch } from '../../../server/payments/gateway.ts'
 import type { Shop } from '../Shop.ts'
 import { paypalRoutes } from './paypal.ts'
 import { razorpayRoutes } from './razorpay.ts'

@@ -1,8 +1,8 @@
 import type { Context, Hono } from 'hono'
 import { randomBytes } from 'node:crypto'
 import { readFileSync } from 'node:fs'
-import { parse } from '../http/body.ts'
-import { number, text } from '../http/read.ts'
+import { parse } from '../../../server/http/body.ts'
+import { number, text } from '../../../server/http/read.ts'
 import { gatewayPage, isCurrency, keepLeft } from './gatewayPage.ts'
 
 interface Order {

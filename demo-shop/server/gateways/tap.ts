@@ -1,7 +1,7 @@
 import type { Context, Hono } from 'hono'
 import { randomBytes } from 'node:crypto'
-import { parse } from '../http/body.ts'
-import { number, record, text, type Json } from '../http/read.ts'
+import { parse } from '../../../server/http/body.ts'
+import { number, record, text, type Json } from '../../../server/http/read.ts'
 import { gatewayPage, isCurrency, keepLeft, withAnswer } from './gatewayPage.ts'
 
 interface Charge {

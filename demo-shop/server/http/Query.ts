@@ -1,4 +1,4 @@
-import { invalidParameter, notOneOf } from './Refusal.ts'
+import { invalidParameter, notOneOf } from './refusals.ts'
 
 const flags = new Map([
   ['true', true],

@@ -1,6 +1,6 @@
 import type { Context } from 'hono'
+import { record, type Json } from '../../../server/http/read.ts'
 import type { Query } from './Query.ts'
-import { record, type Json } from './read.ts'
 
 /** Answers one page of a list, with the headers that tell how much there is. */
 export function answerPage<T>(c: Context, query: Query, all: readonly T[], reply: (one: T) => unknown) {

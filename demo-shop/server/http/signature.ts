@@ -1,6 +1,6 @@
 import { createHmac } from 'node:crypto'
+import { Refusal } from '../../../server/http/Refusal.ts'
 import { isSameSecret } from './isSameSecret.ts'
-import { Refusal } from './Refusal.ts'
 
 export interface Keys {
   consumerKey: string

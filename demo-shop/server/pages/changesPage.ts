@@ -1,7 +1,7 @@
+import { record, text, type Json } from '../../../server/http/read.ts'
 import { assortments } from '../../content/assortments.ts'
 import { wholeLayouts } from '../../content/layout/wholeLayouts.ts'
 import { escapeHtml } from '../html.ts'
-import { record, text, type Json } from '../http/read.ts'
 import type { Shop } from '../Shop.ts'
 import { sitePage } from './sitePage.ts'
 

@@ -1,6 +1,6 @@
 import type { Context } from 'hono'
 import type { Account } from '../accounts.ts'
-import { invalidCookie } from '../http/Refusal.ts'
+import { invalidCookie } from '../http/refusals.ts'
 import type { Shop } from '../Shop.ts'
 
 /** The address under which the shop was asked; its replies are full of it. */

@@ -1,7 +1,7 @@
 import type { Hono } from 'hono'
+import { Refusal } from '../../../server/http/Refusal.ts'
 import { DAY } from '../../../src/common/tools/milliseconds.ts'
 import type { BookingProduct } from '../../content/index.ts'
-import { Refusal } from '../http/Refusal.ts'
 import { cents, priceHtml } from '../money.ts'
 import { currentPrice } from '../prices.ts'
 import type { Shop } from '../Shop.ts'

@@ -1,7 +1,7 @@
 import type { Hono } from 'hono'
+import { Refusal } from '../../../server/http/Refusal.ts'
 import { uploadedFile } from '../../content/files.ts'
 import { downloadAddress, filesOf, type BoughtFile } from '../boughtFiles.ts'
-import { Refusal } from '../http/Refusal.ts'
 import type { Shop } from '../Shop.ts'
 import { originOf } from './asker.ts'
 

@@ -1,6 +1,6 @@
 import type { Hono } from 'hono'
+import { Refusal } from '../../../server/http/Refusal.ts'
 import { drawTile } from '../../content/pictures/drawTile.ts'
-import { Refusal } from '../http/Refusal.ts'
 import { addressOf, nearestTo, spots, type Spot } from '../places.ts'
 
 const base = '/outside/google/maps/api'

@@ -1,7 +1,7 @@
 import type { Context, Hono } from 'hono'
+import { Refusal } from '../../../server/http/Refusal.ts'
 import type { UploadedFile } from '../../content/files.ts'
 import { drawPicture, uploadedFile } from '../../content/index.ts'
-import { Refusal } from '../http/Refusal.ts'
 import { originalOf } from '../replies/picture.ts'
 import type { Shop } from '../Shop.ts'
 

@@ -1,6 +1,6 @@
 import { DAY } from '../../src/common/tools/milliseconds.ts'
-import { text, type Json } from '../server/http/read.ts'
-import { Refusal } from '../server/http/Refusal.ts'
+import { text, type Json } from '../http/read.ts'
+import { Refusal } from '../http/Refusal.ts'
 import { inUnits, smallestUnits, type Gateway, type Paid } from './gateway.ts'
 import type { GatewayName, PaymentRecord, Records } from './records.ts'
 

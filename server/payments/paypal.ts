@@ -1,5 +1,5 @@
-import { record, records, text, type Json } from '../server/http/read.ts'
-import { Refusal } from '../server/http/Refusal.ts'
+import { record, records, text, type Json } from '../http/read.ts'
+import { Refusal } from '../http/Refusal.ts'
 import { gatewayClient, smallestUnits, type Account, type Ask, type Fetch, type Gateway } from './gateway.ts'
 
 /** The shopper approves the payment on PayPal's page. Only then does it get executed, which takes the money. */

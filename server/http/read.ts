@@ -18,7 +18,3 @@ export function number(value: unknown): number {
   const written = text(value)
   return written === '' ? Number.NaN : Number(written)
 }
-
-export function isEmail(written: string): boolean {
-  return /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(written)
-}

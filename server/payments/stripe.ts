@@ -1,4 +1,4 @@
-import { record, text, type Json } from '../server/http/read.ts'
+import { record, text, type Json } from '../http/read.ts'
 import { gatewayClient, inUnits, smallestUnits, type Account, type Fetch, type Gateway } from './gateway.ts'
 
 /** The app gives the card to Stripe and confirms the payment there. */

@@ -1,5 +1,5 @@
-import { record, text, type Json } from '../server/http/read.ts'
-import { Refusal } from '../server/http/Refusal.ts'
+import { record, text, type Json } from '../http/read.ts'
+import { Refusal } from '../http/Refusal.ts'
 
 /** Money that has come in, less what has gone back. */
 export interface Paid {

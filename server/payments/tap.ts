@@ -1,5 +1,5 @@
-import { record, records, text, type Json } from '../server/http/read.ts'
-import { Refusal } from '../server/http/Refusal.ts'
+import { record, records, text, type Json } from '../http/read.ts'
+import { Refusal } from '../http/Refusal.ts'
 import { gatewayClient, type Account, type Fetch, type Gateway } from './gateway.ts'
 
 /** Whether a refund sends no money. */

@@ -1,0 +1,3 @@
+export function isEmail(written: string): boolean {
+  return /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(written)
+}
