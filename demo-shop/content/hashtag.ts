@@ -1,6 +1,6 @@
 import { shotPath } from './pictures/paths.ts'
 
-export interface HashtagPicture {
+interface HashtagPicture {
   /** Its page goes by this code. */
   code: string
   by: string

@@ -145,7 +145,7 @@ export interface GroupedProduct extends ProductBase {
   children: number[]
 }
 
-export interface ExternalProduct extends ProductBase, Priced {
+interface ExternalProduct extends ProductBase, Priced {
   type: 'external'
   url: string
   button: string
@@ -281,7 +281,7 @@ export interface Customer {
 }
 
 /** The balance is the sum of the events. */
-export interface PointsEvent {
+interface PointsEvent {
   id: number
   date: Date
   description: string

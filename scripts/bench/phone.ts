@@ -103,7 +103,7 @@ export async function slowLine(devTools: CDPSession) {
 }
 
 /** What is to be seen: all of it, within one element. */
-export interface Sight {
+interface Sight {
   selector: string
   texts?: string[]
 }

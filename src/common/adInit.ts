@@ -20,7 +20,7 @@ const adMob = registerPlugin<AdMob>('AdMob')
 let started: Promise<unknown> | undefined
 
 /** Advertising that covers the app comes once a screen, however often the shopper returns to it. */
-export interface AdScreen {
+interface AdScreen {
   wasCovered: boolean
 }
 

@@ -2,7 +2,7 @@ import { decodeText } from '@/common/tools/decodeText'
 import { isRecord, list, record, text, type JsonRecord } from '@/common/tools/read'
 import { readFields, writeFields, type StoredForm } from '@/common/tools/storedFields'
 
-export interface AttributeOption {
+interface AttributeOption {
   readonly name: string
   /** Only options of the shop's global attributes have one. */
   readonly slug?: string

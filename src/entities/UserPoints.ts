@@ -1,6 +1,6 @@
 import { list, number, record, text } from '@/common/tools/read'
 
-export interface UserEvent {
+interface UserEvent {
   readonly id: string
   /** As the shop words it, such as "2 days ago". */
   readonly date: string

@@ -10,7 +10,7 @@ import { flag, isRecord, type JsonRecord, list, number, record, text, texts } fr
 export type LayoutEntry = JsonRecord
 
 /** Settings of the whole app. Colours are CSS colours; without one the theme's own is used. */
-export interface LayoutSetting {
+interface LayoutSetting {
   readonly MainColor?: string
   /** The app bar of the home page stays while the page scrolls. */
   readonly StickyHeader: boolean
@@ -25,7 +25,7 @@ export interface LayoutSetting {
   readonly ActiveTabBarIconColor?: string
 }
 
-export interface LayoutTab {
+interface LayoutTab {
   /** The kind of the tab. */
   readonly layout: string
   readonly label?: string

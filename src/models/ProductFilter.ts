@@ -24,7 +24,7 @@ export interface ProductFilter {
   readonly order?: ProductOrder | undefined
 }
 
-export interface ChosenAttribute {
+interface ChosenAttribute {
   readonly id: string
   readonly slug: string
   /** Products with any of these are shown. */

@@ -16,7 +16,7 @@ interface Context {
 }
 
 /** What a vendor says of a new product. */
-export interface NewProduct {
+interface NewProduct {
   name: string
   type: string | undefined
   categoryId: string

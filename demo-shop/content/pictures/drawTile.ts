@@ -41,7 +41,7 @@ export function drawTile(zoom: number, column: number, row: number, names: reado
   return `<svg xmlns="http://www.w3.org/2000/svg" width="${SIZE}" height="${SIZE}" viewBox="0 0 ${SIZE} ${SIZE}"><path d="M0 0h${SIZE}v${SIZE}H0z" fill="#fff"/>${blocks.join('')}${road('#e8c77c', street * 1.5 + 2)}${road('#fbe3a6', street * 1.5)}${labels.join('')}</svg>`
 }
 
-export interface Named extends Position {
+interface Named extends Position {
   name: string
 }
 

@@ -90,7 +90,7 @@ export function sunlight(canvas: Canvas, x: number, y: number, size: number): vo
   canvas.add(`<path fill="${fill}" d="${pane(0, 0)}${pane(0.5, 0)}${pane(0, 0.92)}${pane(0.5, 0.92)}"/>`)
 }
 
-export interface Shot {
+interface Shot {
   object: string
   dye?: string
   tone: string

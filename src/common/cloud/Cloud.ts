@@ -54,7 +54,7 @@ export interface CloudDocuments {
 }
 
 /** All reads come before the first write. */
-export interface CloudTransaction {
+interface CloudTransaction {
   get(path: string): Promise<Fields | undefined>
   merge(path: string, fields: Fields): void
   add(collection: string, fields: Fields): void

@@ -1,6 +1,6 @@
-export type kAdType = 'googleBanner' | 'googleInterstitial' | 'googleReward'
+type kAdType = 'googleBanner' | 'googleInterstitial' | 'googleReward'
 
-export interface AdSettings {
+interface AdSettings {
   /** When false, no advertising is started or shown. */
   enable: boolean
   type: kAdType

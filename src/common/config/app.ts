@@ -3,7 +3,7 @@ import { shop, shopUrl } from './shop'
 
 export type kBlogLayout = 'fullSizeImageType' | 'halfSizeImageType' | 'oneQuarterImageType'
 
-export interface AdvancedSettings {
+interface AdvancedSettings {
   DefaultLanguage: string
   /** Layout of the page of a blog post; a plain one when absent. */
   DetailedBlogLayout?: kBlogLayout
@@ -75,7 +75,7 @@ export const advancedSettings: Readonly<AdvancedSettings> = {
   QueryRadiusDistance: 10,
 }
 
-export interface LoginSettings {
+interface LoginSettings {
   IsRequiredLogin: boolean
   showAppleLogin: boolean
   showFacebook: boolean

@@ -1,7 +1,7 @@
 import { type ContactLink, emailLinks, messengerLinks, phoneLinks } from './contactLinks'
 import { shop } from './shop'
 
-export interface SmartChatSettings {
+interface SmartChatSettings {
   /** The floating contact menu of product and store pages. */
   EnableSmartChat: boolean
 }

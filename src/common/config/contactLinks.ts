@@ -1,5 +1,5 @@
 export const clickToChatHost = 'wa.me'
-export const messengerHost = 'm.me'
+const messengerHost = 'm.me'
 
 export type ContactIcon = 'whatsapp' | 'phone' | 'sms' | 'chat' | 'messenger' | 'email'
 

@@ -1,6 +1,6 @@
 import type { SettingsChanges } from './changeSettings'
 
-export interface DemoChanges {
+interface DemoChanges {
   settings: SettingsChanges
   /** Values of `.env`. */
   env: Partial<ImportMetaEnv>

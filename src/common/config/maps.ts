@@ -13,7 +13,7 @@ export const googleMapsUrl: string = shop.googleMapsUrl
 /** The website that shows the way to a place; phones open it in their maps. */
 export const mapsWebsite = 'https://www.google.com'
 
-export interface MapSettings {
+interface MapSettings {
   /** The address of a map's tiles, with `{z}`, `{x}` and `{y}`. Without it there are no maps. */
   tilesUrl: string
   /** Whom the map names as its maker. */

@@ -80,7 +80,7 @@ export const tapSettings: Readonly<GatewaySettings> = {
   enabled: true,
 }
 
-export interface StripeSettings extends GatewaySettings {
+interface StripeSettings extends GatewaySettings {
   publishableKey: string
   apiUrl: string
 }
@@ -93,7 +93,7 @@ export const stripeSettings: Readonly<StripeSettings> = {
   paymentMethodId: 'stripe',
 }
 
-export interface RazorpaySettings extends GatewaySettings {
+interface RazorpaySettings extends GatewaySettings {
   keyId: string
   /** Where its script comes from. */
   scriptUrl: string

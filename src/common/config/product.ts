@@ -1,7 +1,7 @@
 export const productDetailLayouts = ['simpleType', 'halfSizeImageType', 'fullSizeImageType'] as const
-export type ProductDetailLayout = (typeof productDetailLayouts)[number]
+type ProductDetailLayout = (typeof productDetailLayouts)[number]
 
-export interface ProductDetailSettings {
+interface ProductDetailSettings {
   /** The least height of the picture area, as a part of the screen's. Tall pictures take more. */
   height: number
   /** Keep clear of the status bar. */
@@ -35,7 +35,7 @@ export const productDetailSettings: Readonly<ProductDetailSettings> = {
   hideInvalidAttributes: false,
 }
 
-export interface CartLimits {
+interface CartLimits {
   minAllowTotalCartValue: number
   /** The most of one product that the cart takes, whatever the choices. */
   maxAllowQuantity: number
@@ -43,7 +43,7 @@ export interface CartLimits {
 
 export const cartLimits: Readonly<CartLimits> = { minAllowTotalCartValue: 0, maxAllowQuantity: 10 }
 
-export interface SaleCountdownSettings {
+interface SaleCountdownSettings {
   ShowCountDown: boolean
   /** Of the sale progress bar. */
   Color: string

@@ -3,7 +3,7 @@ import { shop } from './shop'
 /** Where the home page finds the pictures of a hashtag. */
 export const instagramUrl: string = shop.instagramUrl
 
-export interface AfterShipSettings {
+interface AfterShipSettings {
   /** The shop's server that adds the key and answers for one order; no tracking when empty. */
   serverEndpoint: string
   /** The tracking page that an order opens. */
@@ -15,21 +15,21 @@ export const afterShipSettings: Readonly<AfterShipSettings> = {
   tracking_url: shop.trackingPageUrl,
 }
 
-export interface CloudSettings {
+interface CloudSettings {
   /** The demo shop has a cloud of its own at this address. Empty: the Firebase project of the build. */
   demoUrl: string
 }
 
 export const cloudSettings: Readonly<CloudSettings> = { demoUrl: shop.demoCloudUrl }
 
-export interface OneSignalSettings {
+interface OneSignalSettings {
   enable: boolean
   appID: string
 }
 
 export const oneSignalSettings: Readonly<OneSignalSettings> = { enable: false, appID: shop.oneSignalAppId }
 
-export interface AppRatingSettings {
+interface AppRatingSettings {
   /** No entry to rate the app. */
   disable: boolean
   android: string

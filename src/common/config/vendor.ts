@@ -1,4 +1,4 @@
-export interface VendorSettings {
+interface VendorSettings {
   /** The registration offers to sign up as a vendor. */
   VendorRegister: boolean
   /** One shipping method for the whole cart instead of one a vendor. */

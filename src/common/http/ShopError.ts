@@ -1,7 +1,7 @@
 import { S } from '@/messages/S'
 
 /** The shop said no, nobody answered, or the answer could not be used. */
-export type ShopErrorKind = 'refused' | 'offline' | 'broken'
+type ShopErrorKind = 'refused' | 'offline' | 'broken'
 
 /** The code by which WooCommerce refuses a product that isn't there. */
 export const productGone = 'woocommerce_rest_product_invalid_id'

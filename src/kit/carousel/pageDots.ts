@@ -5,7 +5,7 @@ const SPACING = 17
 /** Beyond these, the row of dots slides along below a window. */
 const MAX_DOTS = 5
 
-export interface PageDot {
+interface PageDot {
   /** The middle of the dot, from the start of the window. */
   readonly x: number
   readonly size: number

@@ -23,7 +23,7 @@ import { cartTotal, lineTotal, subTotal } from './totals'
 import { WebsiteCart } from './WebsiteCart'
 
 /** The language and the currency that the shopper reads in, as the settings model holds them. */
-export interface CartSettings {
+interface CartSettings {
   readonly langCode?: string | undefined
   readonly currencyCode?: string | undefined
   readonly currencyRate?: CurrencyRates | undefined

@@ -14,7 +14,7 @@ interface Found {
   readonly stores: readonly LocatedStore[]
 }
 
-export type LocatedStore = Store & Position
+type LocatedStore = Store & Position
 
 /** What the shopper has brought into the middle of the map. */
 interface View {

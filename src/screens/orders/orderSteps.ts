@@ -3,7 +3,7 @@ import type { Order } from '@/entities/Order'
 
 type StatusOrder = 'pending' | 'onHold' | 'failed' | 'processing' | 'completed' | 'cancelled' | 'refunded'
 
-export interface OrderStep {
+interface OrderStep {
   readonly title: string
   readonly isReached: boolean
   /** When the order was made, and when it came to the step where it is now. */

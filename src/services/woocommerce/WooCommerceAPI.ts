@@ -5,7 +5,7 @@ import { isRefusal, ShopError } from '@/common/http/ShopError'
 import { withShopKey } from '@/common/http/withShopKey'
 import { printLog, printMistake } from '@/common/log'
 
-export interface ShopAccess {
+interface ShopAccess {
   readonly url: string
   readonly consumerKey: string
   readonly consumerSecret: string

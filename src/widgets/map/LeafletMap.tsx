@@ -10,7 +10,7 @@ import { showSnackBar } from '@/kit/notices/showSnackBar'
 import { useRequest } from '@/kit/useRequest'
 import styles from './LeafletMap.module.css'
 
-export interface MapMarker extends Position {
+interface MapMarker extends Position {
   readonly id: string
   /** What a screen reader says. */
   readonly label: string

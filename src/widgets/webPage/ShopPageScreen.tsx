@@ -25,7 +25,7 @@ export interface ShopPage<T> {
 }
 
 /** The page is only seen whole, and without the head and foot of the website. */
-export type PageState = 'loading' | 'shown' | 'failed'
+type PageState = 'loading' | 'shown' | 'failed'
 
 export interface WebPageProps {
   url: string

@@ -12,7 +12,7 @@ import {
 import { readTarget, type Target } from '../readTarget'
 
 /** The four sides of a box, for CSS. */
-export type Sides = string
+type Sides = string
 
 export interface StoryContent {
   readonly title: string
