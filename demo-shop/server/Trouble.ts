@@ -1,4 +1,5 @@
 import { breakdown, Refusal } from '../../server/http/Refusal.ts'
+import { pause } from '../../src/common/tools/pause.ts'
 
 /** Before the shop handles a request, or after it: then an order is made, but its answer is late or lost. */
 type Moment = 'before' | 'after'
@@ -53,7 +54,7 @@ export class Trouble {
 
   async #rest({ url }: Request, when: Moment): Promise<void> {
     const ms = this.#delays.find((delay) => delay.when === when && url.includes(delay.path))?.ms ?? 0
-    if (ms > 0) await new Promise((resolve) => setTimeout(resolve, ms))
+    if (ms > 0) await pause(ms)
   }
 
   #nextFailure({ method, url }: Request): Failure | undefined {

@@ -1,5 +1,6 @@
 import { spawn, spawnSync } from 'node:child_process'
 import { createServer, type AddressInfo } from 'node:net'
+import { pause } from '../../src/common/tools/pause.ts'
 
 const main = 'com.google.cloud.datastore.emulator.firestore.CloudFirestore'
 
@@ -48,5 +49,5 @@ async function untilItAnswers(port: number) {
       ({ ok }) => ok,
       () => false,
     )
-  while (!(await asks())) await new Promise((resolve) => setTimeout(resolve, 100))
+  while (!(await asks())) await pause(100)
 }

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { ShopError } from '@/common/http/ShopError'
 import { preferences } from '@/common/storage'
+import { pause } from '@/common/tools/pause'
 import { Product } from '@/entities/Product'
 import type { ProductSearch } from '@/entities/requests'
 import { Services } from '@/services/Services'
@@ -8,7 +9,7 @@ import { AppModel } from './AppModel'
 import { RecentModel } from './RecentModel'
 import { SearchModel } from './SearchModel'
 
-const settle = () => new Promise((resolve) => setTimeout(resolve, 5))
+const settle = () => pause(5)
 
 let searches: ProductSearch[]
 let answer: (search: ProductSearch) => Product[]

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { openStorage, preferences } from '@/common/storage'
+import { pause } from '@/common/tools/pause'
 import { Address } from '@/entities/Address'
 import { Order } from '@/entities/Order'
 import { Product } from '@/entities/Product'
@@ -7,7 +8,7 @@ import { User } from '@/entities/User'
 import { Services } from '@/services/Services'
 import { createModels } from './Models'
 
-const settle = () => new Promise((resolve) => setTimeout(resolve, 5))
+const settle = () => pause(5)
 
 const cap = new Product({ id: '16', name: 'Cap', price: 16, type: 'simple', inStock: true })
 const users: Record<string, User> = {

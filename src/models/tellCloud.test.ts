@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { changeSettings } from '@/common/config/changeSettings'
 import { withSettings } from '@/common/config/withSettings'
 import { platform } from '@/common/platform'
+import { pause } from '@/common/tools/pause'
 import { User } from '@/entities/User'
 import { Services } from '@/services/Services'
 import { createModels } from './Models'
@@ -135,7 +136,7 @@ test('a shop without a cloud sends nothing there and never loads its library', a
       await way(user)
       await user.logout()
     }
-    await new Promise((resolve) => setTimeout(resolve, 50))
+    await pause(50)
   })
   expect(heard).toEqual([])
   expect(loadLibrary).not.toHaveBeenCalled()

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { ShopError } from '@/common/http/ShopError'
+import { pause } from '@/common/tools/pause'
 import { Button } from '../Button'
 import { Checkbox } from '../form/Checkbox'
 import { all, email, required } from '../form/checks'
@@ -50,7 +51,7 @@ const SampleForm = observer(function SampleForm() {
       agrees: required(words.text),
     },
     send: async ({ name }) => {
-      await new Promise((later) => setTimeout(later, 2000))
+      await pause(2000)
       if (name === 'Shop') throw new ShopError('refused', words.text)
     },
     refusedField: 'name',

@@ -1,4 +1,5 @@
 import { useRef, useState } from 'react'
+import { pause } from '@/common/tools/pause'
 import { Button } from '../Button'
 import { HtmlBody } from '../html/HtmlBody'
 import { IconButton } from '../IconButton'
@@ -78,7 +79,7 @@ export function Overlays() {
       <Button look="soft" onClick={() => showFlash(words.text, { kind: 'error' })}>
         Flash of an error
       </Button>
-      <Button look="soft" onClick={() => void whileBusy(new Promise((done) => setTimeout(done, 2000)))}>
+      <Button look="soft" onClick={() => void whileBusy(pause(2000))}>
         Busy
       </Button>
       <div className={styles.phone}>

@@ -1,5 +1,6 @@
 import { makeAutoObservable, runInAction } from 'mobx'
 import { useState } from 'react'
+import { pause } from '@/common/tools/pause'
 import { Avatar } from '../Avatar'
 import { Chip } from '../Chip'
 import { Empty } from '../Empty'
@@ -39,7 +40,7 @@ class Things {
     if (this.isLoading || this.isEnded) return
     this.isLoading = true
     this.error = undefined
-    await new Promise((done) => setTimeout(done, 500))
+    await pause(500)
     runInAction(() => {
       this.isLoading = false
       if (this.#kind === 'failed') this.error = 'offline'

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useState, type ReactNode } from 'react'
+import { pause } from '@/common/tools/pause'
 import { currentLocale, loadLocale, textDirection } from '@/messages/locale'
 import { SearchField } from '../form/SearchField'
 import { IconButton } from '../IconButton'
@@ -68,7 +69,7 @@ export const Views = observer(function Views({ lang, dark }: ViewsProps) {
             />
           </AppBar>
         }
-        onRefresh={() => new Promise((done) => setTimeout(done, 1500))}
+        onRefresh={() => pause(1500)}
       >
         {sections[section][1]}
       </Page>

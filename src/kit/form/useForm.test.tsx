@@ -5,6 +5,7 @@ import { createRoot, type Root } from 'react-dom/client'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { ShopError } from '@/common/http/ShopError'
 import { afterFrame } from '@/common/tools/afterFrame'
+import { pause } from '@/common/tools/pause'
 import { Button } from '../Button'
 import { noticeBoard } from '../notices/noticeBoard'
 import { Checkbox } from './Checkbox'
@@ -113,7 +114,7 @@ test('takes no answer once its page has closed', async () => {
   press()
   flushSync(() => root.unmount())
   answer()
-  await new Promise((later) => setTimeout(later))
+  await pause()
   expect(send).toHaveBeenCalledOnce()
   expect(onDone).not.toHaveBeenCalled()
 })

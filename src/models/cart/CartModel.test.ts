@@ -3,6 +3,7 @@ import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { withSettings } from '@/common/config/withSettings'
 import { productGone, ShopError } from '@/common/http/ShopError'
 import { openStorage } from '@/common/storage'
+import { pause } from '@/common/tools/pause'
 import { AddonsOption } from '@/entities/AddonsOption'
 import { Address } from '@/entities/Address'
 import { Attribute } from '@/entities/Attribute'
@@ -416,7 +417,7 @@ it('tells the website of changes, the last ones together, and of no cart that it
     await vi.waitFor(() => expect(sent).toEqual([1, 3]))
     const later = new CartModel({}, {})
     await later.ready
-    await new Promise((resolve) => setTimeout(resolve, 5))
+    await pause(5)
     expect([later.lines.length, sent]).toEqual([3, [1, 3]])
   })
 })
@@ -452,7 +453,7 @@ it('brings the cart of the website and this one together, and loses nothing of e
     getProduct: async (id) => [cap, ordered, few].find((one) => one.id === id) ?? expect.fail(),
   })
   const both = async (cart: CartModel) => {
-    await new Promise((resolve) => setTimeout(resolve, 20))
+    await pause(20)
     return [quantities(cart), website.map(({ product, quantity }) => [product.id, quantity])]
   }
   const synced = { EnableSyncCartToWebsite: true, EnableSyncCartFromWebsite: true }

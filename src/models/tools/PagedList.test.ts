@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { ShopError } from '@/common/http/ShopError'
+import { pause } from '@/common/tools/pause'
 import { PagedList } from './PagedList'
 
 interface Asked {
@@ -37,7 +38,7 @@ function openList(query: string) {
   const arrive = async (what: string | undefined, request = asked.length - 1) => {
     if (what === undefined) asked[request]?.fail()
     else asked[request]?.answer(what)
-    await new Promise((resolve) => setTimeout(resolve))
+    await pause()
     return state()
   }
   return { list, asked, arrive, state }

@@ -1,13 +1,14 @@
 import { autorun } from 'mobx'
 import { expect, test } from 'vitest'
 import { openStorage } from '@/common/storage'
+import { pause } from '@/common/tools/pause'
 import { Product } from '@/entities/Product'
 import { RecentModel } from '../RecentModel'
 import { WishListModel } from '../WishListModel'
 
 const product = (id: string) => new Product({ id, name: `Product ${id}`, price: 5 })
 const idsOf = (products: readonly Product[]) => products.map(({ id }) => id).join(' ')
-const settle = () => new Promise((resolve) => setTimeout(resolve, 5))
+const settle = () => pause(5)
 
 test('a heart tapped right after a restart is added to what was kept and can be read', async () => {
   await openStorage('vendelo').set('wishlist', [

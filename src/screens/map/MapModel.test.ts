@@ -1,4 +1,5 @@
 import { afterEach, expect, it, vi } from 'vitest'
+import { pause } from '@/common/tools/pause'
 import { Prediction } from '@/entities/Prediction'
 import { Store } from '@/entities/Store'
 import { Services } from '@/services/Services'
@@ -7,7 +8,7 @@ import { MapModel } from './MapModel'
 const store = (name: string, lat?: number) => new Store({ id: name, name, ...(lat && { lat, lng: lat }) })
 const place = (name: string, lat: string) =>
   new Prediction({ description: name, placeId: name, lat, lng: lat })
-const settle = () => new Promise((resolve) => setTimeout(resolve))
+const settle = () => pause()
 
 /** A marketplace that names the stores around a place when the test says so. */
 function open(tellPosition: (tell: (lat?: number) => void) => void) {

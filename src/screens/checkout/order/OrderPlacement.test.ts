@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import { openStorage } from '@/common/storage'
 import { browserItems } from '@/common/storage/browserItems'
+import { pause } from '@/common/tools/pause'
 import { S } from '@/messages/S'
 import { Order } from '@/entities/Order'
 import { Product } from '@/entities/Product'
@@ -18,7 +19,6 @@ import {
   openTestShop,
   openWindow,
   orders,
-  pause,
   settle,
   shop,
   Window,

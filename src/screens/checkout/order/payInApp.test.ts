@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import { withSettings } from '@/common/config/withSettings'
+import { pause } from '@/common/tools/pause'
 import { S } from '@/messages/S'
 import { AddonsOption } from '@/entities/AddonsOption'
 import { Product } from '@/entities/Product'
@@ -14,7 +15,6 @@ import {
   openTestShop,
   openWindow,
   orders,
-  pause,
   settle,
   shop,
   type Way,

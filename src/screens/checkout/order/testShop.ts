@@ -22,7 +22,6 @@ let windows: Window[] = []
 
 export const here = new AsyncLocalStorage<Window>()
 export const never = new Promise<never>(() => {})
-export const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms))
 
 /** The app in one window. Once that is closed nothing goes on in it, while the shop works on. */
 export class Window {
