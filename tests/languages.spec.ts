@@ -90,7 +90,7 @@ test('Arabic in the middle of a cart turns the app round and leaves the cart as 
   expect((await page.getByRole('button', { name: 'إفراغ السلة' }).boundingBox())!.x).toBeLessThan(100)
 })
 
-test('without a layout in the shopper’s language, the tabs and the dates of orders speak it all the same', async ({
+test('without a layout in the shopper’s language, the tabs, the home page and the dates of orders speak it all the same', async ({
   page,
 }) => {
   await openShop(page)
@@ -98,6 +98,8 @@ test('without a layout in the shopper’s language, the tabs and the dates of or
   await changeShop(page, { settings: { advancedSettings: { DefaultLanguage: 'ru' } } })
   await page.goto('/')
   await expect(page.getByRole('tab')).toHaveText(['Главная', 'Категории', 'Поиск', 'Корзина', 'Профиль'])
+  await tab(page, 'Главная').click()
+  await expect(page.getByRole('button', { name: 'Что вы ищете?' })).toBeVisible()
   await page.goto('/orders')
   await expect(
     page.getByText(/\d+ (янв|февр|мар|апр|ма[йя]|июн|июл|авг|сент|окт|нояб|дек)/).first(),

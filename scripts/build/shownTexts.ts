@@ -12,8 +12,11 @@ export function findShownTexts(): (key: string) => boolean {
   const code = files.filter((name) => /(?<!\.test)\.tsx?$/.test(name) && !/^messages.(given|own)/.test(name))
   const words = new Set(code.flatMap((name) => readFileSync(join(source, name), 'utf8').match(/\w+/g) ?? []))
   const english: Readonly<Record<string, unknown>> = { ...given, ...own }
-  // A shop may call a tab or an attribute by any single word, and shoppers read it in their language.
-  return (key) => words.has(key) || /^\p{L}+$/u.test(String(english[key]))
+  const layout = readFileSync(join(source, '../public/lib/config/config_en.json'), 'utf8')
+  // A shop may call a tab or an attribute by any single word, and shoppers read it in their language. So they do with the
+  // titles of the layout that a shop begins with.
+  const isWritten = (text: string) => /^\p{L}+$/u.test(text) || layout.includes(`"${text}"`)
+  return (key) => words.has(key) || isWritten(String(english[key]))
 }
 
 function readTexts(file: string): Readonly<Record<string, unknown>> {

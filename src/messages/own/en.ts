@@ -24,6 +24,7 @@ export const en = {
   checkExpiryDate: 'Please check the date.',
   checkoutPage: 'Checkout',
   chooseCoupon: 'Choose a Coupon',
+  chosenByUs: 'Chosen by us',
   clearFilters: 'Clear All Filters',
   confirmYourEmail: 'Confirm your email address',
   conversationsShowHere: 'Messages to you will show here.',
@@ -85,6 +86,7 @@ export const en = {
   nItems: { one: '{value} item', other: '{value} items' },
   neutralTerms:
     '{value} keeps what you enter here: your name, your addresses, your phone number and your orders. It needs them to run your account and to deliver what you buy, and passes them on only to those who help with that, such as the parcel service.\n\nYou can have all of this shown, corrected or deleted at any time. Just write to {value}.',
+  newProducts: 'New',
   niceName: 'Nickname',
   noAnswer: 'The shop doesn’t answer. Please try again.',
   noBlog: 'Oops, this post no longer exists',
@@ -159,6 +161,7 @@ export const en = {
     "If you like this app, please take a little of your time to review it!\nIt really helps us, and it shouldn't take you more than one minute.",
   readyToStart: 'Ready when you are',
   readyToStartText: 'With an account you can follow your orders on every device.',
+  recentView: 'Seen lately',
   registerAsVendor: 'Register as a vendor',
   removed: 'Removed: {value}',
   repeatPasswordThere: 'Choose the password that you have in the shop, then sign in again.',
@@ -200,6 +203,7 @@ export const en = {
   validUntilDate: 'Valid until {value}',
   welcomeTo: 'Welcome to {value}',
   welcomeToText: 'Choose on your phone, and have it brought to your door.',
+  whatAreYouLookingFor: 'What are you looking for?',
   whyConfirmEmail:
     'So that everybody knows who writes, chats need an address that is really yours. This is done once, for {value}.',
   whySignInToChat: 'The chat has an account of its own. After a new password it may still know the old one.',

@@ -1,6 +1,10 @@
+import { observer } from 'mobx-react-lite'
+import { useMemo } from 'react'
 import { printMistake } from '@/common/log'
 import { platform } from '@/common/platform'
 import { text } from '@/common/tools/read'
+import { inLanguage } from '@/messages/S'
+import type { LayoutEntry } from '@/models/LayoutConfig'
 import { classes } from '@/kit/classes'
 import { ErrorBoundary } from '@/kit/loading/ErrorBoundary'
 import styles from './DynamicLayout.module.css'
@@ -11,7 +15,12 @@ import { sections } from './sections'
 const phoneOnly = new Set(['header_search', 'bannerAnimated'])
 
 /** One section of the home page. One of an unknown kind takes no space, and neither does one that fails. */
-export function DynamicLayout({ kind, isTop, entry }: Omit<HomeSection, 'key'>) {
+export const DynamicLayout = observer(function DynamicLayout({
+  kind,
+  isTop,
+  entry: written,
+}: Omit<HomeSection, 'key'>) {
+  const entry = useInLanguage(written)
   const Section = Object.hasOwn(sections, kind) ? sections[kind] : undefined
   if (!Section) printMistake(`[layout] no section of the home page is called "${text(entry.layout)}"`)
   if (!Section || (platform.kind === 'web' && phoneOnly.has(kind))) return null
@@ -21,5 +30,16 @@ export function DynamicLayout({ kind, isTop, entry }: Omit<HomeSection, 'key'>) 
         <Section entry={entry} />
       </ErrorBoundary>
     </section>
+  )
+})
+
+/** Shoppers of all languages read the titles that the app has words for, such as "New". */
+function useInLanguage(entry: LayoutEntry): LayoutEntry {
+  const [name, label] = [entry.name, entry.text].map((words) =>
+    typeof words === 'string' ? inLanguage(words) : words,
+  )
+  return useMemo(
+    () => (name === entry.name && label === entry.text ? entry : { ...entry, name, text: label }),
+    [entry, name, label],
   )
 }
