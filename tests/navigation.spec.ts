@@ -98,3 +98,14 @@ test('the address of a blog post opens it; one that is gone leads home', async (
   await expect(tab(page, 'Home')).toBeVisible()
   await expect(page).toHaveURL('/')
 })
+
+test("a friend's link opens its page at the first visit, and nothing introduces the app later", async ({
+  page,
+}) => {
+  const { testId, project } = test.info()
+  await page.context().addCookies([{ name: 'demo-shop', value: testId, url: project.use.baseURL! }])
+  await page.goto('/detail-blog?id=7001')
+  await expect(page.getByRole('heading', { name: 'A morning at North Bench', level: 1 })).toBeVisible()
+  await page.goto('/')
+  await expect(tab(page, 'Home')).toBeVisible()
+})

@@ -67,6 +67,8 @@ export class StartUp {
       mustSignIn: this.#mustSignIn(),
     })
     if (first === 'onboarding') await OnBoardScreen.fetch().catch(() => undefined)
+    // Whoever has come in by a link needs no introduction later.
+    if (first === 'tabs' && !seen) void preferences.set('seen', true)
     printLog(`[AppInit] first screen: ${first}`)
     if (first === 'tabs') this.openTabs()
     else if (first === 'login') this.#openLogin()
