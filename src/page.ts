@@ -48,7 +48,7 @@ function loadPictures({ data: answer }: JsonReply): void {
 }
 
 answers.set(layoutAddress(lang), ask(layoutAddress(lang)))
-void askForProducts()[0]?.then(loadPictures)
+const pictures = askForProducts()[0]?.then(loadPictures)
 globalThis.pageAnswers = answers
 // The app tries again when a question gets no answer.
-for (const answer of answers.values()) answer.catch(() => undefined)
+for (const answer of [pictures, ...answers.values()]) answer?.catch(() => undefined)

@@ -87,7 +87,10 @@ export function textDirection(locale = currentLocale()): 'rtl' | 'ltr' {
   return ['ar', 'fa', 'he', 'ps', 'ur', 'ku'].includes(languageOf(locale)) ? 'rtl' : 'ltr'
 }
 
-/** Keeps a price together among other words: Arabic ones would part its sign from the number. */
+/**
+ * Keeps a price together among other words, and written as where it stands alone: Arabic ones would part its sign from
+ * the number.
+ */
 export function apart(price: string): string {
-  return textDirection() === 'rtl' ? `\u2068${price}\u2069` : price
+  return textDirection() === 'rtl' ? `\u2067${price}\u2069` : price
 }

@@ -64,6 +64,8 @@ function drawAvatar(shop: Shop, c: Context) {
     .slice(0, 2)
     .map((word) => word.charAt(0).toUpperCase())
     .join('')
+  // A phone number has no picture.
+  if (!/\p{L}/u.test(initials)) return c.notFound()
   const hue = [...name].reduce((sum, letter) => (sum * 31 + letter.charCodeAt(0)) % 360, 7)
   const svg = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 96 96"><path fill="hsl(${hue} 45% 42%)" d="M0 0h96v96H0z"/><text x="48" y="50" fill="#fff" font-family="sans-serif" font-size="36" text-anchor="middle" dominant-baseline="central">${escapeHtml(initials)}</text></svg>`
   return c.body(svg, 200, { 'Content-Type': 'image/svg+xml', 'Cache-Control': 'public, max-age=86400' })

@@ -60,8 +60,14 @@ test.each([
   ['a shop that is down', true, 'The shop doesn’t answer. Please try again.'],
 ])('tells %s from a refusal', async (_, onLine, message) => {
   vi.stubGlobal('navigator', { onLine })
-  vi.stubGlobal('fetch', () => Promise.reject(new TypeError('Failed to fetch')))
-  await expect(requestJson('http://shop.test/')).rejects.toMatchObject({ kind: 'offline', message })
+  const lose = () => Promise.reject(new TypeError('Failed to fetch'))
+  vi.stubGlobal('fetch', lose)
+  for (const asked of [undefined, lose()]) {
+    await expect(requestJson('http://shop.test/', { asked })).rejects.toMatchObject({
+      kind: 'offline',
+      message,
+    })
+  }
 })
 
 test('gives back what a good reply holds', async () => {

@@ -62,9 +62,9 @@ async function twice(ask: () => Promise<JsonReply>, asked?: JsonRequest['asked']
   try {
     const reply = (await asked) ?? (await ask())
     if (reply.status < 500) return reply
-  } catch (error) {
+  } catch (cause) {
     // Without a connection another try has to wait until the device is online again.
-    if (globalThis.navigator?.onLine === false) throw error
+    if (globalThis.navigator?.onLine === false) throw new ShopError('offline', undefined, { cause })
   }
   await pause(RETRY_DELAY)
   return ask()

@@ -46,6 +46,6 @@ test('in Arabic the price of a group keeps its sign beside the number', async ()
   const group = Product.fromJson({ type: 'grouped', price: '80' })
   const shopper = { currencyCode: 'AED', currencyRate: {} }
   await loadLocale('ar')
-  expect(shownPrice(group, shopper).price).toMatch(/^\S+ \u206880 AED\u2069$/)
+  expect(shownPrice(group, shopper).price).toMatch(/^\S+ \u206780 AED\u2069$/)
   await loadLocale('en')
 })
