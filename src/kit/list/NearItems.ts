@@ -77,10 +77,13 @@ export class NearItems {
 
   #start(item: HTMLElement) {
     addEventListener('resize', this.#forgetHeights)
-    this.#near = new IntersectionObserver(this.#sort, {
+    const options = {
       root: item.closest('[data-row], [data-scroller]'),
       rootMargin: RENDERED_MARGIN,
-    })
+      // Of hundreds of items, Chromium would ask for their places in each frame otherwise.
+      delay: 200,
+    }
+    this.#near = new IntersectionObserver(this.#sort, options)
     this.#close = new IntersectionObserver(this.#hurry, {
       rootMargin: URGENT_MARGIN,
       scrollMargin: URGENT_MARGIN,
