@@ -155,6 +155,14 @@ it.each([
   expect(Product.fromJson({ id: 1, price: '24', price_html }).hasPriceRange).toBe(hasPriceRange)
 })
 
+it.each([
+  ['incl. VAT, plus <a href="/shipping">shipping</a>', 'incl. VAT, plus <a href="/shipping">shipping</a>'],
+  [`(${amount('89.00')} excl. VAT)`, undefined],
+])('says behind the price what the shop says: %s', (suffix, priceNote) => {
+  const price_html = `${amount('96.12')} <small class="woocommerce-price-suffix">${suffix}</small>`
+  expect(Product.fromJson({ id: 1, price: '89', price_html }).priceNote).toBe(priceNote)
+})
+
 it('knows what a product with variations cost before its sale', () => {
   const price = (amount: string) => `<span><bdi>${amount}&nbsp;AED</bdi></span>`
   const price_html = `<del aria-hidden="true">${price('1,319.00')}</del> <ins>${price('1,055.20')}</ins>`

@@ -31,6 +31,8 @@ export class Product {
   readonly price?: number
   /** Its variations, or the parts of a group, cost different amounts. */
   readonly hasPriceRange: boolean = false
+  /** HTML: stands behind each price in the shop, such as "incl. VAT". */
+  readonly priceNote?: string
   regularPrice?: number
   /** Also set while a sale is only planned: look at `onSale` first. */
   readonly salePrice?: number

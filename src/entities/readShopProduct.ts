@@ -18,7 +18,7 @@ import { ProductAddons } from './ProductAddons'
 import { ProductAttribute } from './ProductAttribute'
 import { readShopDate } from './readShopDate'
 import { readShopPicture } from './readShopPicture'
-import { readHasRange, readPriceBefore, readShownTax } from './readShownTax'
+import { readHasRange, readPriceBefore, readPriceNote, readShownTax } from './readShownTax'
 import { readBackorders, readInStock } from './readStock'
 import { Tag } from './Tag'
 
@@ -41,6 +41,7 @@ export function readShopProduct(json: unknown): Partial<Product> {
 
     price: money(from.price),
     hasPriceRange: readHasRange(from),
+    priceNote: readPriceNote(from),
     regularPrice: money(from.regular_price) ?? readPriceBefore(from),
     salePrice: money(from.sale_price),
     onSale: readOnSale(from),

@@ -1,5 +1,5 @@
 import { advancedSettings } from '@/common/config'
-import { money, text, type JsonRecord } from '@/common/tools/read'
+import { filledText, money, text, type JsonRecord } from '@/common/tools/read'
 
 /**
  * What shoppers read above `price`, as a part of it: 0.08 where prices are kept without taxes and the shop's website shows
@@ -38,6 +38,12 @@ export function readPriceBefore({ price_html: html, price: json }: JsonRecord): 
   if (!price || !was || !is || was <= is) return undefined
   // The website may show taxes that the API leaves out.
   return Math.round((price * was * 100) / is) / 100
+}
+
+/** HTML: what the shop says behind each price. An amount in it would be that of one variation alone. */
+export function readPriceNote({ price_html: html }: JsonRecord): string | undefined {
+  const [, note] = /woocommerce-price-suffix">(.*?)<\/small>/s.exec(text(html) ?? '') ?? []
+  return note?.includes('woocommerce-Price-amount') ? undefined : filledText(note)
 }
 
 /** Whether the website names more than one price: what the product costs depends on what is chosen. */

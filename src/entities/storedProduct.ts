@@ -32,6 +32,7 @@ const form: StoredForm<Product> = {
   isDraft: false,
   price: priceField,
   hasPriceRange: or(flag, false),
+  priceNote: false,
   regularPrice: priceField,
   salePrice: priceField,
   onSale: or(flag, false),

@@ -5,6 +5,7 @@ import { apart } from '@/messages/locale'
 import type { Product } from '@/entities/Product'
 import { useModels } from '@/models/useModels'
 import { EndsIn } from '@/kit/EndsIn'
+import { HtmlContent } from '@/kit/html/HtmlContent'
 import { PageHeading } from '@/kit/page/PageHeading'
 import { Price } from '@/kit/Price'
 import { Skeleton } from '@/kit/Skeleton'
@@ -46,6 +47,7 @@ export const ProductTitle = observer(function ProductTitle({ purchase, product }
         <Price price={range.join(' – ') || price} regular={regular} size="l" />
         {badge && <Tag tone="sale">{badge}</Tag>}
       </div>
+      {product.priceNote && <HtmlContent html={product.priceNote} className={styles.note} />}
       {advancedSettings.EnableRating && (
         <Stars rating={product.averageRating} size={16} label={`(${product.ratingCount})`} />
       )}
