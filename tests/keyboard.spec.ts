@@ -81,6 +81,8 @@ test('the focus goes to what an order still lacks, and on from what has gone', a
   await openShop(page)
   await openProduct(page, 'reading-glasses-otto')
   const add = page.getByRole('button', { name: 'Add To Cart', exact: true })
+  // A key is pressed whether the button takes it already or not.
+  await expect(add).toBeEnabled()
   await add.press('Enter')
   await expect(page.locator('summary', { hasText: 'Please select the required options!' })).toBeFocused()
   await page.getByRole('radio', { name: '+1.5' }).press('Space')
