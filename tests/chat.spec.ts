@@ -77,8 +77,11 @@ test('a message that did not get there can be sent again, and arrives once', asy
   await context.setOffline(true)
   await write(page, 'Second')
   await expect(page.getByRole('alert')).toContainText('Not sent')
+  await page.getByRole('button', { name: 'Back' }).click()
   await context.setOffline(false)
+  await openChat(page)
   await expect(page.getByRole('alert')).toBeHidden()
+  await expect(log(page)).toContainText(/First\s*Second$/)
 
   // The shop has it, and only its answer gets lost.
   await writeDuring(page, 'Third', { cut: true, when: 'after' })

@@ -2,11 +2,8 @@ import { when } from 'mobx'
 import { useContext, useEffect, useEffectEvent } from 'react'
 import { NearestPageShown } from '../page/PageShown'
 
-/**
- * Runs `onOnline` when the device is online again, and when `retryAll` is called. A covered page waits until it shows,
- * unless it has something to send.
- */
-export function useOnline(onOnline: () => void, { evenCovered = false } = {}): void {
+/** Runs `onOnline` when the device is online again, and when `retryAll` is called. A covered page waits until it shows. */
+export function useOnline(onOnline: () => void): void {
   const page = useContext(NearestPageShown)
   const run = useEffectEvent(onOnline)
   useEffect(() => {
@@ -14,7 +11,7 @@ export function useOnline(onOnline: () => void, { evenCovered = false } = {}): v
     const follow = () => {
       stopWaiting()
       stopWaiting = when(
-        () => evenCovered || page.isShown,
+        () => page.isShown,
         () => run(),
       )
     }
@@ -23,7 +20,7 @@ export function useOnline(onOnline: () => void, { evenCovered = false } = {}): v
       stopWaiting()
       removeEventListener('online', follow)
     }
-  }, [page, evenCovered])
+  }, [page])
 }
 
 /** Retries everything that failed: pictures, lists, and whatever else uses `useOnline`. */

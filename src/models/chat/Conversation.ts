@@ -229,6 +229,8 @@ export class Conversation {
 
 let owner = ''
 const kept = new Map<string, Conversation>()
+// What was written without a connection is sent as soon as there is one, also when the chat has been left.
+globalThis.addEventListener?.('online', () => kept.forEach((one) => one.sendAllAgain()))
 
 /** Returns the same object for the same partner, until somebody else signs in. */
 export function conversationOf({ me, partner }: Chat): Conversation {

@@ -44,13 +44,7 @@ export const ChatScreen = observer(function ChatScreen({
     if (noticeBoard.snackBar) noticeBoard.hide(noticeBoard.snackBar)
     return () => conversation.setPresent(false)
   }, [conversation, isPresent])
-  useOnline(
-    () => {
-      if (conversation.error !== undefined) conversation.follow()
-      conversation.sendAllAgain()
-    },
-    { evenCovered: true },
-  )
+  useOnline(() => conversation.error !== undefined && conversation.follow())
 
   const { messages, isNew, waiting, error } = conversation
   const name = nameOf(conversation.partner)

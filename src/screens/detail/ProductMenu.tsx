@@ -54,5 +54,5 @@ export const ProductMenu = observer(function ProductMenu({
 })
 
 async function shareLink(link: string): Promise<void> {
-  if ((await share(link)) === 'copied') showSnackBar(link)
+  if (!(await share(link))) showSnackBar(link)
 }
