@@ -22,7 +22,10 @@ export const AddressStep = observer(function AddressStep() {
     return <Failure error={opening.message} onRetry={() => void opening.reload()} />
   return (
     <Form id={addressFormId} onSubmit={next}>
-      <div className={styles.fields}>{form.isReady ? <Fields /> : <FieldSkeletons />}</div>
+      {/* What a browser fills in can lie in another country, which has to be among the options by then. */}
+      <div className={styles.fields} onFocus={() => void form.loadCountries()}>
+        {form.isReady ? <Fields /> : <FieldSkeletons />}
+      </div>
     </Form>
   )
 })
