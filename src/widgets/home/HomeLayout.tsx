@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
-import { useEffect, useMemo, useRef, useState } from 'react'
+import { useContext, useEffect, useMemo, useRef, useState } from 'react'
 import { shopName } from '@/common/config'
+import { afterFrame } from '@/common/tools/afterFrame'
 import { onReturn } from '@/common/tools/onReturn'
 import { homeProducts } from '@/models/HomeProducts'
 import type { LayoutConfig } from '@/models/LayoutConfig'
@@ -11,6 +12,7 @@ import { useOnline } from '@/kit/loading/useOnline'
 import { MadeAhead } from '@/kit/MadeAhead'
 import { Page } from '@/kit/page/Page'
 import { PageHeading } from '@/kit/page/PageHeading'
+import { NearestPageShown } from '@/kit/page/PageShown'
 import { DynamicLayout } from './DynamicLayout'
 import { HomeBackground } from './HomeBackground'
 import styles from './HomeLayout.module.css'
@@ -46,6 +48,14 @@ export const HomeLayout = observer(function HomeLayout({ appConfig }: { appConfi
     return near.watch(end.current, () => setCount(count + 1))
   }, [near, count, sections.length])
 
+  // Coming back, the first frame draws only what is on the screen: the whole page would take it twice as long.
+  const home = useRef<HTMLDivElement>(null)
+  const page = useContext(NearestPageShown)
+  useEffect(() => {
+    const update = () => home.current?.toggleAttribute('data-returning', !page.isShown)
+    return page.follow(() => (page.isShown ? afterFrame(update) : update()))
+  }, [page])
+
   useEffect(() => {
     products.renewOld()
     return onReturn(() => products.renewOld())
@@ -60,7 +70,7 @@ export const HomeLayout = observer(function HomeLayout({ appConfig }: { appConfi
   const bar = logo && <LogoBar logo={logo} floats={!isPinned} />
   return (
     <HomeProductsContext value={products}>
-      <div className={styles.home}>
+      <div ref={home} className={styles.home}>
         {background && <HomeBackground {...background} />}
         <div className={styles.page}>
           <Page
