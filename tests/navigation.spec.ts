@@ -99,13 +99,27 @@ test('the address of a blog post opens it; one that is gone leads home', async (
   await expect(page).toHaveURL('/')
 })
 
-test("a friend's link opens its page at the first visit, and nothing introduces the app later", async ({
+test("a friend's link opens its page at the first visit, the way back leads to the friend, and nothing introduces the app later", async ({
   page,
 }) => {
   const { testId, project } = test.info()
   await page.context().addCookies([{ name: 'demo-shop', value: testId, url: project.use.baseURL! }])
+  await page.goto('/about-us')
   await page.goto('/detail-blog?id=7001')
-  await expect(page.getByRole('heading', { name: 'A morning at North Bench', level: 1 })).toBeVisible()
+  const post = page.getByRole('heading', { name: 'A morning at North Bench', level: 1 })
+  await expect(post).toBeVisible()
+  await page.reload()
+  await expect(post).toBeVisible()
+  await page.goBack()
+  await expect(page).toHaveURL('/about-us')
+  await page.goForward()
+  await page.getByRole('button', { name: 'Back' }).click()
+  await expect(tab(page, 'Home')).toBeVisible()
+  await tab(page, 'Search').click()
+  await page.goBack()
+  await expect(tab(page, 'Home')).toHaveAttribute('aria-selected', 'true')
+  await page.goBack()
+  await expect(page).toHaveURL('/about-us')
   await page.goto('/')
   await expect(tab(page, 'Home')).toBeVisible()
 })

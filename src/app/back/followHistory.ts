@@ -32,6 +32,11 @@ interface Entry {
  */
 export function followHistory({ place, back, forward }: Options) {
   let { depth, before } = currentEntry()
+  /**
+   * Steps that take no entry: whoever came to a page by a link gets from there back to where the link was, and only the
+   * app's own arrow leads to the home page.
+   */
+  let below = stepsBelow(place().steps)
   let page: number | undefined
   /** The length of the history as the app left it. Every page that a frame has gone through makes it longer. */
   let length = before + depth + 1
@@ -42,7 +47,9 @@ export function followHistory({ place, back, forward }: Options) {
 
   function settle() {
     if (isMoving || isLeaving) return
-    const { steps, tab, address, page: shownPage } = place()
+    const { steps: all, tab, address, page: shownPage } = place()
+    below = Math.min(below, all)
+    const steps = all - below
     const hasFrameEntries = history.length > length && shownPage !== page && steps <= depth && depth > 0
     page = shownPage
     if (depth > steps || hasFrameEntries) {
@@ -96,6 +103,12 @@ export function followHistory({ place, back, forward }: Options) {
     isLeaving = true
     leaveHistory()
   }
+}
+
+/** At the start of the app: an ordinary one has at most the step that leaves it. */
+function stepsBelow(steps: number): number {
+  if (history.state !== null) return Math.max(0, steps - currentEntry().depth)
+  return steps > 1 ? steps : 0
 }
 
 /** Leads to the page that the browser's tab showed before the app. A tab that began with the app is closed. */
