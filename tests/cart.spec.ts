@@ -13,7 +13,7 @@ test('the cart follows the shopper, counts as the shop does and is there again a
     await page.getByRole('button', { name: 'Add To Cart', exact: true }).click()
     await page.getByText('has been added to your cart').waitFor()
   }
-  await page.goBack()
+  await page.getByRole('button', { name: 'Back' }).click()
   await tab(page, 'Cart').click()
 
   const names = page.getByRole('listitem').getByRole('heading')

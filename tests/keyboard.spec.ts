@@ -88,6 +88,7 @@ test('the focus goes to what an order still lacks, and on from what has gone', a
   await page.getByRole('radio', { name: '+1.5' }).press('Space')
   await add.press('Enter')
   await page.getByRole('button', { name: 'Shopping cart, 1 item' }).press('Enter')
+  await expect(page.getByRole('heading', { name: 'My Cart' })).toBeFocused()
 
   const code = page.getByLabel('Coupon code')
   await code.press('Enter')

@@ -36,7 +36,7 @@ test('letters of twice their size are cut off nowhere', async ({ page }) => {
   await page.getByRole('button', { name: 'Add To Cart', exact: true }).click()
   // The edge of the screen cuts the notice off while it comes in.
   await expect.poll(() => cutTexts(page)).toEqual([])
-  await page.goBack()
+  await page.getByRole('button', { name: 'Back' }).click()
   await tab(page, 'Cart').click()
   await expect(page.getByLabel('Coupon code')).toBeVisible()
   expect(await cutTexts(page)).toEqual([])

@@ -31,7 +31,7 @@ export async function addToCart(page: Page, slug: string, ...options: string[]) 
   await openProduct(page, slug)
   for (const name of options) await page.getByRole('radio', { name }).click()
   await page.getByRole('button', { name: 'Add To Cart', exact: true }).click()
-  await page.goBack()
+  await page.getByRole('button', { name: 'Back' }).click()
 }
 
 export async function openCheckout(page: Page) {

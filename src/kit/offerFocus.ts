@@ -9,7 +9,10 @@ export async function offerFocus(find: () => readonly (Element | null | undefine
   await idle()
   for (const element of find()) {
     const { activeElement } = document
-    if (activeElement !== document.body && !activeElement?.matches('[data-scroller]')) return
+    // While a new page still grows, the button that opened it has the focus, below it.
+    const isFree =
+      activeElement === document.body || activeElement?.matches('[data-scroller], [data-covered] *')
+    if (!isFree) return
     if (element instanceof HTMLElement && !element.matches('input, textarea'))
       element.focus({ preventScroll: true })
   }
