@@ -6,6 +6,22 @@ import { speaking } from './words.ts'
 
 const topFirst = (a: Category, b: Category) => Number(a.parent !== undefined) - Number(b.parent !== undefined)
 
+/** The rows of the account. */
+export const accountRows = [
+  'products',
+  'order',
+  'wishlist',
+  'chat',
+  'notifications',
+  'point',
+  'language',
+  'currencies',
+  'darkTheme',
+  'rating',
+  'privacy',
+  'about',
+]
+
 /** The layout of the app's home page and tabs, with the shop's address (`https://host`) in its pictures. */
 export function layoutDocument(origin: string, language: string): Record<string, unknown> {
   const say = speaking(language)
@@ -33,20 +49,7 @@ export function layoutDocument(origin: string, language: string): Record<string,
         layout: 'profile',
         icon: 'user',
         label: say('Account'),
-        settings: [
-          'products',
-          'order',
-          'wishlist',
-          'chat',
-          'notifications',
-          'point',
-          'language',
-          'currencies',
-          'darkTheme',
-          'rating',
-          'privacy',
-          'about',
-        ],
+        settings: accountRows,
       },
     ],
     Drawer: {

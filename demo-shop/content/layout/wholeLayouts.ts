@@ -1,6 +1,7 @@
 import { readFileSync } from 'node:fs'
 import { uploads } from '../pictures/paths.ts'
 import { changeLayout } from './changeLayout.ts'
+import { accountRows } from './layoutDocument.ts'
 
 type Json = Record<string, unknown>
 
@@ -39,7 +40,7 @@ export const wholeLayouts: Readonly<Record<string, WholeLayout>> = {
           tab('map', 'map_pin', 'Map'),
           tab('wishlist', 'heart', 'Wishes'),
           cart,
-          tab('profile', 'user', 'Account'),
+          tab('profile', 'user', 'Account', { settings: accountRows }),
         ],
         OnBoarding: {
           layout: 'liquid',

@@ -62,7 +62,7 @@ function drawAvatar(shop: Shop, c: Context) {
   const initials = name
     .split(/[\s.@_-]+/)
     .slice(0, 2)
-    .map((word) => word.charAt(0).toUpperCase())
+    .map((word) => [...word][0]?.toUpperCase())
     .join('')
   // A phone number has no picture.
   if (!/\p{L}/u.test(initials)) return c.notFound()
