@@ -1,5 +1,6 @@
 import { HexColor } from '@/common/tools/HexColor'
-import { filledText, number, type JsonRecord } from '@/common/tools/read'
+import { filledText, type JsonRecord } from '@/common/tools/read'
+import { readScreenPart } from './readScreenPart'
 
 export interface BackgroundProps {
   readonly isWave: boolean
@@ -14,7 +15,7 @@ export interface BackgroundProps {
 export function readBackground(entry: JsonRecord): BackgroundProps {
   return {
     isWave: entry.type === 'wave',
-    height: number(entry.height) ?? 1,
+    height: readScreenPart(entry.height) ?? 1,
     color: HexColor(entry.color),
     image: filledText(entry.image),
   }

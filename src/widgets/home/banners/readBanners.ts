@@ -1,5 +1,6 @@
 import { filledText, flag, isRecord, list, number, oneOf, type JsonRecord } from '@/common/tools/read'
 import { readHeaderText, type HeaderTextProps } from '../header/readHeaderText'
+import { readScreenPart } from '../readScreenPart'
 import { readTarget, type Target } from '../readTarget'
 
 export interface Banner {
@@ -80,7 +81,7 @@ export function readBanners(entry: JsonRecord): BannersProps | undefined {
       items,
       design,
       ...readPace(entry, design),
-      height: number(entry.height),
+      height: readScreenPart(entry.height),
       showNumber: flag(entry.showNumber) ?? false,
       backdrop: hasBackdrop ? (flag(entry.isBlur) ? 'blurred' : 'sharp') : undefined,
       // The entry's height, padding and radius are those of the banners.

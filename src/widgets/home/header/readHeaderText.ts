@@ -1,4 +1,5 @@
 import { flag, number, oneOf, text, texts, type JsonRecord } from '@/common/tools/read'
+import { readScreenPart } from '../readScreenPart'
 import { readSearchBox, type SearchBoxLook } from './readSearchBox'
 
 const animations = ['rotate', 'fade', 'scale', 'color', 'typer', 'typewriter', 'animatedSearch'] as const
@@ -33,7 +34,7 @@ export function readHeaderText(entry: JsonRecord): HeaderTextProps | undefined {
     texts: rotated,
     animation: rotated.length > 0 ? oneOf(entry.type, animations) : undefined,
     fontSize: number(entry.fontSize) ?? 20,
-    height: number(entry.height),
+    height: readScreenPart(entry.height),
     padding: number(entry.padding),
     isSafeArea: flag(entry.isSafeArea) ?? false,
     showSearch,
