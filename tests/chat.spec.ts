@@ -18,11 +18,11 @@ async function openChat(page: Page) {
   await page.getByRole('button', { name: 'Message', exact: true }).click()
 }
 
-/** Whoever answers for the shop, on a phone of their own. */
-async function openHelper(browser: Browser): Promise<Page> {
+/** Whoever answers for the shop, or for a store, on a phone of their own. */
+async function openHelper(browser: Browser, name: 'help' | 'vendor' = 'help'): Promise<Page> {
   const helper = await (await browser.newContext()).newPage()
   await openShop(helper)
-  await signIn(helper, 'help')
+  await signIn(helper, name)
   return helper
 }
 
@@ -49,6 +49,20 @@ test('two people see at once what the other writes, and that they are typing', a
   await expect(helper.getByRole('button', { name: 'Conversations', exact: true })).toBeVisible()
   const notices = (await sentMessages(page)).filter(({ kind }) => kind === 'push')
   expect(notices).toHaveLength(1)
+})
+
+test('a store answers under its own name, not that of its owner', async ({ page, browser }) => {
+  await openShop(page)
+  await signIn(page)
+  const owner = await openHelper(browser, 'vendor')
+  await page.goto('/store-detail?id=3')
+  await page.getByRole('button', { name: 'Message' }).click()
+  await write(page, 'Do you have moss?')
+  await owner.getByRole('status').getByRole('button', { name: 'Show Details' }).click()
+  await write(owner, 'By the metre')
+  await expect(log(page)).toContainText('By the metre')
+  await page.goto('/list-chat')
+  await expect(page.getByRole('button', { name: /^The Green Corner/ })).toContainText('By the metre')
 })
 
 test('a chat follows who signs in or out in another window', async ({ page, context }) => {

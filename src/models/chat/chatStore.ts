@@ -7,7 +7,7 @@ import {
   type Fields,
 } from '@/common/cloud'
 import { printLog } from '@/common/log'
-import { readChatRoom, roomIds, unreadOf, type ChatPerson } from '@/entities/ChatRoom'
+import { readChatRoom, roomIds, unreadOf, type ChatPerson, type ChatRoom } from '@/entities/ChatRoom'
 import { nextChatTime } from '@/entities/chatTime'
 import { Services } from '@/services/Services'
 
@@ -35,6 +35,16 @@ export function chooseRoom(
   return rooms.toSorted((one, other) => (one.id < other.id ? -1 : 1))[0]
 }
 
+/**
+ * Whoever was written to keeps the name by which the other found them: an owner of a store answers for the store. The
+ * one who wrote first has the name that they go by today.
+ */
+function knownIn(room: ChatRoom | undefined, me: ChatPerson): ChatPerson {
+  const known = room?.people.find(({ email }) => email === me.email)
+  const wasFound = known && known.name !== me.email && !room?.id.startsWith(`${me.email}-`)
+  return { ...me, name: wasFound ? known.name : me.name }
+}
+
 export async function sendMessage(chat: Chat, words: Words): Promise<void> {
   await writeMessage(await openCloudDocuments(), chat, words)
   void notify(chat)
@@ -57,7 +67,7 @@ export async function writeMessage(
     const createdAt = nextChatTime(document?.fields['createdAt'])
     transaction.merge(roomPath(room?.id ?? ids[0]), {
       users: [
-        { ...me, unread: 0 },
+        { ...knownIn(room, me), unread: 0 },
         {
           email: partner.email,
           name: room?.people.find(({ email }) => email === partner.email)?.name ?? partner.name,
@@ -92,9 +102,9 @@ export async function markRead(id: string, me: ChatPerson): Promise<void> {
   await documents.transact(async (transaction) => {
     const fields = await transaction.get(roomPath(id))
     if (!fields) return
-    const { people } = readChatRoom({ id, fields })
-    const reader = { ...me, unread: 0 }
-    const users = people.map((person) => (person.email === me.email ? reader : person))
+    const room = readChatRoom({ id, fields })
+    const reader = { ...knownIn(room, me), unread: 0 }
+    const users = room.people.map((person) => (person.email === me.email ? reader : person))
     transaction.merge(roomPath(id), { users, isSeenByAdmin: true })
   })
 }
