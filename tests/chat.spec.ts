@@ -104,8 +104,12 @@ test('a message that did not get there can be sent again, and arrives once', asy
   await expect(page.getByRole('alert')).toContainText('Not sent. No')
   await page.getByRole('button', { name: 'Send Again' }).click()
   await expect(page.getByRole('alert')).toBeHidden()
-  const words = log(page).getByText(/^(First|Second|Third|Fourth)$/)
-  await expect(words).toHaveText(['First', 'Second', 'Third', 'Fourth'])
+  await writeDuring(page, 'Fifth', { status: 403, message: 'No' })
+  await expect(page.getByRole('alert')).toContainText('Not sent. No')
+  await page.reload()
+  const words = log(page).getByText(/^(First|Second|Third|Fourth|Fifth)$/)
+  await expect(words).toHaveText(['First', 'Second', 'Third', 'Fourth', 'Fifth'])
+  await expect(page.getByRole('alert')).toBeHidden()
 })
 
 /** Writes while the shop has a trouble, which mustn't hit the word that somebody is typing. */

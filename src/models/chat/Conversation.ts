@@ -2,7 +2,7 @@ import { actionBound, makeObservable, observable, observableRef, runInAction, co
 import { openCloudDocuments, type Fields } from '@/common/cloud'
 import { errorText } from '@/common/http/ShopError'
 import { printLog } from '@/common/log'
-import { text } from '@/common/tools/read'
+import { list, record, text } from '@/common/tools/read'
 import { keepTypedText, typedBefore } from '@/common/typedText'
 import {
   partnerOf,
@@ -17,6 +17,14 @@ import { latest } from '../tools/latest'
 import { chooseRoom, markRead, roomPath, sendMessage, tellTyping, type Chat } from './chatStore'
 import { MessageList } from './MessageList'
 import { TypingNotice } from './TypingNotice'
+
+/** What a reload has cut off is sent again: the cloud knows by the id whether it has come. */
+function readUnsent(kept: string | undefined): Outgoing[] {
+  return list(JSON.parse(kept ?? '[]')).map((one) => {
+    const { id, text: words } = record(one)
+    return { id: text(id) ?? '', text: text(words) ?? '', state: 'failed' }
+  })
+}
 
 /** A message on its way. */
 export interface Outgoing {
@@ -53,7 +61,9 @@ export class Conversation {
   constructor(chat: Chat) {
     this.chat = chat
     this.formName = `chat-${chat.partner.email}`
-    this.draft = text(typedBefore(this.formName).draft) ?? ''
+    const before = typedBefore(this.formName)
+    this.draft = text(before.draft) ?? ''
+    this.outgoing = readUnsent(text(before.unsent))
     keepTypedText(this.formName)
     this.#typing = new TypingNotice((isTyping) => {
       const isWanted = this.#startTyping()
@@ -100,6 +110,7 @@ export class Conversation {
     this.#stop()
     this.error = undefined
     this.outgoing = this.outgoing.filter(({ state }) => state !== 'sent')
+    this.sendAllAgain()
     const ids = roomIds(this.chat.me.email, this.chat.partner.email)
     const found = new Map<string, Fields | undefined>()
     this.#begin(async () => {

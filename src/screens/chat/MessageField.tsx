@@ -23,6 +23,8 @@ export const MessageField = observer(function MessageField({ conversation }: { c
         send()
       }}
     >
+      {/* A reload keeps the texts of a form. */}
+      <input type="text" name="unsent" value={JSON.stringify(conversation.waiting)} readOnly hidden />
       <div className={styles.field} data-text={draft}>
         <textarea
           name="draft"
