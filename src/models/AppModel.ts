@@ -101,6 +101,9 @@ export class AppModel {
     try {
       const rates = await Services.getCurrencyRate()
       runInAction(() => Object.assign(this, { currencyRate: rates, lacksPlugin: false }))
+      for (const { currencyCode: code } of advancedSettings.Currencies)
+        if (code !== advancedSettings.DefaultCurrency.currencyCode && !(code in rates))
+          printMistake(`[AppModel] nobody can choose ${code}: get_currency_rates lacks it`)
       await preferences.set('currencyRate', rates)
     } catch (error) {
       printLog(`[AppModel] no currency rates: ${String(error)}`)
