@@ -53,7 +53,7 @@ export const HomeLayout = observer(function HomeLayout({ appConfig }: { appConfi
   const page = useContext(NearestPageShown)
   useEffect(() => {
     const update = () => home.current?.toggleAttribute('data-returning', !page.isShown)
-    return page.follow(() => (page.isShown ? afterFrame(update) : update()))
+    return page.follow(() => void afterFrame(update))
   }, [page])
 
   useEffect(() => {
