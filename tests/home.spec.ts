@@ -61,13 +61,17 @@ test('a section that breaks, and one without an answer, leave the others alone',
   })
   // The app tries each question twice.
   await page.route(/products\?.*on_sale=true/, (route) => route.fulfill({ status: 503 }), { times: 2 })
+  await page.route('**/icons/clothing.svg', (route) => route.abort(), { times: 1 })
   await openShop(page)
 
   await expect(products(page, 'Bestsellers')).toBeVisible()
   await expect(section(page, 'Ending soon')).toContainText('This could not be loaded')
+  const icon = page.getByRole('button', { name: 'Clothing', exact: true }).locator('img')
+  await expect(icon).toHaveCount(0)
   await context.setOffline(true)
   await context.setOffline(false)
   await expect(products(page, 'Ending soon')).toBeVisible()
+  await expect(icon).toBeVisible()
 })
 
 test('what can be bought as it is goes into the cart at once; the rest opens, and so does a whole list', async ({

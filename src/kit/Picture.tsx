@@ -1,10 +1,11 @@
-import { useContext, useEffect, useLayoutEffect, useRef, useState, type ReactNode } from 'react'
+import { useContext, useLayoutEffect, useRef, useState, type ReactNode } from 'react'
 import { formatImage, type kSize } from '@/common/tools/imageAddress'
 import { pictureSizes, pictureWidths } from '@/common/tools/pictureSizes'
 import { classes } from './classes'
 import { Icon } from './Icon'
 import { MadeAhead } from './MadeAhead'
 import styles from './Picture.module.css'
+import { useRetryOnline } from './useRetryOnline'
 
 interface PictureProps {
   /** Without an address the place waits a while, then shows that there is no picture. */
@@ -63,13 +64,7 @@ export function Picture({
   const broken = src !== undefined && failed.includes(src)
   const isAhead = useContext(MadeAhead)
 
-  // A picture that failed while the device was offline is loaded again once it is online.
-  useEffect(() => {
-    if (!broken) return
-    const retry = () => setFailed([])
-    addEventListener('online', retry)
-    return () => removeEventListener('online', retry)
-  }, [broken])
+  useRetryOnline(broken, () => setFailed([]))
 
   // A page has many pictures. They show without being rendered again.
   const show = (image: HTMLImageElement, how: 'at once' | 'fading in') => {

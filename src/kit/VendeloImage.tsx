@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { classes } from './classes'
+import { useRetryOnline } from './useRetryOnline'
 import styles from './VendeloImage.module.css'
 
 interface VendeloImageProps {
@@ -14,6 +15,7 @@ interface VendeloImageProps {
 /** A small picture that a configuration names. One that doesn't load leaves its place empty. */
 export function VendeloImage({ url, width, tinted }: VendeloImageProps) {
   const [broken, setBroken] = useState<string>()
+  useRetryOnline(broken !== undefined, () => setBroken(undefined))
   return (
     <span
       className={classes(styles.image, tinted && styles.tinted)}
