@@ -23,9 +23,8 @@ test('what could not be loaded says so, and comes at the next try', async ({ pag
   await page.context().setOffline(true)
   await refresh.click()
   await expect(page.getByText('No internet connection').first()).toBeVisible()
-  await page.context().setOffline(false)
   await page.unroute('**/code/{Cart,Products}Screen*.js')
-  await refresh.click()
+  await page.context().setOffline(false)
   await expect(page.getByText('Your cart is empty')).toBeVisible()
 })
 
