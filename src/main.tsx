@@ -1,5 +1,6 @@
 import { serverSettings } from '@/common/config'
 import { printLog } from '@/common/log'
+import { opensHome } from '@/common/opensHome'
 import { pause } from '@/common/tools/pause'
 import { setAppConfig } from '@/services/setAppConfig'
 import { homeProducts } from '@/models/HomeProducts'
@@ -13,7 +14,9 @@ setAppConfig(serverSettings)
 const models = createModels()
 // Ask the shop first: the views are the larger part of the app, and still have to load.
 const appConfig = models.app.loadAppConfig()
-const products = appConfig.then((layout) => layout && homeProducts(models.app, layout).loadFirst(layout))
+const products = appConfig.then((layout) => {
+  if (layout && opensHome) return homeProducts(models.app, layout).loadFirst(layout)
+})
 // Load the fonts now, not when the first text needs them.
 for (const name of ['Montserrat', 'Raleway']) void document.fonts.load(`1em "${name} Variable"`)
 void models.app.ready

@@ -1,15 +1,16 @@
 import { advancedSettings } from '@/common/config/app'
-import { serverSettings } from '@/common/config/server'
+import { appConfigLocation, serverSettings } from '@/common/config/server'
 import { joinAddress, withQuery, type Query } from '@/common/http/address'
 import { readJson } from '@/common/http/readJson'
 import type { JsonReply } from '@/common/http/requestJson'
 import { withShopKey } from '@/common/http/withShopKey'
 import { lastStart } from '@/common/lastStart'
+import { opensHome } from '@/common/opensHome'
 import { loadPictureAhead } from '@/common/tools/pictureSizes'
 import { isRecord, list, record } from '@/common/tools/read'
 import { firstProductLists, readProductSection } from '@/entities/ProductSection'
 import { productQuery } from '@/services/woocommerce/productQuery'
-import { layoutAddress } from '@/models/layoutAddress'
+import { layoutAddress, ownAddress } from '@/models/layoutAddress'
 
 /*
  * This script stands in the page itself and runs while the app is still on its way. It asks the shop what the app asks
@@ -36,6 +37,7 @@ function askShop(endPoint: string, query: Query): Promise<JsonReply> {
 function askForProducts(): Promise<JsonReply>[] {
   const hasCache = !serverSettings.lacksPlugin && !lacksHomeCache && import.meta.env.VITE_IS_WEB !== 'true'
   if (hasCache && advancedSettings.isCaching) return [askShop('v2/plumo/cache', { lang })]
+  if (!opensHome) return []
   const sections = firstProductLists(import.meta.env.VITE_LAYOUT).map(readProductSection)
   return sections.map((section) => askShop('v3/products', productQuery(section, lang)))
 }
@@ -47,7 +49,9 @@ function loadPictures({ data: answer }: JsonReply): void {
   for (const product of products.slice(0, FIRST_PICTURES)) loadPictureAhead(list(record(product).images)[0])
 }
 
-answers.set(layoutAddress(lang), ask(layoutAddress(lang)))
+// Many shops have one layout for all languages.
+for (const address of new Set([layoutAddress(lang), ownAddress(appConfigLocation)]))
+  answers.set(address, ask(address))
 const pictures = askForProducts()[0]?.then(loadPictures)
 globalThis.pageAnswers = answers
 // The app tries again when a question gets no answer.

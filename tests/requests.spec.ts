@@ -83,6 +83,14 @@ test('the page asks for the first products before the app has come, and the app 
   expect(questions).toHaveLength(1)
 })
 
+test('whoever comes by a link loads the home page only on the way back', async ({ page }) => {
+  await openShop(page, { plugin: 'missing' })
+  const asked = await askedDuring(page, () => page.goto('/products?order=cheapest'))
+  expect(asked.filter((request) => request.endsWith('/products'))).toHaveLength(1)
+  await page.getByRole('button', { name: 'Back' }).click()
+  await expect(page.getByRole('tabpanel').getByRole('article').first()).toBeVisible()
+})
+
 test('a shop that never answers is given up, and asked again', async ({ page }) => {
   await openShop(page)
   await page.clock.install()

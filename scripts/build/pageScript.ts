@@ -50,6 +50,7 @@ async function bundle(config: ResolvedConfig) {
 
 /** The entries of the home page, where the layout document is one of the app's own files. */
 function readOwnLayout({ env: { VITE_CONFIG_URL = '', VITE_LANGUAGE = '' }, publicDir }: ResolvedConfig) {
+  if (/^(https?:|\/)/.test(VITE_CONFIG_URL)) return []
   const names = [`lib/config/config_${VITE_LANGUAGE}.json`, VITE_CONFIG_URL || 'lib/config/config_en.json']
   const file = names.map((name) => join(publicDir, name)).find((path) => existsSync(path))
   return file ? JSON.parse(readFileSync(file, 'utf8')).HorizonLayout : []

@@ -8,8 +8,6 @@ import type { LayoutConfig } from './LayoutConfig'
 import { Loaded } from './tools/Loaded'
 import { uniqueById } from './tools/uniqueById'
 
-/** Whoever comes back to the home page after this time gets the prices of now. */
-
 /** The products of all sections of a home page. Sections that want the same products share one request. */
 export class HomeProducts {
   #app: AppModel
