@@ -19,8 +19,11 @@ interface Request {
   readonly lang?: string
 }
 
-/** For so long, in milliseconds, a section waits for the home page with all its products. */
-const CACHE_TIMEOUT = 1500
+/**
+ * For so long, in milliseconds, a section waits for the home page with all its products. A shop that answers late is a
+ * busy one: questions for each section would keep it busy for longer.
+ */
+const CACHE_TIMEOUT = 5000
 /** After this time, in milliseconds, that page no longer tells what its products cost now. */
 const CACHE_LIFETIME = 10 * MINUTE
 
