@@ -1,6 +1,7 @@
 import { serverSettings } from '@/common/config'
 import { printLog } from '@/common/log'
 import { opensHome } from '@/common/opensHome'
+import { reopenPage } from '@/common/reopenPage'
 import { pause } from '@/common/tools/pause'
 import { setAppConfig } from '@/services/setAppConfig'
 import { homeProducts } from '@/models/HomeProducts'
@@ -20,9 +21,10 @@ const products = appConfig.then((layout) => {
 // Load the fonts now, not when the first text needs them.
 for (const name of ['Montserrat', 'Raleway']) void document.fonts.load(`1em "${name} Variable"`)
 void models.app.ready
-  .then(() => import('@/app/showApp'))
-  .then(async ({ showApp }) => {
+  .then(() => import('@/app/showApp').catch(reopenPage))
+  .then(async (views) => {
+    if (!views) return
     // To draw a page with its products takes half as long as to draw places for them first. It opens without them, too.
     await Promise.race([products, pause(MAX_WAIT)]).catch(() => undefined)
-    showApp(models, appConfig)
+    views.showApp(models, appConfig)
   })

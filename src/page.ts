@@ -6,6 +6,7 @@ import type { JsonReply } from '@/common/http/requestJson'
 import { withShopKey } from '@/common/http/withShopKey'
 import { lastStart } from '@/common/lastStart'
 import { opensHome } from '@/common/opensHome'
+import { reopenPage } from '@/common/reopenPage'
 import { loadPictureAhead } from '@/common/tools/pictureSizes'
 import { isRecord, list, record } from '@/common/tools/read'
 import { firstProductLists, readProductSection } from '@/entities/ProductSection'
@@ -48,6 +49,10 @@ function loadPictures({ data: answer }: JsonReply): void {
   const products = Array.isArray(answer) ? answer : (sections.find((data) => data.some(isRecord)) ?? [])
   for (const product of products.slice(0, FIRST_PICTURES)) loadPictureAhead(list(record(product).images)[0])
 }
+
+// What the app can't start without. Once it runs, it takes care of all other files.
+for (const file of document.querySelectorAll('script[src], link[rel=stylesheet]'))
+  file.addEventListener('error', () => void reopenPage())
 
 // Many shops have one layout for all languages.
 for (const address of new Set([layoutAddress(lang), ownAddress(appConfigLocation)]))

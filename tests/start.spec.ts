@@ -28,6 +28,23 @@ test('what could not be loaded says so, and comes at the next try', async ({ pag
   await expect(page.getByText('Your cart is empty')).toBeVisible()
 })
 
+for (const [file, name] of [
+  ['**/code/index-*.js', 'the script'],
+  ['**/code/showApp-*.css', 'the look'],
+  ['**/code/showApp-*.js', 'the views'],
+] as const)
+  test(`the app opens once the server has ${name} of a page that came without`, async ({ page }) => {
+    await page.route(file, (route) => route.fulfill({ status: 404 }))
+    const isLost = page.waitForResponse(file)
+    await page.goto('/')
+    await isLost
+    await page.waitForResponse(file)
+    await page.unroute(file)
+    const skip = page.getByRole('button', { name: 'Skip' })
+    await expect(skip).toBeVisible()
+    await expect(skip).toHaveCSS('cursor', 'pointer')
+  })
+
 test('a part that is lost on the way takes nothing else along', async ({ page }) => {
   await page.route('**/code/{UnreadMessages,MenuBar}*.js', (route) => route.abort())
   await openShop(page)

@@ -12,9 +12,9 @@ export function pageScript(): Plugin {
     transformIndexHtml: {
       order: 'post',
       async handler() {
-        // `async`, or it would wait for the styles.
+        // `async`, or it would wait for the styles. It stands below the names of all files, which it looks after.
         const attrs = { type: 'module', async: true }
-        return [{ tag: 'script', attrs, children: await bundle(config), injectTo: 'head' }]
+        return [{ tag: 'script', attrs, children: await bundle(config), injectTo: 'body-prepend' }]
       },
     },
   }

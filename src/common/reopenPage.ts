@@ -1,0 +1,26 @@
+import { pause } from './tools/pause'
+
+/**
+ * Opens the page anew when it lacks a file without which the app can't start: the connection was lost for a moment, or the
+ * server has a new build. Until the server has all files the splash stays: a reload could end in an error of the browser.
+ */
+export async function reopenPage(): Promise<void> {
+  const [visit] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[]
+  // Where another page doesn't help at once, an owner may be uploading the new build.
+  const interval = visit?.type === 'reload' ? 10_000 : 1000
+  do await pause(interval)
+  while (!(await isServed().catch(() => false)))
+  location.reload()
+}
+
+async function isServed(): Promise<boolean> {
+  const page = await fetchAnew(document.baseURI)
+  const files = [...(await page.text()).matchAll(/(?:src|href)="([^"]+\.(?:js|css))"/g)]
+  const replies = await Promise.all(files.map(([, address = '']) => fetchAnew(address)))
+  // Some servers answer with the app's page in place of a missing file.
+  return page.ok && replies.every(({ ok, headers }) => ok && !headers.get('content-type')?.includes('html'))
+}
+
+/** The browser's cache may hold the old page. */
+const fetchAnew = (address: string) =>
+  fetch(address, { cache: 'reload', signal: AbortSignal.timeout(15_000) })
