@@ -28,8 +28,8 @@ export function measure(): Promise<Measure[]> {
     await page.emulateMedia({ reducedMotion: 'reduce' })
     await page.goto(stage.address)
     await page.getByRole('article').first().waitFor()
-    // What the first pages bring, the others use again.
-    await openProducts(page, 20)
+    // What the first pages bring, the others use again; and the browser goes on compiling for a while.
+    await openProducts(page, 50)
     const before = await usedMegabytes(devTools)
     await openProducts(page, 50)
     const kept = (await usedMegabytes(devTools)) - before
