@@ -7,7 +7,7 @@ import { pause } from './tools/pause'
 export async function reopenPage(): Promise<void> {
   const [visit] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[]
   // Where another page doesn't help at once, an owner may be uploading the new build.
-  const interval = visit?.type === 'reload' ? 10_000 : 1000
+  const interval = visit?.type === 'reload' ? 3000 : 1000
   do await pause(interval)
   while (!(await isServed().catch(() => false)))
   location.reload()
