@@ -10,6 +10,7 @@ import { createModels } from '@/models/Models'
 /** For so long, in milliseconds, the first page waits for its products. */
 const MAX_WAIT = 250
 
+globalThis.hasStarted = true
 printLog('[main] ============== main START ==============')
 setAppConfig(serverSettings)
 const models = createModels()

@@ -51,8 +51,12 @@ function loadPictures({ data: answer }: JsonReply): void {
 }
 
 // What the app can't start without. Once it runs, it takes care of all other files.
-for (const file of document.querySelectorAll('script[src], link[rel=stylesheet]'))
-  file.addEventListener('error', () => void reopenPage())
+const look = document.querySelector('link[rel=stylesheet]')
+look?.addEventListener('error', () => void reopenPage())
+const checkStart = () => void (globalThis.hasStarted || reopenPage())
+// The script may have failed before this one runs: its own event could be missed.
+if (document.readyState === 'complete') checkStart()
+else addEventListener('load', checkStart)
 
 // Many shops have one layout for all languages.
 for (const address of new Set([layoutAddress(lang), ownAddress(appConfigLocation)]))

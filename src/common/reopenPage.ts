@@ -1,5 +1,10 @@
 import { pause } from './tools/pause'
 
+declare global {
+  /** The app's script has come. */
+  var hasStarted: boolean | undefined
+}
+
 /**
  * Opens the page anew when it lacks a file without which the app can't start: the connection was lost for a moment, or the
  * server has a new build. Until the server has all files the splash stays: a reload could end in an error of the browser.
