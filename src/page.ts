@@ -50,11 +50,11 @@ function loadPictures({ data: answer }: JsonReply): void {
   for (const product of products.slice(0, FIRST_PICTURES)) loadPictureAhead(list(record(product).images)[0])
 }
 
-// What the app can't start without. Once it runs, it takes care of all other files.
-const look = document.querySelector('link[rel=stylesheet]')
-look?.addEventListener('error', () => void reopenPage())
-const checkStart = () => void (globalThis.hasStarted || reopenPage())
-// The script may have failed before this one runs: its own event could be missed.
+// Once the app runs, it takes care of all files but its first ones.
+function checkStart() {
+  const look = document.querySelector<HTMLLinkElement>('link[rel=stylesheet]')
+  if (!globalThis.hasStarted || !look?.sheet?.cssRules.length) void reopenPage()
+}
 if (document.readyState === 'complete') checkStart()
 else addEventListener('load', checkStart)
 

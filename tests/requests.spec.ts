@@ -85,10 +85,16 @@ test('the page asks for the first products before the app has come, and the app 
 
 test('whoever comes by a link loads the home page only on the way back', async ({ page }) => {
   await openShop(page, { plugin: 'missing' })
-  const asked = await askedDuring(page, () => page.goto('/products?order=cheapest'))
-  expect(asked.filter((request) => request.endsWith('/products'))).toHaveLength(1)
+  const lists: string[] = []
+  page.on('request', (request) => request.url().includes('v3/products?') && lists.push(request.url()))
+  await page.goto('/products?order=cheapest')
+  await page.waitForTimeout(3000)
+  const ofHome = () => lists.filter((address) => !address.includes('orderby=price')).length
+  // One may be asked for in the moment before the page covers the home page.
+  expect(ofHome()).toBeLessThan(2)
   await page.getByRole('button', { name: 'Back' }).click()
   await expect(page.getByRole('tabpanel').getByRole('article').first()).toBeVisible()
+  expect(ofHome()).toBeGreaterThan(1)
 })
 
 test('a shop that never answers is given up, and asked again', async ({ page }) => {

@@ -21,11 +21,11 @@ export async function reopenPage(): Promise<void> {
 async function isServed(): Promise<boolean> {
   const page = await fetchAnew(document.baseURI)
   const files = [...(await page.text()).matchAll(/(?:src|href)="([^"]+\.(?:js|css))"/g)]
-  const replies = await Promise.all(files.map(([, address = '']) => fetchAnew(address)))
+  const replies = await Promise.all(files.map(([, address = '']) => fetchAnew(address, 'HEAD')))
   // Some servers answer with the app's page in place of a missing file.
   return page.ok && replies.every(({ ok, headers }) => ok && !headers.get('content-type')?.includes('html'))
 }
 
 /** The browser's cache may hold the old page. */
-const fetchAnew = (address: string) =>
-  fetch(address, { cache: 'reload', signal: AbortSignal.timeout(15_000) })
+const fetchAnew = (address: string, method = 'GET') =>
+  fetch(address, { method, cache: 'reload', signal: AbortSignal.timeout(15_000) })
