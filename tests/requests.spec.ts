@@ -94,7 +94,7 @@ test('whoever comes by a link loads the home page only on the way back', async (
   expect(ofHome()).toBeLessThan(2)
   await page.getByRole('button', { name: 'Back' }).click()
   await expect(page.getByRole('tabpanel').getByRole('article').first()).toBeVisible()
-  expect(ofHome()).toBeGreaterThan(1)
+  await expect.poll(ofHome).toBeGreaterThan(1)
 })
 
 test('a shop that never answers is given up, and asked again', async ({ page }) => {
