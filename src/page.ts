@@ -31,20 +31,26 @@ function askShop(endPoint: string, query: Query): Promise<JsonReply> {
   const address = joinAddress(serverSettings.url, `wp-json/wc/${endPoint}`)
   const keyed = withShopKey(address, query, serverSettings)
   const answer = keyed.then((query) => ask(withQuery(address, query)))
+  // The app tries again when a question gets no answer.
+  answer.catch(() => undefined)
   answers.set(withQuery(address, query), answer)
   return answer
 }
 
-function askForProducts(): Promise<JsonReply>[] {
+/** Answers with the first products of the home page. */
+async function askForProducts(): Promise<JsonReply | undefined> {
   const hasCache = !serverSettings.lacksPlugin && !lacksHomeCache && import.meta.env.VITE_IS_WEB !== 'true'
-  if (hasCache && advancedSettings.isCaching) return [askShop('v2/plumo/cache', { lang })]
-  if (!opensHome) return []
+  if (hasCache && advancedSettings.isCaching) {
+    const home = await askShop('v2/plumo/cache', { lang })
+    if (home.status !== 404) return home
+  }
+  if (!opensHome) return undefined
   const sections = firstProductLists(import.meta.env.VITE_LAYOUT).map(readProductSection)
-  return sections.map((section) => askShop('v3/products', productQuery(section, lang)))
+  return sections.map((section) => askShop('v3/products', productQuery(section, lang)))[0]
 }
 
 /** Of the first list of products in an answer. */
-function loadPictures({ data: answer }: JsonReply): void {
+function loadPictures(answer: unknown): void {
   const sections = list(record(answer).HorizonLayout).map((entry) => list(record(entry).data))
   const products = Array.isArray(answer) ? answer : (sections.find((data) => data.some(isRecord)) ?? [])
   for (const product of products.slice(0, FIRST_PICTURES)) loadPictureAhead(list(record(product).images)[0])
@@ -59,9 +65,12 @@ if (document.readyState === 'complete') checkStart()
 else addEventListener('load', checkStart)
 
 // Many shops have one layout for all languages.
-for (const address of new Set([layoutAddress(lang), ownAddress(appConfigLocation)]))
-  answers.set(address, ask(address))
-const pictures = askForProducts()[0]?.then(loadPictures)
+for (const address of new Set([layoutAddress(lang), ownAddress(appConfigLocation)])) {
+  const layout = ask(address)
+  layout.catch(() => undefined)
+  answers.set(address, layout)
+}
+askForProducts()
+  .then((reply) => loadPictures(reply?.data))
+  .catch(() => undefined)
 globalThis.pageAnswers = answers
-// The app tries again when a question gets no answer.
-for (const answer of [pictures, ...answers.values()]) answer?.catch(() => undefined)
