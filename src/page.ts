@@ -4,9 +4,9 @@ import { joinAddress, withQuery, type Query } from '@/common/http/address'
 import { readJson } from '@/common/http/readJson'
 import type { JsonReply } from '@/common/http/requestJson'
 import { withShopKey } from '@/common/http/withShopKey'
-import { lastStart } from '@/common/lastStart'
+import { lacksHomeCache, lastStart } from '@/common/lastStart'
 import { opensHome } from '@/common/opensHome'
-import { reopenPage } from '@/common/reopenPage'
+import { watchStart } from '@/common/reopenPage'
 import { loadPictureAhead } from '@/common/tools/pictureSizes'
 import { isRecord, list, record } from '@/common/tools/read'
 import { firstProductLists, readProductSection } from '@/entities/ProductSection'
@@ -15,32 +15,39 @@ import { layoutAddress, ownAddress } from '@/models/layoutAddress'
 
 /*
  * This script stands in the page itself and runs while the app is still on its way. It asks the shop what the app asks
- * first, and loads the first pictures: a visitor sees products one answer of the shop earlier.
+ * first, and loads the first pictures: a visitor sees products one answer of the shop earlier. And it opens the page anew
+ * if the app doesn't come.
  */
 
 const FIRST_PICTURES = 3
-const { lang = advancedSettings.DefaultLanguage, lacksHomeCache } = lastStart()
+const { lang = advancedSettings.DefaultLanguage } = lastStart()
 const answers = new Map<string, Promise<JsonReply>>()
 
-async function ask(address: string): Promise<JsonReply> {
+async function request(address: string): Promise<JsonReply> {
   const reply = await fetch(address, { signal: AbortSignal.timeout(15_000) })
   return { status: reply.status, data: readJson(await reply.text()) }
 }
 
-function askShop(endPoint: string, query: Query): Promise<JsonReply> {
-  const address = joinAddress(serverSettings.url, `wp-json/wc/${endPoint}`)
-  const keyed = withShopKey(address, query, serverSettings)
-  const answer = keyed.then((query) => ask(withQuery(address, query)))
+/** `keyed` is the same address with the shop's key, where it needs one. */
+function ask(address: string, keyed: string | Promise<string> = address): Promise<JsonReply> {
+  const answer = Promise.resolve(keyed).then(request)
   // The app tries again when a question gets no answer.
   answer.catch(() => undefined)
-  answers.set(withQuery(address, query), answer)
+  answers.set(address, answer)
   return answer
+}
+
+function askShop(endPoint: string, query: Query): Promise<JsonReply> {
+  const address = joinAddress(serverSettings.url, `wp-json/wc/${endPoint}`)
+  const keyed = withShopKey(address, query, serverSettings).then((query) => withQuery(address, query))
+  return ask(withQuery(address, query), keyed)
 }
 
 /** Answers with the first products of the home page. */
 async function askForProducts(): Promise<JsonReply | undefined> {
-  const hasCache = !serverSettings.lacksPlugin && !lacksHomeCache && import.meta.env.VITE_IS_WEB !== 'true'
-  if (hasCache && advancedSettings.isCaching) {
+  const { isCaching } = advancedSettings
+  const isWeb = import.meta.env.VITE_IS_WEB === 'true'
+  if (isCaching && !isWeb && !serverSettings.lacksPlugin && !lacksHomeCache()) {
     const home = await askShop('v2/plumo/cache', { lang })
     if (home.status !== 404) return home
   }
@@ -56,21 +63,10 @@ function loadPictures(answer: unknown): void {
   for (const product of products.slice(0, FIRST_PICTURES)) loadPictureAhead(list(record(product).images)[0])
 }
 
-// Once the app runs, it takes care of all files but its first ones.
-function checkStart() {
-  const look = document.querySelector<HTMLLinkElement>('link[rel=stylesheet]')
-  if (!globalThis.hasStarted || !look?.sheet?.cssRules.length) void reopenPage()
-}
-if (document.readyState === 'complete') checkStart()
-else addEventListener('load', checkStart)
-
+globalThis.pageAnswers = answers
 // Many shops have one layout for all languages.
-for (const address of new Set([layoutAddress(lang), ownAddress(appConfigLocation)])) {
-  const layout = ask(address)
-  layout.catch(() => undefined)
-  answers.set(address, layout)
-}
+for (const address of new Set([layoutAddress(lang), ownAddress(appConfigLocation)])) void ask(address)
 askForProducts()
   .then((reply) => loadPictures(reply?.data))
   .catch(() => undefined)
-globalThis.pageAnswers = answers
+watchStart()

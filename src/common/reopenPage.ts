@@ -5,6 +5,16 @@ declare global {
   var hasStarted: boolean | undefined
 }
 
+/** Sees to it that the app starts. Once it runs, it takes care of all files but its first ones. */
+export function watchStart(): void {
+  const check = () => {
+    const look = document.querySelector<HTMLLinkElement>('link[rel=stylesheet]')
+    if (!globalThis.hasStarted || !look?.sheet?.cssRules.length) void reopenPage()
+  }
+  if (document.readyState === 'complete') check()
+  else addEventListener('load', check)
+}
+
 /**
  * Opens the page anew when it lacks a file without which the app can't start: the connection was lost for a moment, or the
  * server has a new build. Until the server has all files the splash stays: a reload could end in an error of the browser.

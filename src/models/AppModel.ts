@@ -1,11 +1,10 @@
 import { makeAutoObservable, observableRef, runInAction } from 'mobx'
 import { advancedSettings, serverSettings, type Currency } from '@/common/config'
 import { errorText, isMissingRoute, ShopError } from '@/common/http/ShopError'
-import { keepStart } from '@/common/lastStart'
+import { keepStart, lacksHomeCache } from '@/common/lastStart'
 import { printLog, printMistake } from '@/common/log'
 import { platform } from '@/common/platform'
 import { preferences } from '@/common/storage'
-import { HOUR } from '@/common/tools/milliseconds'
 import { getBillFormatted, getCurrencyFormatted, type CurrencyRates } from '@/common/tools/money'
 import { pause } from '@/common/tools/pause'
 import { flag, number, record, text, texts } from '@/common/tools/read'
@@ -17,8 +16,6 @@ import { latest } from './tools/latest'
 
 /** How long, in milliseconds, the home cache may take when the layout is there: it spares a request for each section. */
 const HOME_CACHE_TIMEOUT = 300
-/** A shop that keeps none is asked again after this time, in milliseconds. */
-const HOME_CACHE_PAUSE = 6 * HOUR
 
 /** The settings of the whole app: its layout configuration, language, currency and theme. */
 export class AppModel {
@@ -195,11 +192,9 @@ export class AppModel {
     const lang = this.langCode
     keepStart({ lang })
     const cache = this.#fetchHomeCache(async () => {
-      const since = number(await preferences.get('lacksHomeCache')) ?? 0
-      if (Date.now() - since < HOME_CACHE_PAUSE) return undefined
+      if (lacksHomeCache()) return undefined
       const answer = await Services.getHomeCache(lang)
       this.#hasHomeCache = answer !== undefined
-      keepStart({ lacksHomeCache: !this.#hasHomeCache })
       return answer
     })
     try {
@@ -234,9 +229,7 @@ export class AppModel {
       return cache === undefined ? undefined : readLayoutConfig(cache)
     } catch (error) {
       printLog(`[AppModel] no home cache: ${String(error)}`)
-      if (!isMissingRoute(error)) return undefined
-      keepStart({ lacksHomeCache: true })
-      await preferences.set('lacksHomeCache', Date.now())
+      if (isMissingRoute(error)) keepStart({ lackedHomeCacheAt: Date.now() })
       return undefined
     }
   }

@@ -20,9 +20,9 @@ export function pictureSizes(address: string | undefined): string | undefined {
 
 /** Loads the picture of a product in a list before there is a view for it. */
 export function loadPictureAhead(image: unknown): void {
-  const { src, srcset } = record(image)
-  const [address, sizes] = [filledText(src), filledText(srcset)]
+  learnPictureSizes(image)
+  const src = filledText(record(image).src)
+  const srcset = pictureSizes(src)
   // Without sizes the views may know better which picture to load.
-  if (address && sizes)
-    Object.assign(new Image(), { sizes: pictureWidths.medium, srcset: sizes, src: address })
+  if (src && srcset) Object.assign(new Image(), { sizes: pictureWidths.medium, srcset, src })
 }
