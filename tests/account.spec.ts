@@ -46,6 +46,7 @@ test('what was typed and not sent outlasts a reload, but neither its page nor it
   await expect(name).toHaveValue('Alex the Second')
   await expect(password).toHaveValue('')
   await page.getByRole('button', { name: 'Back' }).click()
+  await tab(page, 'Account').waitFor()
   await page.reload()
   await tab(page, 'Account').click()
   await page.getByRole('button', { name: 'Update Profile' }).click()

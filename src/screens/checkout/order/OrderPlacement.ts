@@ -12,15 +12,7 @@ import { billOf } from '@/widgets/payment/bill'
 import type { Gateway } from '@/widgets/payment/Gateway'
 import { gatewayOf } from '@/widgets/payment/gateways'
 import { openShopPage } from '@/widgets/webPage/openShopPage'
-import {
-  askForMoney,
-  findOrder,
-  loadOrders,
-  LOOKUP_TIMEOUT,
-  returnMoney,
-  sendOrder,
-  signInFirst,
-} from './orderAnswers'
+import { askForMoney, findOrder, loadOrders, returnMoney, sendOrder, signInFirst } from './orderAnswers'
 import {
   findLoose,
   isOrderOf,
@@ -32,6 +24,7 @@ import {
   sharesGoods,
   type OrderAttempt,
 } from './orderAttempt'
+import { whileGivingUp, withLock } from './orderLock'
 import { afterOrder, nextAttempt, type Answer } from './orderStates'
 import { readOrder } from './readOrderNumber'
 
@@ -83,10 +76,11 @@ export class OrderPlacement {
 
   /** The shopper wants no order for the last payment any more, or has read that its money goes back. */
   async giveUp(): Promise<void> {
-    await withLock(async () => {
+    const work = async () => {
       const attempt = findLoose(await orderAttempts.load(this.#owner))
       if (attempt) await this.#take(attempt, { says: 'given up' })
-    }, this.#tell)
+    }
+    await whileGivingUp(() => withLock(work, this.#tell))
   }
 
   /** Whoever orders: nobody the shop knows by name once the sign-in has ended. */
@@ -316,19 +310,3 @@ const canStillCount = (attempt: OrderAttempt) =>
 const isOpen = ({ state }: OrderAttempt) => state !== 'returning' && state !== 'returned'
 
 const warn = (text: string) => showSnackBar(text, { duration: 12_000 })
-
-/**
- * Runs one at a time over all windows of the app, and `last` before the next one does. Rejects when another one takes too
- * long, perhaps to pay.
- */
-function withLock<Answer>(work: () => Promise<Answer>, last: () => Promise<void>): Promise<Answer> {
-  // Over plain http there are no locks.
-  const { locks } = globalThis.navigator ?? {}
-  if (!locks) return work().finally(last)
-  const waiting = new AbortController()
-  const timer = setTimeout(() => waiting.abort(new ShopError('offline', S.orderUncertain)), LOOKUP_TIMEOUT)
-  return locks.request('order', { signal: waiting.signal }, () => {
-    clearTimeout(timer)
-    return work().finally(last)
-  })
-}

@@ -8,6 +8,7 @@ import { Services } from '@/services/Services'
 import type { UserModel } from '@/models/UserModel'
 import { closePayment, returnPayment } from '@/widgets/payment/paymentServer'
 import { isOrderOf, paymentOf, WORK_LIMIT, type OrderAttempt } from './orderAttempt'
+import { isGivenUp, LOOKUP_TIMEOUT } from './orderLock'
 import type { Answer } from './orderStates'
 
 /** After this timeout the answer to a new order counts as lost. */
@@ -15,8 +16,6 @@ const ORDER_TIMEOUT = MINUTE
 const LIST_TIMEOUT = 20_000
 /** The payment server goes on by itself, and is asked again. */
 const RETURN_TIMEOUT = 5000
-/** For as long a shopper waits for an answer. They can then try again. */
-export const LOOKUP_TIMEOUT = 20_000
 const LOOKUP_INTERVAL = 1500
 /** The same for the order of a page that was left, which there hardly is. */
 const LEFT_TIMEOUT = 5000
@@ -65,7 +64,8 @@ export async function findOrder(
       if (attempt.state !== 'sent' && Date.now() > start + LEFT_TIMEOUT) return { says: 'unknown' }
       if (attempt.state === 'sent' && isBroken && isOld) return { says: 'not ordered' }
     }
-    if (Date.now() > start + LOOKUP_TIMEOUT) throw new ShopError('offline', S.orderUncertain)
+    if (Date.now() > start + LOOKUP_TIMEOUT || (await isGivenUp()))
+      throw new ShopError('offline', S.orderUncertain)
     await pause(LOOKUP_INTERVAL)
   }
 }
@@ -89,10 +89,9 @@ export async function askForMoney({ id, since }: OrderAttempt): Promise<Answer> 
       const reference = await within(LIST_TIMEOUT, closePayment(id))
       return reference === undefined ? { says: 'not paid' } : { says: 'paid', reference }
     } catch {
-      if (Date.now() > end) {
-        if (Date.now() > since + UNKNOWN_LIMIT) return { says: 'unknown' }
-        throw new ShopError('offline', S.orderUncertain)
-      }
+      const isLate = Date.now() > end
+      if (isLate && Date.now() > since + UNKNOWN_LIMIT) return { says: 'unknown' }
+      if (isLate || (await isGivenUp())) throw new ShopError('offline', S.orderUncertain)
       await pause(LOOKUP_INTERVAL)
     }
   }

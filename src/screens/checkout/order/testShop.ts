@@ -89,21 +89,26 @@ export class Window {
   }
 }
 
-/** Web locks as browsers have them: one holder at a time, and none in a closed window. */
+/** Web locks as browsers have them: one holder of each at a time, and none in a closed window. */
 function createLocks() {
-  let last: Promise<unknown> = Promise.resolve()
-  const request = async (_: string, { signal }: { signal: AbortSignal }, work: () => Promise<unknown>) => {
-    const before = last
+  const turns = new Map<string, Promise<unknown>>()
+  const held = new Set<{ name: string }>()
+  const request = async (name: string, options: LockOptions, work: () => Promise<unknown>) => {
+    const before = turns.get(name)
     const { closed = never } = here.getStore() ?? {}
     const aborted = new Promise((_, reject) =>
-      signal.addEventListener('abort', () => reject(signal.reason as Error)),
+      options.signal?.addEventListener('abort', () => reject(options.signal?.reason as Error)),
     )
-    const turn = Promise.race([before, aborted])
-    const answer = turn.then(work)
-    last = Promise.all([before, Promise.race([answer.catch(() => {}), closed])])
+    const lock = { name }
+    const answer = Promise.race([before, aborted]).then(() => {
+      held.add(lock)
+      return work()
+    })
+    const end = Promise.race([answer.catch(() => {}), closed]).then(() => held.delete(lock))
+    turns.set(name, Promise.all([before, end]))
     return answer
   }
-  return { request }
+  return { request, query: async () => ({ held: [...held] }) }
 }
 
 /** Runs without waiting: what anybody waits for comes at once. */

@@ -1,0 +1,34 @@
+import { ShopError } from '@/common/http/ShopError'
+import { S } from '@/messages/S'
+
+/** For as long a shopper waits for an answer. They can then try again. */
+export const LOOKUP_TIMEOUT = 20_000
+
+const GIVING_UP = 'giving up an order'
+
+/**
+ * Runs one at a time over all windows of the app, and `last` before the next one does. Rejects when another one takes too
+ * long, perhaps to pay.
+ */
+export function withLock<Answer>(work: () => Promise<Answer>, last: () => Promise<void>): Promise<Answer> {
+  // Over plain http there are no locks.
+  const { locks } = globalThis.navigator ?? {}
+  if (!locks) return work().finally(last)
+  const waiting = new AbortController()
+  const timer = setTimeout(() => waiting.abort(new ShopError('offline', S.orderUncertain)), LOOKUP_TIMEOUT)
+  return locks.request('order', { signal: waiting.signal }, () => {
+    clearTimeout(timer)
+    return work().finally(last)
+  })
+}
+
+/** The shopper wants the money back: whoever only looks for the order makes way for `work`. */
+export function whileGivingUp(work: () => Promise<void>): Promise<void> {
+  const { locks } = globalThis.navigator ?? {}
+  return locks ? locks.request(GIVING_UP, { mode: 'shared' }, work) : work()
+}
+
+export async function isGivenUp(): Promise<boolean> {
+  const { held = [] } = (await globalThis.navigator?.locks?.query()) ?? {}
+  return held.some(({ name }) => name === GIVING_UP)
+}
