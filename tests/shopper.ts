@@ -41,7 +41,13 @@ export async function openCheckout(page: Page) {
 
 /** Goes through steps of the checkout, whose buttons name the next one. */
 export async function goOn(page: Page, ...steps: string[]) {
-  for (const step of steps) await page.getByRole('button', { name: `Continue to ${step}` }).click()
+  // A busy button takes no taps.
+  const free = page.locator(':not([aria-busy])')
+  for (const step of steps)
+    await page
+      .getByRole('button', { name: `Continue to ${step}` })
+      .and(free)
+      .click()
 }
 
 /** Quick taps on one spot. Each says itself when the finger came, or a busy machine would part them. */
