@@ -20,7 +20,7 @@ export function useCheckoutStart() {
     const minimum = cartLimits.minAllowTotalCartValue
     if (cart.getSubTotal() < minimum)
       return showFlash(`${S.totalCartValue} ${app.priceText(minimum)}`, { kind: 'error' })
-    if (!loggedIn && !paymentSettings.GuestCheckout && !app.lacksPlugin) return signIn()
+    if (!loggedIn && !paymentSettings.GuestCheckout && !app.lacksPlugin) return void signIn()
     setBusy(true)
     try {
       // By now the shop may have it again.

@@ -3,6 +3,7 @@ import { S } from '@/messages/S'
 import type { Models } from '@/models/Models'
 import { showSnackBar } from '@/kit/notices/showSnackBar'
 import { askShopper } from '@/kit/overlays/askShopper'
+import { whileBusy } from '@/kit/whileBusy'
 
 /**
  * Signs the shopper out; answers whether they still want that. Nobody could then finish an order that is paid for, or may
@@ -16,7 +17,7 @@ export async function signOut(models: Models): Promise<boolean> {
     if (!(await askShopper({ title, text: S.signOutPaid, yes: S.logout, no: S.cancel }))) return false
     const { OrderPlacement } = await import('../checkout/order/OrderPlacement')
     try {
-      await new OrderPlacement(models).giveUp()
+      await whileBusy(new OrderPlacement(models).giveUp())
     } catch (error) {
       showSnackBar(errorText(error))
       return false

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import { openStorage } from '@/common/storage'
 import { browserItems } from '@/common/storage/browserItems'
+import { HOUR } from '@/common/tools/milliseconds'
 import { pause } from '@/common/tools/pause'
 import { S } from '@/messages/S'
 import { Order } from '@/entities/Order'
@@ -395,17 +396,21 @@ describe('a paid order that the shop breaks down over', () => {
     expect([orders().length, money()]).toEqual([1, 1])
   })
 
-  it('can be given up at once while the app still looks for the order', async () => {
-    shop.trouble.fail({ path: create, status: 500, times: 99 })
-    shop.trouble.fail({ path: 'orders', status: 500, times: 99 })
-    const search = here.run(window, () => placement().resume())
-    search.catch(() => {})
-    await settle(pause(3000))
-    const start = Date.now()
-    await here.run(window, () => settle(placement().giveUp()))
-    expect(Date.now() - start).toBeLessThan(4000)
-    expect(money()).toBe(0)
-  })
+  it.each(['nothing', 'orders', create])(
+    'can be given up at once while %s stays without an answer',
+    async (path) => {
+      shop.trouble.delay(HOUR, path)
+      shop.trouble.fail({ path: create, status: 500, times: 99 })
+      shop.trouble.fail({ path: 'orders', status: 500, times: 99 })
+      const search = here.run(window, () => placement().resume())
+      search.catch(() => {})
+      await settle(pause(3000))
+      const start = Date.now()
+      await here.run(window, () => settle(placement().giveUp()))
+      expect(Date.now() - start).toBeLessThan(4000)
+      expect(money()).toBe(0)
+    },
+  )
 
   it('goes back when an older version of the app has kept that it was ordered otherwise since', async () => {
     const [attempt] = await orderAttempts.load('2')

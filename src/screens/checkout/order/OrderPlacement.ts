@@ -50,7 +50,7 @@ export class OrderPlacement {
    * show.
    */
   place(check: (canCostMore: boolean) => Promise<void>): Promise<Order | undefined> {
-    return this.#alone(async () => {
+    const order = async () => {
       const { cart } = this.#models
       if (!cart.paymentMethod) throw new ShopError('refused', S.chooseYourPaymentMethod)
       const { id } = cart.paymentMethod
@@ -61,17 +61,19 @@ export class OrderPlacement {
       // A coupon or points may leave nothing to pay.
       if (loaded && cart.getTotal() > 0) return this.#payInApp(loaded, () => check(true), gateway?.paidBy?.())
       return gateway || id === 'cod' ? this.#send(await this.#begin('cash')) : this.#payOnWebsite()
-    })
+    }
+    return holdReload(this.#alone(order))
   }
 
   /** The shopper does the whole checkout on the shop's website. Answers nothing when the shopper has left it. */
   placeOnWebsite(): Promise<Order | undefined> {
-    return this.#alone(async () => {
+    const order = async () => {
       const { cart } = this.#models
       // Another window may have ordered it. The price is up to the website, which shows it.
       await cart.refreshOld()
       return cart.lines.length > 0 ? this.#payOnWebsite() : undefined
-    })
+    }
+    return holdReload(this.#alone(order))
   }
 
   /** The shopper wants no order for the last payment any more, or has read that its money goes back. */
@@ -95,7 +97,7 @@ export class OrderPlacement {
 
   /** Takes a lock, so that one attempt runs at a time in all windows. First finds out how the one before ended. */
   #alone(work: () => Promise<Order | undefined>): Promise<Order | undefined> {
-    return holdReload(withLock(async () => (await this.#settle()) ?? work(), this.#tell))
+    return withLock(async () => (await this.#settle()) ?? work(), this.#tell)
   }
 
   /** Every page then shows whether money has come in without an order, or may have. */
@@ -151,7 +153,7 @@ export class OrderPlacement {
 
   async #send(attempt: OrderAttempt): Promise<Order | undefined> {
     const sent = await orderAttempts.keep({ ...attempt, state: 'sent', since: Date.now() })
-    return this.#take(sent, await sendOrder(sent, this.#models.user))
+    return this.#take(sent, await holdReload(sendOrder(sent, this.#models.user)))
   }
 
   /** Keeps what becomes of an attempt, and goes on with it. Rejects with the reason if there is one. */

@@ -8,7 +8,7 @@ import { Services } from '@/services/Services'
 import type { UserModel } from '@/models/UserModel'
 import { closePayment, returnPayment } from '@/widgets/payment/paymentServer'
 import { isOrderOf, paymentOf, WORK_LIMIT, type OrderAttempt } from './orderAttempt'
-import { isGivenUp, LOOKUP_TIMEOUT } from './orderLock'
+import { isGivenUp, LOOKUP_TIMEOUT, unlessGivenUp } from './orderLock'
 import type { Answer } from './orderStates'
 
 /** After this timeout the answer to a new order counts as lost. */
@@ -25,7 +25,8 @@ const UNKNOWN_LIMIT = HOUR
 /** Sends the order of an attempt, which has been kept as sent. */
 export async function sendOrder(attempt: OrderAttempt, user: UserModel): Promise<Answer> {
   try {
-    const order = await within(ORDER_TIMEOUT, Services.createOrder({ order: attempt.order, user }))
+    const creation = Services.createOrder({ order: attempt.order, user })
+    const order = await unlessGivenUp(within(ORDER_TIMEOUT, creation))
     return { says: 'ordered', order }
   } catch (reason) {
     if (isRefusal(reason)) {
@@ -55,7 +56,8 @@ export async function findOrder(
   for (;;) {
     const isOver = Date.now() > workEnd
     try {
-      const order = (await loadOrders(attempt, user)).find((one) => isOrderOf(attempt, one))
+      const orders = await unlessGivenUp(loadOrders(attempt, user))
+      const order = orders.find((one) => isOrderOf(attempt, one))
       if (order) return { says: 'ordered', order }
       if (isOver) return { says: 'not ordered' }
     } catch (error) {
@@ -86,7 +88,7 @@ export async function askForMoney({ id, since }: OrderAttempt): Promise<Answer> 
   const end = Date.now() + LOOKUP_TIMEOUT
   for (;;) {
     try {
-      const reference = await within(LIST_TIMEOUT, closePayment(id))
+      const reference = await unlessGivenUp(within(LIST_TIMEOUT, closePayment(id)))
       return reference === undefined ? { says: 'not paid' } : { says: 'paid', reference }
     } catch {
       const isLate = Date.now() > end

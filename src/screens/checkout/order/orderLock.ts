@@ -1,10 +1,12 @@
 import { ShopError } from '@/common/http/ShopError'
+import { pause } from '@/common/tools/pause'
 import { S } from '@/messages/S'
 
 /** For as long a shopper waits for an answer. They can then try again. */
 export const LOOKUP_TIMEOUT = 20_000
 
 const GIVING_UP = 'giving up an order'
+const WATCH_INTERVAL = 250
 
 /**
  * Runs one at a time over all windows of the app, and `last` before the next one does. Rejects when another one takes too
@@ -31,4 +33,19 @@ export function whileGivingUp(work: () => Promise<void>): Promise<void> {
 export async function isGivenUp(): Promise<boolean> {
   const { held = [] } = (await globalThis.navigator?.locks?.query()) ?? {}
   return held.some(({ name }) => name === GIVING_UP)
+}
+
+/** The answer of the shop or the payment server, which may never come: rejects as soon as the shopper gives up. */
+export function unlessGivenUp<Answer>(answer: Promise<Answer>): Promise<Answer> {
+  let isWaiting = true
+  const end = () => (isWaiting = false)
+  answer.then(end, end)
+  const watch = async () => {
+    while (isWaiting) {
+      if (await isGivenUp()) throw new ShopError('offline', S.orderUncertain)
+      await pause(WATCH_INTERVAL)
+    }
+    return answer
+  }
+  return Promise.race([answer, watch()])
 }
