@@ -62,10 +62,12 @@ test('prices are written in the chosen currency once its worth is known, at the 
     async () => {
       const app = new AppModel()
       await app.ready
+      expect(app.currencies).toEqual([advancedSettings.DefaultCurrency])
       await app.changeCurrency(dollar)
       expect([app.priceText(100), app.ownChargeText(100)]).toEqual(['100 AED', undefined])
       Services.install({ getCurrencyRate: async () => ({ AED: 1, USD: 0.27 }) })
       await app.loadCurrency()
+      expect(app.currencies).toContain(dollar)
       Services.install({ getCurrencyRate: () => Promise.reject(new ShopError('broken')) })
       await app.loadCurrency()
       expect([app.priceText(100), app.ownChargeText(100)]).toEqual(['27 USD', '100 AED'])

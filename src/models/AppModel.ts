@@ -73,6 +73,15 @@ export class AppModel {
       : advancedSettings.DefaultCurrency.currencyCode
   }
 
+  /** What a shopper can choose from: the shop's own currency, and those whose rate is known. */
+  get currencies(): readonly Currency[] {
+    const { Currencies, DefaultCurrency } = advancedSettings
+    return Currencies.filter(
+      ({ currencyCode }) =>
+        currencyCode === DefaultCurrency.currencyCode || currencyCode in this.currencyRate,
+    )
+  }
+
   /**
    * Loads the layout configuration in the current language. A failure stands in `message`. After the start, whoever
    * returns gets that of the last visit, and the new one shows when it has come.
@@ -98,9 +107,9 @@ export class AppModel {
     try {
       const rates = await Services.getCurrencyRate()
       runInAction(() => Object.assign(this, { currencyRate: rates, lacksPlugin: false }))
-      for (const { currencyCode: code } of advancedSettings.Currencies)
-        if (code !== advancedSettings.DefaultCurrency.currencyCode && !(code in rates))
-          printMistake(`[AppModel] nobody can choose ${code}: get_currency_rates lacks it`)
+      for (const currency of advancedSettings.Currencies)
+        if (!this.currencies.includes(currency))
+          printMistake(`[AppModel] nobody can choose ${currency.currencyCode}: get_currency_rates lacks it`)
       await preferences.set('currencyRate', rates)
     } catch (error) {
       printLog(`[AppModel] no currency rates: ${String(error)}`)

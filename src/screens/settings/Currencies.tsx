@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react-lite'
-import { advancedSettings } from '@/common/config'
 import { S } from '@/messages/S'
 import { useModels } from '@/models/useModels'
 import { ListCard, ListRow } from '@/kit/list/ListRow'
@@ -13,7 +12,7 @@ export const Currencies = observer(function Currencies() {
     <Page title={S.currencies} grey padded narrow>
       <div className={styles.cards}>
         <ListCard>
-          {advancedSettings.Currencies.map((currency) => (
+          {app.currencies.map((currency) => (
             <ListRow
               key={currency.currencyCode}
               title={`${currency.currency} (${currency.symbol.trim()})`}
