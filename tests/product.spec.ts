@@ -9,15 +9,13 @@ async function startAt(page: Page, slug: string) {
 
 const buyNow = (page: Page) => page.getByRole('button', { name: 'Buy Now' })
 
-test('what was chosen is what stands in the cart, and the page is there again after a reload', async ({
-  page,
-}) => {
+test('what was chosen outlasts a reload, and is what stands in the cart', async ({ page }) => {
   await startAt(page, 'electric-guitar-vesper')
-  await page.reload()
   await expect(page.getByRole('radio', { name: 'Red' })).toBeChecked()
   await page.getByRole('radio', { name: 'Teal' }).click()
   await page.getByText('Heavy-duty').click()
   await page.getByRole('button', { name: 'One more' }).click()
+  await page.reload()
   await expect(page.getByRole('status', { name: 'Total' })).toHaveText('5,450 AED')
   await buyNow(page).click()
 
@@ -54,6 +52,7 @@ test('a missing choice is pointed out, one after the other', async ({ page }) =>
   await expect(group('Message for the card')).toContainText(demand)
   await buyNow(page).click()
   await page.getByRole('textbox', { name: 'Message' }).fill('Happy birthday, Anne-Marie')
+  await page.reload()
   await buyNow(page).click()
   await expect(page.getByRole('article')).toContainText('Glass vase, Happy birthday, Anne-Marie')
 })

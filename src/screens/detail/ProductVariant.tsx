@@ -6,6 +6,7 @@ import type { PurchaseModel } from '@/screens/detail/purchase/PurchaseModel'
 import { Availability } from './Availability'
 import { AddonsSelection } from './choice/AddonsSelection'
 import { AttributeSelection } from './choice/AttributeSelection'
+import { ChoiceForm } from './choice/ChoiceForm'
 import { QuantitySelection } from './choice/QuantitySelection'
 import styles from './ProductVariant.module.css'
 import { ShortDescription } from './ShortDescription'
@@ -23,6 +24,7 @@ export const ProductVariant = observer(function ProductVariant({ purchase, produ
   const sku = variation?.sku ?? product.sku
   return (
     <div className={styles.choices}>
+      <ChoiceForm purchase={purchase} />
       <Availability stock={variation ?? product} />
       <ShortDescription product={product} />
       {attributes.map((attribute) => (

@@ -19,6 +19,7 @@ import type { UserModel } from '@/models/UserModel'
 import { chosenOptions, type SelectedOptions } from './addons'
 import { allowedQuantities } from './allowedQuantities'
 import { GroupChoice } from './GroupChoice'
+import { choiceBefore, type KeptChoice } from './keptChoice'
 import { offerOf, type Offer } from './offer'
 import {
   chooseOption,
@@ -47,7 +48,7 @@ export class PurchaseModel {
   /** The shopper tried to buy before everything was chosen. */
   showsMissing = false
   /** Every tapped option, in order. Taps count even before the variations have loaded. */
-  private taps: readonly (readonly [name: string, option: string])[] = []
+  private taps: KeptChoice['taps'] = []
   private wantedQuantity = 1
   /** Name of the open group of add-ons; empty when the shopper has closed it. */
   private openedGroup: string | undefined = undefined
@@ -61,6 +62,7 @@ export class PurchaseModel {
     this.#known = known
     this.#context = context
     this.group = new GroupChoice(context)
+    Object.assign(this, choiceBefore(id))
     makeAutoObservable<this, 'taps'>(
       this,
       { id: false, detail: false, group: false, selectedOptions: observableRef, taps: observableRef },
@@ -75,6 +77,12 @@ export class PurchaseModel {
     // Opened by its address alone, the product's type isn't known yet.
     const mayVary = !known?.type || known.isVariable
     return this.detail.load(() => loadProduct(id, { lang, mayVary }).catch(noneIfGone))
+  }
+
+  /** What a reload must not lose. */
+  get kept(): KeptChoice {
+    const { taps, selectedOptions, wantedQuantity } = this
+    return { taps, selectedOptions, wantedQuantity }
   }
 
   get product(): Product | undefined {

@@ -43,6 +43,10 @@ export function typeText(
 export function chosenOptions({ addOns }: Product, selected: SelectedOptions): AddonsOption[] {
   return addOns.flatMap((group) => {
     const choice = choiceIn(group, selected)
-    return group.options.flatMap(({ label }) => choice[label] ?? [])
+    return group.options.flatMap((option) => {
+      const chosen = choice[option.label]
+      // Only a typed text is the shopper's own. What an extra costs may have changed since it was chosen.
+      return (group.isTextAreaType ? chosen : chosen && option) ?? []
+    })
   })
 }
