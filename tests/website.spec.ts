@@ -66,4 +66,10 @@ test('a stock WooCommerce sells on its own checkout page, and offers nothing tha
   await button(page, 'Order History').click()
   await expect(page.getByText(/Order No/)).toBeVisible()
   await expect(button(page, 'Sign In')).toHaveCount(0)
+
+  for (const address of ['/create-product', '/list-chat']) {
+    await page.goto(address)
+    await button(page, 'Go back to home page').waitFor()
+    await expect(button(page, 'Sign In')).toHaveCount(0)
+  }
 })

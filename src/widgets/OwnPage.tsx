@@ -7,6 +7,7 @@ import { rootNavigator } from '@/routes'
 import { Button } from '@/kit/Button'
 import { Empty } from '@/kit/Empty'
 import { Page } from '@/kit/page/Page'
+import { Gone } from './Gone'
 
 interface OwnPageProps {
   title: string
@@ -28,7 +29,7 @@ export const OwnPage = observer(function OwnPage({ title, others, children }: Ow
   if (user) return <Fragment key={user.id}>{children(user)}</Fragment>
   return (
     <Page title={title} grey padded narrow>
-      {others}
+      {others ?? (app.lacksPlugin && <Gone icon="user" />)}
       {!app.lacksPlugin && (
         <Empty
           icon="user"

@@ -14,7 +14,7 @@ import { Page } from '@/kit/page/Page'
 import { NearestPageShown, useOwnPageShown } from '@/kit/page/PageShown'
 import { Skeleton } from '@/kit/Skeleton'
 import { useAds } from '@/kit/useAds'
-import { GonePost } from '@/widgets/blog/GonePost'
+import { Gone } from '@/widgets/Gone'
 import { Article, type ArticleProps } from './article/Article'
 import styles from './BlogDetailScreen.module.css'
 
@@ -96,7 +96,7 @@ const SinglePost = observer(function SinglePost({
           </div>
         </Page>
       }
-      gone={<GonePost title={S.noBlog} />}
+      gone={<Gone icon="book_open" title={S.noBlog} />}
     >
       {(found) => <Article post={found} />}
     </LoadedView>

@@ -6,6 +6,8 @@ import { useModels } from '@/models/useModels'
 import { LoadedView } from '@/kit/loading/LoadedView'
 import { Page } from '@/kit/page/Page'
 import { Spinner } from '@/kit/Spinner'
+import { hasChat } from '@/widgets/contact/chatWith'
+import { Gone } from '@/widgets/Gone'
 import LoginScreen from '../users/LoginScreen'
 import { ConfirmEmail } from './ConfirmEmail'
 import { SignInAgain } from './SignInAgain'
@@ -17,9 +19,18 @@ export const ChatGate = observer(function ChatGate({
 }: {
   children: (me: ChatPerson) => ReactNode
 }) {
-  const { user } = useModels().user
+  const {
+    app,
+    user: { user },
+  } = useModels()
   const account = useChatUser(user)
   const { value } = account
+  if (!hasChat(app))
+    return (
+      <Page title={S.conversations}>
+        <Gone icon="message_circle" />
+      </Page>
+    )
   // The chat opens by itself once there is a user.
   if (!user) return <LoginScreen onLoggedIn={() => {}} />
   if (value?.address) return children({ email: value.address, name: user.name || value.address })

@@ -8,7 +8,7 @@ import { HtmlBody } from '@/kit/html/HtmlBody'
 import { LoadedView } from '@/kit/loading/LoadedView'
 import { Page } from '@/kit/page/Page'
 import { Skeleton } from '@/kit/Skeleton'
-import { GonePost } from '@/widgets/blog/GonePost'
+import { Gone } from '@/widgets/Gone'
 import styles from './pages.module.css'
 
 interface PostScreenProps {
@@ -29,7 +29,7 @@ export const PostScreen = observer(function PostScreen({ pageId, pageTitle }: Po
       <LoadedView
         of={page}
         placeholder={<Skeleton lines={12} className={styles.words} />}
-        gone={<GonePost title={S.noPost} />}
+        gone={<Gone icon="book_open" title={S.noPost} />}
       >
         {({ content }) => (
           <div className={styles.words}>

@@ -3,13 +3,19 @@ import { S } from '@/messages/S'
 import { showHome, useNavigator } from '@/routes'
 import { Button } from '@/kit/Button'
 import { Empty } from '@/kit/Empty'
+import type { IconName } from '@/kit/featherIcons'
 
-/** There is no such post any more. In a tab, the bar of tabs leads on. */
-export const GonePost = observer(function GonePost({ title }: { title: string }) {
+interface GoneProps {
+  icon: IconName
+  title?: string
+}
+
+/** Where an address leads to what the shop doesn't have, or no longer. In a tab, the bar of tabs leads on. */
+export const Gone = observer(function Gone({ icon, title = S.notFound }: GoneProps) {
   const { canPop } = useNavigator()
   return (
     <Empty
-      icon="book_open"
+      icon={icon}
       title={title}
       action={canPop ? <Button onClick={showHome}>{S.goBackHomePage}</Button> : undefined}
     />
