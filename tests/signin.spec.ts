@@ -1,4 +1,4 @@
-import { expect, test, type Page } from '@playwright/test'
+import { expect, test, type Page, type Route } from '@playwright/test'
 import { changeShop, openShop, sentCode } from './openShop'
 import { addButton, openCheckout, signIn, tab } from './shopper'
 
@@ -22,6 +22,27 @@ test('a wrong password is told beside its field, and the right one signs in once
   await submit.dblclick()
   await expect(page.getByRole('heading', { name: 'Alex Marlow' })).toBeVisible()
   expect(asked.filter((path) => path.includes('generate_auth_cookie'))).toHaveLength(1)
+})
+
+test('whoever goes back from a sign-in without an answer can sign in anew, and stays who they are then', async ({
+  page,
+}) => {
+  await openShop(page)
+  let answer = () => {}
+  const isAnswered = new Promise<void>((resolve) => (answer = resolve))
+  const login = '**/generate_auth_cookie/**'
+  const hold = (route: Route) => isAnswered.then(() => route.continue())
+  await page.route(login, hold, { times: 1 })
+  const asked = page.waitForRequest(login)
+  void signIn(page).catch(() => {})
+  await asked
+  await page.getByRole('button', { name: 'Back' }).click()
+  await signIn(page, 'vendor')
+  const late = page.waitForResponse('**/get_currentuserinfo*')
+  answer()
+  await late
+  await page.waitForTimeout(500)
+  await expect(page.getByRole('heading', { name: 'Mara Lindqvist' })).toBeVisible()
 })
 
 test('a sign-in lasts until the shopper signs out, in every window', async ({ page, context }) => {

@@ -34,7 +34,7 @@ export type Proof =
  * a sign-in or a sign-out hangs on `user` itself (see `followUser`), so that no way can forget it.
  */
 export class UserModel {
-  /** A sign-in or a registration is running. */
+  /** A sign-in or a registration is running on the page that shows. */
   loading = false
   /** The shop no longer accepts the kept sign-in: the shopper has to sign in again. */
   isExpired = false
@@ -51,6 +51,7 @@ export class UserModel {
   owner: User | undefined = undefined
   #kept: StoredItem
   #start = latest()
+  #startSignIn = latest()
   #check: Promise<void> | undefined
 
   constructor() {
@@ -73,6 +74,11 @@ export class UserModel {
 
   get loggedIn(): boolean {
     return this.user !== undefined
+  }
+
+  /** A page to sign in on opens. What still runs belongs to one that was left, and nobody has to wait for it. */
+  openSignIn(): void {
+    this.loading = false
   }
 
   login(account: { username: string; password: string }): Promise<User> {
@@ -173,17 +179,20 @@ export class UserModel {
   }
 
   async #signIn<P extends Proof>(asked: P | Promise<P>, check: (proof: P) => Promise<User>): Promise<User> {
+    const isWanted = this.#startSignIn()
     this.loading = true
     try {
       const proof = await asked
       const user = await check(proof)
+      // Its page was left, and the shopper has begun anew, perhaps with another account.
+      if (!isWanted()) throw new ShopError('broken')
       noteCheck()
       const kept = this.#keep(user)
       this.onSignIn(user, proof)
       await kept
       return user
     } finally {
-      runInAction(() => (this.loading = false))
+      if (isWanted()) runInAction(() => (this.loading = false))
     }
   }
 
@@ -196,6 +205,7 @@ export class UserModel {
   /** Makes running requests about the user stale: their answers are ignored. */
   #show(owner: User | undefined): void {
     this.#start()
+    this.#check = undefined
     // After a restart nobody is asked again.
     const isExpired = owner !== undefined && !owner.cookie && (this.loggedIn || this.isExpired)
     runInAction(() => Object.assign(this, { owner, isExpired }))

@@ -63,7 +63,7 @@ export default observer(function LoginScreen({ fromCart, onLoggedIn }: Routes['/
       <Button look="plain" size="s" className={styles.reset} onClick={resetPassword}>
         {S.resetPassword}
       </Button>
-      <StaggerAnimation busy={user.loading} titleButton={S.signIn} />
+      <StaggerAnimation busy={user.loading || form.isBusy} titleButton={S.signIn} />
     </AccountForm>
   )
 })

@@ -96,7 +96,7 @@ export default observer(function RegistrationScreen({ fromLogin }: Routes['/regi
           {S.agreeWithPrivacy}
         </button>
       </Checkbox>
-      <StaggerAnimation busy={user.loading} titleButton={S.createAnAccount} />
+      <StaggerAnimation busy={user.loading || form.isBusy} titleButton={S.createAnAccount} />
     </AccountForm>
   )
 })
