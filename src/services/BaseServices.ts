@@ -8,7 +8,6 @@ import type { OrderedCart } from '@/entities/buildOrderBody'
 import type { CartLine } from '@/entities/CartLine'
 import type { Category } from '@/entities/Category'
 import type { Confirmation } from '@/entities/Confirmation'
-import type { CountryState } from '@/entities/Country'
 import type { Coupons } from '@/entities/Coupon'
 import type { Discount } from '@/entities/Discount'
 import type { Download } from '@/entities/Download'
@@ -37,7 +36,7 @@ import type { UserPoints } from '@/entities/UserPoints'
 export interface BaseServices extends AccountServices, CatalogueServices, CheckoutServices, OrderServices {
   /** The shop's country list as it is sent and stored, fit for `readCountries`. */
   getCountries(): Promise<readonly unknown[]>
-  getStatesByCountryId(countryCode: string): Promise<CountryState[]>
+  getStatesByCountryId(countryCode: string): Promise<readonly unknown[]>
   /** Places that match what was typed; empty when the place service gives none. */
   getAutoCompletePlaces(term: string, sessionToken: string): Promise<Prediction[]>
   /** The place with its position, or as it was when the place service doesn't know it. */

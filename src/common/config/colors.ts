@@ -1,4 +1,4 @@
-/** Colours of the options of a colour attribute, by name in lower case. */
+/** Colours of the options of a colour attribute, by name in lower case. Only pages that show them load this table. */
 export const colorNameTable: Readonly<Record<string, string>> = {
   red: '#ec3636',
   black: '#000000',

@@ -1,6 +1,5 @@
 export * from './ads'
 export * from './app'
-export * from './colors'
 export * from './contact'
 export * from './maps'
 export * from './payment'

@@ -1,7 +1,6 @@
 import { ShopError } from '@/common/http/ShopError'
 import { isRecord, list, record } from '@/common/tools/read'
 import { readAmount } from '@/common/tools/readAmount'
-import { readCountryStates } from '@/entities/Country'
 import { keptAnswer } from '../keptAnswer'
 import type { WooCommerceAPI } from './WooCommerceAPI'
 
@@ -14,7 +13,7 @@ export function countryServices(api: WooCommerceAPI) {
     async getStatesByCountryId(countryCode: string) {
       const query = { country_code: countryCode }
       const ask = () => api.askRouteForList('api/plumo_user/get_states', { query })
-      return readCountryStates(await keptAnswer(`states of ${countryCode}`, ask))
+      return list(await keptAnswer(`states of ${countryCode}`, ask))
     },
 
     async getCurrencyRate(): Promise<Record<string, number>> {

@@ -1,4 +1,4 @@
-import { colorNameTable } from '@/common/config'
+import { colorNameTable } from '@/common/config/colors'
 
 /** The CSS colour for a name like "Navy Blue". White when neither `colorNameTable` nor the browser knows the name. */
 export function swatchColor(name: string): string {
