@@ -1,6 +1,6 @@
 import { reaction } from 'mobx'
-import { countScreen } from '@/common/analytics'
 import { printLog } from '@/common/log'
+import { platform } from '@/common/platform'
 import { rootNavigator } from '@/routes'
 
 /** Logs and counts each page that comes to show on the whole screen. */
@@ -9,7 +9,12 @@ export function logScreens() {
     () => rootNavigator.pages.at(-1),
     (page) => {
       printLog(`screenName ${page?.name ?? null}`)
-      if (page?.name) countScreen(page.name)
+      if (page?.name && platform.isDevice) void count(page.name)
     },
   )
+}
+
+async function count(screenName: string) {
+  const { countScreen } = await import('@/common/analytics')
+  countScreen(screenName)
 }

@@ -10,10 +10,7 @@ const { calls, plugin } = vi.hoisted(() => {
   return { calls, plugin: new Proxy({}, { get: (_, name) => call(String(name)) }) }
 })
 
-vi.mock('@capacitor/core', async (load) => ({
-  ...(await load<typeof import('@capacitor/core')>()),
-  registerPlugin: () => plugin,
-}))
+vi.mock('@capacitor/core', () => ({ registerPlugin: () => plugin }))
 
 beforeEach(() => {
   vi.useFakeTimers()

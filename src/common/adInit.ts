@@ -29,7 +29,7 @@ interface AdScreen {
  * function when it no longer is.
  */
 export function adInit(screen: AdScreen): () => void {
-  if (!adSettings.enable || !platform.isDevice) return () => {}
+  if (!adSettings.enable) return () => {}
   let isOpen = true
   const fail = (error: unknown) => printLog(`[ads] ${String(error)}`)
   const mayCover = () => {

@@ -1,7 +1,6 @@
 import { registerPlugin } from '@capacitor/core'
 import { advancedSettings } from './config'
 import { printLog } from './log'
-import { platform } from './platform'
 
 /** What the app uses of `@capacitor-firebase/analytics`. Only a shop that wants to count adds it to its phone projects. */
 interface Analytics {
@@ -13,7 +12,7 @@ let isThere = true
 
 /** Counts a page that has come to show, in the phone app of a shop with a Firebase project. */
 export function countScreen(screenName: string): void {
-  if (!isThere || !platform.isDevice || !advancedSettings.EnableFirebase) return
+  if (!isThere || !advancedSettings.EnableFirebase) return
   analytics.setCurrentScreen({ screenName }).catch((error: unknown) => {
     isThere = false
     printLog(`[analytics] ${String(error)}`)

@@ -1,10 +1,15 @@
-import { Capacitor } from '@capacitor/core'
+import type { CapacitorGlobal } from '@capacitor/core'
+
+declare global {
+  /** Capacitor puts it into the page before the app starts, on phones only. */
+  var Capacitor: CapacitorGlobal | undefined
+}
 
 type PlatformKind = 'android' | 'ios' | 'web'
 
 function detectKind(): PlatformKind {
   if (import.meta.env.VITE_IS_WEB === 'true') return 'web'
-  const native = Capacitor.getPlatform()
+  const native = globalThis.Capacitor?.getPlatform()
   if (native === 'android' || native === 'ios') return native
   return /iPhone|iPad|iPod/.test(globalThis.navigator?.userAgent ?? '') ? 'ios' : 'android'
 }
@@ -16,5 +21,5 @@ function detectKind(): PlatformKind {
 export const platform = {
   kind: detectKind(),
   /** Inside the phone app, where device services answer. */
-  isDevice: Capacitor.isNativePlatform(),
+  isDevice: globalThis.Capacitor?.isNativePlatform() ?? false,
 }

@@ -1,4 +1,3 @@
-import { SystemBars, SystemBarsStyle } from '@capacitor/core'
 import { printLog } from './log'
 import { platform } from './platform'
 
@@ -6,6 +5,7 @@ import { platform } from './platform'
 export async function changeStatusBarColor(dark: boolean): Promise<void> {
   if (!platform.isDevice) return
   try {
+    const { SystemBars, SystemBarsStyle } = await import('@capacitor/core')
     await SystemBars.setStyle({ style: dark ? SystemBarsStyle.Dark : SystemBarsStyle.Light })
   } catch (error) {
     printLog(`[changeStatusBarColor] ${String(error)}`)

@@ -11,10 +11,7 @@ const socialLogin = vi.hoisted(() => ({
   logout: () => Promise.reject(new Error('offline')),
 }))
 
-vi.mock('@capacitor/core', async (load) => ({
-  ...(await load<typeof import('@capacitor/core')>()),
-  registerPlugin: () => socialLogin,
-}))
+vi.mock('@capacitor/core', () => ({ registerPlugin: () => socialLogin }))
 
 vi.mock('@/common/tools/pause', () => ({ pause: async () => {} }))
 

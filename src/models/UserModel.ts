@@ -1,5 +1,5 @@
 import { makeAutoObservable, observableRef, runInAction } from 'mobx'
-import { askProvider, type ProviderProof } from '@/common/askProvider'
+import type { Provider, ProviderProof } from '@/common/askProvider'
 import { localStorageKeys } from '@/common/config'
 import { refusedLogin } from '@/common/http/refusedLogin'
 import { ShopError } from '@/common/http/ShopError'
@@ -86,15 +86,15 @@ export class UserModel {
   }
 
   loginGoogle(): Promise<User> {
-    return this.#signIn(askProvider('google'), Services.loginGoogle)
+    return this.#signIn(askOther('google'), Services.loginGoogle)
   }
 
   loginFB(): Promise<User> {
-    return this.#signIn(askProvider('facebook'), Services.loginFacebook)
+    return this.#signIn(askOther('facebook'), Services.loginFacebook)
   }
 
   loginApple(): Promise<User> {
-    return this.#signIn(askProvider('apple'), Services.loginApple)
+    return this.#signIn(askOther('apple'), Services.loginApple)
   }
 
   /** `idToken` proves to the shop that the number was confirmed with a code. */
@@ -210,6 +210,12 @@ export class UserModel {
     const isExpired = owner !== undefined && !owner.cookie && (this.loggedIn || this.isExpired)
     runInAction(() => Object.assign(this, { owner, isExpired }))
   }
+}
+
+/** Asks another service who the shopper is. Only the phone app can, and needs the code for it. */
+async function askOther(provider: Provider): Promise<ProviderProof> {
+  const { askProvider } = await import('@/common/askProvider')
+  return askProvider(provider)
 }
 
 function noteCheck(): void {

@@ -22,10 +22,7 @@ const { plugin, loadLibrary } = vi.hoisted(() => {
   return { plugin, loadLibrary: vi.fn() }
 })
 
-vi.mock('@capacitor/core', async (load) => ({
-  ...(await load<typeof import('@capacitor/core')>()),
-  registerPlugin: () => plugin,
-}))
+vi.mock('@capacitor/core', () => ({ registerPlugin: () => plugin }))
 vi.mock('firebase/app', async (load) => {
   loadLibrary()
   return load()

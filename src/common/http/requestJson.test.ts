@@ -3,10 +3,7 @@ import { platform } from '@/common/platform'
 import { requestJson, type JsonRequest } from './requestJson'
 
 const phone = vi.hoisted(() => ({ request: vi.fn() }))
-vi.mock('@capacitor/core', async (load) => ({
-  ...(await load<typeof import('@capacitor/core')>()),
-  CapacitorHttp: phone,
-}))
+vi.mock('@capacitor/core', () => ({ CapacitorHttp: phone }))
 
 vi.mock('@/common/tools/pause', () => ({ pause: async () => {} }))
 
@@ -83,12 +80,12 @@ test('asks others through the phone, and the app itself for its own files', asyn
     const headers = { 'content-type': isPlain ? 'text/plain' : 'application/json; charset=UTF-8' }
     return { status: 200, headers, data: isPlain ? '["text"]' : ['shop'] }
   })
-  const addresses = ['https://shop.test/', 'https://shop.test/text', '/lib/config/config_en.json']
-  expect(await Promise.all(addresses.map((address) => requestJson(address)))).toEqual([
-    ['shop'],
-    ['text'],
-    ['own'],
-  ])
+  const cases = {
+    'https://shop.test/': 'shop',
+    'https://shop.test/text': 'text',
+    '/lib/config/config_en.json': 'own',
+  }
+  for (const [address, word] of Object.entries(cases)) expect(await requestJson(address)).toEqual([word])
   expect(phone.request).toHaveBeenCalledWith(expect.objectContaining({ readTimeout: 15_000 }))
 })
 

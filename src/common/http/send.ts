@@ -1,4 +1,3 @@
-import { CapacitorHttp } from '@capacitor/core'
 import { platform } from '@/common/platform'
 import { MINUTE } from '@/common/tools/milliseconds'
 import { readJson } from './readJson'
@@ -79,6 +78,7 @@ async function sendFromPage(address: string, { data, ...request }: Request, time
 
 /** Uses the phone's own HTTP client: CORS would keep a web page from sending the login header to the shop. */
 async function sendFromApp(address: string, request: Request, timeout: number): Promise<Reply> {
+  const { CapacitorHttp } = await import('@capacitor/core')
   const { status, headers, data } = await CapacitorHttp.request({
     url: address,
     ...request,
