@@ -15,8 +15,8 @@ import { Trouble } from './Trouble'
 
 /** What leads on from each step, and what stands in the way. */
 export const CheckoutFooter = observer(function CheckoutFooter({ onNext }: { onNext: () => void }) {
-  const { isPlacing, step, nextStep, wayOn, error, tax, retry, isPaid, isTotalKnown, shipping } =
-    useCheckout()
+  const { isPlacing, step, nextStep, wayOn, error, retry, isPaid, quote } = useCheckout()
+  const { tax, isTotalKnown, shipping } = quote
   const { news } = useModels().payment
   const patience = isPlacing ? `${S.orderStatusProcessing}…` : undefined
   useTold(patience, SLOW)
@@ -52,7 +52,7 @@ export const CheckoutFooter = observer(function CheckoutFooter({ onNext }: { onN
 
 const Total = observer(function Total() {
   const { app, cart } = useModels()
-  const { isTotalKnown, unknownAmount } = useCheckout()
+  const { isTotalKnown, unknownAmount } = useCheckout().quote
   const total = cart.getTotal()
   return (
     <div className={styles.total}>

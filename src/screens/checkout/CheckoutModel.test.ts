@@ -38,7 +38,9 @@ async function visit(): Promise<CheckoutModel> {
   const checkout = new CheckoutModel(models)
   checkout.follow()
   await checkout.start()
-  await vi.waitFor(() => expect(checkout.isTotalKnown && checkout.payment.chosen !== undefined).toBe(true))
+  await vi.waitFor(() =>
+    expect(checkout.quote.isTotalKnown && checkout.quote.payment.chosen !== undefined).toBe(true),
+  )
   return checkout
 }
 
@@ -89,16 +91,16 @@ it('waits for what a lost line kept back, and asks for all of it again', async (
 it('works out everything anew when the cart changes on the way, and keeps what can be kept', async () => {
   const { cart } = models
   const checkout = await visit()
-  const [first, second] = checkout.shipping.offers.list
+  const [first, second] = checkout.quote.shipping.offers.list
   const express = first?.shippingMethods[1]?.id ?? ''
-  checkout.shipping.pick(first ?? expect.fail(), express)
+  checkout.quote.shipping.pick(first ?? expect.fail(), express)
   checkout.goTo('payment')
   const taxes = cart.taxesTotal
 
   cart.addProductToCart({ product: goods[2] ?? expect.fail() })
   cart.removeItemFromCart(cart.lines[1]?.key ?? '')
-  expect(checkout.isTotalKnown).toBe(false)
-  await vi.waitFor(() => expect(checkout.isTotalKnown).toBe(true))
+  expect(checkout.quote.isTotalKnown).toBe(false)
+  await vi.waitFor(() => expect(checkout.quote.isTotalKnown).toBe(true))
   expect(checkout.step).toBe('payment')
   expect(cart.taxesTotal).not.toBe(taxes)
   const chosen = cart.selectedShippingMethods.map(({ store, shippingMethods }) => [

@@ -11,9 +11,7 @@ import { OrderPlacement } from '@/screens/checkout/order/OrderPlacement'
 import { AddressForm } from './address/AddressForm'
 import { checkoutSteps, type CheckoutStep } from './checkoutSteps'
 import { draft } from './draft'
-import { PaymentChoice } from './payment/PaymentChoice'
-import { ShippingChoice } from './shipping/ShippingChoice'
-import { TaxModel } from './TaxModel'
+import { Quote } from './Quote'
 
 interface Agreement {
   readonly total: number
@@ -24,19 +22,12 @@ interface Agreement {
 
 const paymentMethodGone = () => new ShopError('refused', S.paymentMethodGone, { code: 'payment_method' })
 
-type Basis = readonly unknown[] | undefined
-
-/**
- * One visit to the checkout. What the shop has to work out is asked as soon as it can be, mostly before the step that
- * shows it, and again whenever the cart has changed.
- */
+/** One visit to the checkout: its steps, and the order that they lead to. */
 export class CheckoutModel {
   readonly form = new AddressForm()
   /** The address that the form begins with. */
   readonly opening = new Loaded<unknown>()
-  readonly shipping: ShippingChoice
-  readonly tax = new TaxModel()
-  readonly payment: PaymentChoice
+  readonly quote: Quote
   readonly placement: OrderPlacement
   /** An order is on its way, or already there. */
   isPlacing = false
@@ -52,8 +43,7 @@ export class CheckoutModel {
   constructor(models: Models) {
     this.#models = models
     this.customer = models.user.user?.id ?? ''
-    this.shipping = new ShippingChoice(models.cart)
-    this.payment = new PaymentChoice(models.cart)
+    this.quote = new Quote(models.cart, () => this.showShipping())
     this.placement = new OrderPlacement(models)
     this.wanted = this.steps[0] ?? 'payment'
     makeAutoObservable(
@@ -63,9 +53,7 @@ export class CheckoutModel {
         customer: false,
         form: false,
         opening: false,
-        shipping: false,
-        tax: false,
-        payment: false,
+        quote: false,
         placement: false,
       },
       { autoBind: true },
@@ -98,17 +86,8 @@ export class CheckoutModel {
 
   /** Why the shop won't have the cart as it is: something is sold out, the coupon has run out. */
   get refusal(): ShopError | undefined {
-    return [this.error, this.tax.loaded.error, this.shipping.offers.loaded.error].find(isRefusal)
-  }
-
-  /** All that makes up the total is there. */
-  get isTotalKnown(): boolean {
-    return this.tax.total !== undefined && !this.#models.cart.coupon.isUncertain
-  }
-
-  /** What stands for an amount that the shop couldn't tell; nothing while it is on its way. */
-  get unknownAmount(): string | undefined {
-    return (this.tax.loaded.message ?? this.shipping.offers.loaded.message) && '–'
+    const { tax, shipping } = this.quote
+    return [this.error, tax.loaded.error, shipping.offers.loaded.error].find(isRefusal)
   }
 
   /** Whether the way on is free, or what it needs still has to come. */
@@ -117,11 +96,11 @@ export class CheckoutModel {
   }
 
   private get stepState(): 'free' | 'waiting' | 'blocked' {
+    const { isShippingChosen, isTotalKnown, shipping, tax, payment } = this.quote
     if (this.step === 'address' && !this.form.isReady) return 'blocked'
-    if (this.step === 'shipping' && !this.#isShippingChosen)
-      return this.shipping.offers.loaded.message ? 'blocked' : 'waiting'
-    const { tax, payment } = this
-    if (this.step === 'payment' && !this.isPaid && !(this.isTotalKnown && payment.chosen))
+    if (this.step === 'shipping' && !isShippingChosen)
+      return shipping.offers.loaded.message ? 'blocked' : 'waiting'
+    if (this.step === 'payment' && !this.isPaid && !(isTotalKnown && payment.chosen))
       return tax.loaded.message || payment.offers.loaded.message || payment.methods?.length === 0
         ? 'blocked'
         : 'waiting'
@@ -195,21 +174,13 @@ export class CheckoutModel {
   /** Keeps up with the cart until the checkout closes. */
   follow(): () => void {
     const { cart } = this.#models
-    const basis = (isReady: boolean, of: 'shippingBasis' | 'taxBasis') =>
-      isReady && this.#isDone('address') && cart.lines.length > 0 ? cart[of] : undefined
-    const now = { fireImmediately: true }
     const stops = [
       // The cart then shows what has to be changed.
       reaction(
         () => this.refusal,
         (refusal) => refusal && void cart.refresh(),
       ),
-      reaction(() => basis(cart.needsShipping, 'shippingBasis'), this.#followShipping, now),
-      reaction(
-        () => basis(this.#isShippingChosen && !this.shipping.isOpen, 'taxBasis'),
-        this.#followTaxes,
-        now,
-      ),
+      this.quote.follow(() => this.#isDone('address')),
       reaction(
         () =>
           // Before the form is ready, this would overwrite the draft of the last visit. After a sign-out, perhaps
@@ -225,53 +196,29 @@ export class CheckoutModel {
     return () => stops.forEach((stop) => stop())
   }
 
-  async #loadShipping(): Promise<void> {
-    const isKept = await this.shipping.load()
-    // Another way to ship is another price: that the shopper has to see.
-    if (!isKept && this.#isAfter(this.wanted, 'shipping')) runInAction(() => (this.wanted = 'shipping'))
-  }
-
-  async #loadTaxes(): Promise<void> {
-    const { cart } = this.#models
-    await this.tax.getTaxes(cart)
-    if (this.tax.total !== undefined) cart.setTaxesTotal(this.tax.total)
-  }
-
   /** Asks again for whatever didn't come. */
   retry(): void {
     // Whoever reads it now is online again.
     if (this.error !== undefined && errorText(this.error) === S.noInternetConnection) this.error = undefined
     if (this.opening.message) void this.opening.reload()
-    if (this.shipping.offers.loaded.message) void this.#loadShipping()
-    if (this.tax.loaded.message) void this.#loadTaxes()
-    if (this.payment.offers.loaded.message) void this.payment.load()
+    this.quote.retry()
   }
 
-  get #isShippingChosen(): boolean {
-    const { cart } = this.#models
-    return !cart.needsShipping || cart.selectedShippingMethods.length > 0
+  /** Another way to ship is another price: that the shopper has to see. */
+  private showShipping(): void {
+    if (this.#isAfter(this.wanted, 'shipping')) this.wanted = 'shipping'
   }
 
   #isDone = (step: CheckoutStep): boolean => {
     if (step === 'address')
       return !paymentSettings.EnableAddress || this.#models.cart.address?.isValid === true
-    if (step === 'shipping') return this.#isShippingChosen || this.shipping.offers.loaded.isLoading
+    const { isShippingChosen, shipping } = this.quote
+    if (step === 'shipping') return isShippingChosen || shipping.offers.loaded.isLoading
     return step === 'review'
   }
 
   #isAfter(step: CheckoutStep, other: CheckoutStep): boolean {
     return this.steps.indexOf(step) > this.steps.indexOf(other)
-  }
-
-  #followShipping = (basis: Basis): void => {
-    if (basis) void this.#loadShipping()
-  }
-
-  #followTaxes = (basis: Basis): void => {
-    if (!basis) return this.tax.loaded.clear()
-    void this.#loadTaxes()
-    // Some methods depend on the address and on the way to ship.
-    void this.payment.load()
   }
 
   /** What the shopper agrees to with the order. */
@@ -296,13 +243,14 @@ export class CheckoutModel {
     const isSignedIn = () => user.user?.id === this.customer
     const isReady = () => this.stepState !== 'waiting' || cart.lines.length === 0 || !isSignedIn()
     const askCart = () => Promise.all([this.#isPaidLater ? undefined : user.refresh(), cart.checkWithShop()])
-    for (const ask of [askCart, this.#refreshCosts]) {
+    const askQuote = () => this.quote.refresh({ withPayment: !this.#isPaidLater })
+    for (const ask of [askCart, askQuote]) {
       await ask()
       // Each answer can lead to the next question.
       while (!isReady()) await when(isReady)
       if (!isSignedIn()) throw new ShopError('refused', S.signedOutByShop)
       if (cart.refusal) throw new ShopError('refused', cart.refusal)
-      if (this.stepState === 'blocked') throw this.#failure ?? new ShopError('broken')
+      if (this.stepState === 'blocked') throw this.quote.error ?? new ShopError('broken')
       const { total, method, goods } = this.#agreement
       if (method !== agreed.method) throw paymentMethodGone()
       if (goods !== agreed.goods || (total !== agreed.total && !canCostMore)) throw totalChanged()
@@ -317,23 +265,8 @@ export class CheckoutModel {
   /** Where only the order has told it: perhaps the way to pay is gone, and the others have to show. */
   async #explain(reason: unknown, { method }: Agreement): Promise<unknown> {
     if (!this.#isPaidLater || !isRefusal(reason)) return reason
-    await this.payment.refresh()
+    await this.quote.payment.refresh()
     return this.#models.cart.paymentMethod?.id === method ? reason : paymentMethodGone()
-  }
-
-  /** What shipping and taxes cost by now, and whether it can still be paid so. Rejects when the shop doesn't say. */
-  #refreshCosts = async (): Promise<void> => {
-    const { shipping, tax, payment } = this
-    const asked = [shipping.refresh(), tax.loaded.reload()]
-    await Promise.all(this.#isPaidLater ? asked : [...asked, payment.refresh()])
-    if (this.#failure !== undefined) throw this.#failure
-    if (tax.total !== undefined) this.#models.cart.setTaxesTotal(tax.total)
-  }
-
-  /** Why the shop didn't say what shipping and taxes cost, or how to pay. */
-  get #failure(): unknown {
-    const { shipping, tax, payment } = this
-    return shipping.offers.loaded.error ?? tax.loaded.error ?? payment.offers.loaded.error
   }
 
   /** The cart may have been open for long, with old prices. */

@@ -249,7 +249,7 @@ it('offers the other ways to pay when the chosen one is gone by the order', asyn
   const paymentMethods = catalogue.paymentMethods.filter(({ id }) => id !== 'cod')
   Object.assign(shop.memory, { catalogue: { ...catalogue, paymentMethods } })
   expect([await settle(window.tap()), orders()]).toEqual([S.paymentMethodGone, []])
-  expect(window.checkout?.payment.chosen?.id).toBe(paymentMethods[0]?.id)
+  expect(window.checkout?.quote.payment.chosen?.id).toBe(paymentMethods[0]?.id)
 })
 
 it('warns of a pay page that was left open, once the same cart is ordered otherwise', async () => {

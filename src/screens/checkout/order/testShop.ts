@@ -58,10 +58,11 @@ export class Window {
       checkout.follow()
       const last = await checkout.start()
       if (last) return last
-      const isReady = () => !this.hasCart || (checkout.payment.chosen !== undefined && checkout.isTotalKnown)
+      const { payment } = checkout.quote
+      const isReady = () => !this.hasCart || (payment.chosen !== undefined && checkout.quote.isTotalKnown)
       // Perhaps the shop doesn't say, or signs the shopper out.
       await when(isReady, { timeout: 60_000 }).catch(() => {})
-      checkout.payment.pick(this.#way)
+      payment.pick(this.#way)
       checkout.goTo('payment')
       return undefined
     })
@@ -69,7 +70,7 @@ export class Window {
 
   /** Picks another way to pay. */
   choose(method: Way): void {
-    this.checkout?.payment.pick(method)
+    this.checkout?.quote.payment.pick(method)
   }
 
   /** The shopper taps the button that orders; answers the order, or what the shopper reads. */

@@ -30,17 +30,17 @@ export const PaymentStep = observer(function PaymentStep() {
 })
 
 const PaymentMethods = observer(function PaymentMethods() {
-  const { payment, retry } = useCheckout()
+  const { quote, retry } = useCheckout()
   return (
-    <LoadedView of={payment.offers.loaded} retry={retry} placeholder={<ChoiceSkeletons />}>
+    <LoadedView of={quote.payment.offers.loaded} retry={retry} placeholder={<ChoiceSkeletons />}>
       {() => <OfferedMethods />}
     </LoadedView>
   )
 })
 
 const OfferedMethods = observer(function OfferedMethods() {
-  const { payment, steps, goTo } = useCheckout()
-  const { methods = [], chosen, pick } = payment
+  const { quote, steps, goTo } = useCheckout()
+  const { methods = [], chosen, pick } = quote.payment
   if (methods.length === 0)
     return (
       <Empty

@@ -17,8 +17,8 @@ import styles from './ShippingStep.module.css'
 
 /** How each parcel is sent; the first way is taken until the shopper picks another. */
 export const ShippingStep = observer(function ShippingStep() {
-  const { shipping, retry } = useCheckout()
-  const { loaded } = shipping.offers
+  const { quote, retry } = useCheckout()
+  const { loaded } = quote.shipping.offers
   if (isRefusal(loaded.error)) return <NoShipping refusal={loaded.error} />
   return (
     <LoadedView of={loaded} retry={retry} placeholder={<Parcels />}>
@@ -28,7 +28,7 @@ export const ShippingStep = observer(function ShippingStep() {
 })
 
 const Parcels = observer(function Parcels() {
-  const { offers } = useCheckout().shipping
+  const { offers } = useCheckout().quote.shipping
   return parcelsOf(useModels().cart.lines).map(({ store, lines }) => {
     const offer = offers.list.find((offer) => offer.store?.id === store?.id)
     return (
@@ -75,7 +75,7 @@ const NoShipping = observer(function NoShipping({ refusal }: { refusal: ShopErro
 
 const Methods = observer(function Methods({ offer }: { offer: VendorShippingMethod }) {
   const { app, cart } = useModels()
-  const { shipping } = useCheckout()
+  const { shipping } = useCheckout().quote
   const chosen = cart.selectedShippingMethods.find(({ store }) => store?.id === offer.store?.id)
   return (
     <RadioList

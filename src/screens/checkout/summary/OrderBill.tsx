@@ -11,7 +11,7 @@ import styles from './OrderBill.module.css'
 /** What the order costs. On a phone the total stays in sight at the foot of the page. */
 export const OrderBill = observer(function OrderBill() {
   const { app, cart } = useModels()
-  const { tax, isTotalKnown, unknownAmount } = useCheckout()
+  const { tax, isTotalKnown, unknownAmount } = useCheckout().quote
   const { items, includedTax } = costsOf(cart, tax)
   const write = (amounts: readonly number[]) => app.billTexts(amounts, { isExact: true })
   const cost = cart.getTotal()
