@@ -31,8 +31,8 @@ export class CartCoupon {
   #kept: StoredItem
   /** The running request. A newer one makes it stale. */
   private question: { readonly code: string } | undefined = undefined
-  /** The last request has failed, and the next one is due in a moment: the discount is that of an older cart. */
-  private isStale = false
+  /** Why the shop couldn't be asked: the discount is that of an older cart. The next try is due in a moment. */
+  failure: unknown = undefined
   #retry: ReturnType<typeof setTimeout> | undefined
   /** The answer to the newest request, even if an older one is answered later. */
   #answer: Promise<Discount> | undefined
@@ -42,6 +42,7 @@ export class CartCoupon {
     makeAutoObservable<this, 'question'>(this, {
       couponObj: observableRef,
       question: observableRef,
+      failure: observableRef,
     })
     this.#kept = new StoredItem(openStorage('vendelo'), 'coupon', (kept) => this.#restore(filledText(kept)))
     void this.loadSavedCoupon()
@@ -54,7 +55,7 @@ export class CartCoupon {
 
   /** The discount is still to be worked out for the cart as it is: no total is final. */
   get isUncertain(): boolean {
-    return this.calculatingDiscount || this.isStale
+    return this.calculatingDiscount || this.failure !== undefined
   }
 
   /** Rejects with the reason when the coupon doesn't fit the cart. */
@@ -69,10 +70,17 @@ export class CartCoupon {
     } catch (error) {
       printLog(`[cart] coupon not checked: ${String(error)}`)
       if (this.question || this.#code === undefined) return
-      runInAction(() => (this.isStale = true))
+      runInAction(() => (this.failure = error))
       clearTimeout(this.#retry)
-      this.#retry = setTimeout(() => void (this.isStale && this.updateDiscount()), RETRY_DELAY)
+      this.#retry = setTimeout(() => void (this.failure && this.updateDiscount()), RETRY_DELAY)
     }
+  }
+
+  /** The shopper has read of the failure, and doesn't want to wait for the next try. */
+  async retry(): Promise<void> {
+    if (this.failure === undefined) return
+    this.failure = undefined
+    await this.updateDiscount()
   }
 
   /** Before an order, which needs the discount of the day: rejects when the shop still can't be asked. */
@@ -118,7 +126,7 @@ export class CartCoupon {
 
   #forget(): void {
     this.question = undefined
-    this.isStale = false
+    this.failure = undefined
     this.#answer = undefined
     this.couponObj = undefined
     this.discount = 0
@@ -161,7 +169,7 @@ export class CartCoupon {
     if (this.question !== question) return void (await this.#answer)
     runInAction(() => {
       this.question = undefined
-      this.isStale = false
+      this.failure = undefined
       if (outcome.status === 'rejected') throw outcome.reason
       const { coupon, discount } = outcome.value
       this.couponObj = coupon

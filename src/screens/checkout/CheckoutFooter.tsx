@@ -16,7 +16,7 @@ import { Trouble } from './Trouble'
 /** What leads on from each step, and what stands in the way. */
 export const CheckoutFooter = observer(function CheckoutFooter({ onNext }: { onNext: () => void }) {
   const { isPlacing, step, nextStep, wayOn, error, retry, isPaid, quote } = useCheckout()
-  const { tax, isTotalKnown, shipping } = quote
+  const { totalError, isTotalKnown, shipping } = quote
   const { news } = useModels().payment
   const patience = isPlacing ? `${S.orderStatusProcessing}…` : undefined
   useTold(patience, SLOW)
@@ -34,7 +34,7 @@ export const CheckoutFooter = observer(function CheckoutFooter({ onNext }: { onN
       ) : error !== undefined && !isPaid ? (
         <Trouble error={error} />
       ) : (
-        showsTotal && tax.loaded.error !== undefined && <Trouble error={tax.loaded.error} onRetry={retry} />
+        showsTotal && totalError !== undefined && <Trouble error={totalError} onRetry={retry} />
       )}
       {showsTotal && !isBigScreen() && <Total />}
       <Button

@@ -76,17 +76,21 @@ it.each([
   })
 })
 
-it('waits for what a lost line kept back, and asks for all of it again', async () => {
-  const checkout = await visit()
-  checkout.goTo('payment')
-  expect(checkout.wayOn).toBe('free')
-  for (const path of ['taxes', 'payment_methods']) shop.trouble.fail({ path, cut: true, times: 2 })
-  models.cart.updateQuantity(models.cart.lines[0]?.key ?? '', 2)
-  expect(checkout.wayOn).toBe('waiting')
-  await vi.waitFor(() => expect(checkout.wayOn).toBe('blocked'))
-  checkout.retry()
-  await vi.waitFor(() => expect(checkout.wayOn).toBe('free'))
-})
+it.each([['taxes', 'payment_methods'], ['coupon']])(
+  'waits for %s that a lost line kept back, and asks again',
+  async (...lost) => {
+    await models.cart.coupon.applyCoupon('welcome10')
+    const checkout = await visit()
+    checkout.goTo('payment')
+    expect(checkout.wayOn).toBe('free')
+    for (const path of lost) shop.trouble.fail({ path, cut: true, times: 2 })
+    models.cart.updateQuantity(models.cart.lines[0]?.key ?? '', 2)
+    expect(checkout.wayOn).toBe('waiting')
+    await vi.waitFor(() => expect(checkout.wayOn).toBe('blocked'))
+    checkout.retry()
+    await vi.waitFor(() => expect(checkout.wayOn).toBe('free'))
+  },
+)
 
 it('works out everything anew when the cart changes on the way, and keeps what can be kept', async () => {
   const { cart } = models

@@ -96,12 +96,12 @@ export class CheckoutModel {
   }
 
   private get stepState(): 'free' | 'waiting' | 'blocked' {
-    const { isShippingChosen, isTotalKnown, shipping, tax, payment } = this.quote
+    const { isShippingChosen, isTotalKnown, totalError, shipping, payment } = this.quote
     if (this.step === 'address' && !this.form.isReady) return 'blocked'
     if (this.step === 'shipping' && !isShippingChosen)
       return shipping.offers.loaded.message ? 'blocked' : 'waiting'
     if (this.step === 'payment' && !this.isPaid && !(isTotalKnown && payment.chosen))
-      return tax.loaded.message || payment.offers.loaded.message || payment.methods?.length === 0
+      return totalError || payment.offers.loaded.message || payment.methods?.length === 0
         ? 'blocked'
         : 'waiting'
     return 'free'

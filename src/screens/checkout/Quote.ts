@@ -36,15 +36,20 @@ export class Quote {
     return this.tax.total !== undefined && !this.#cart.coupon.isUncertain
   }
 
-  /** What stands for an amount that the shop couldn't tell; nothing while it is on its way. */
-  get unknownAmount(): string | undefined {
-    return (this.tax.loaded.message ?? this.shipping.offers.loaded.message) && '–'
+  /** Why the shop didn't say what the taxes are, or what the coupon takes off. */
+  get totalError(): unknown {
+    return this.tax.loaded.error ?? this.#cart.coupon.failure
   }
 
-  /** Why the shop didn't say what shipping and taxes cost, or how to pay. */
+  /** What stands for an amount that the shop couldn't tell; nothing while it is on its way. */
+  get unknownAmount(): string | undefined {
+    return (this.totalError ?? this.shipping.offers.loaded.error) ? '–' : undefined
+  }
+
+  /** Why the shop didn't say what the order costs, or how to pay. */
   get error(): unknown {
-    const { shipping, tax, payment } = this
-    return shipping.offers.loaded.error ?? tax.loaded.error ?? payment.offers.loaded.error
+    const { shipping, totalError, payment } = this
+    return shipping.offers.loaded.error ?? totalError ?? payment.offers.loaded.error
   }
 
   /** Keeps up with the cart once `isAddressed` says where it goes. Returns the function that ends it. */
@@ -69,6 +74,7 @@ export class Quote {
     if (this.shipping.offers.loaded.message) void this.#loadShipping()
     if (this.tax.loaded.message) void this.#loadTaxes()
     if (this.payment.offers.loaded.message) void this.payment.load()
+    void this.#cart.coupon.retry()
   }
 
   /** Asks what all of it is by now, while the last answers go on showing. Rejects when the shop doesn't say. */
