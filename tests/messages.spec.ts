@@ -13,7 +13,8 @@ async function openPhone(page: Page) {
 
 test('a message that is tapped while the app is closed opens what it offers', async ({ page }) => {
   await openPhone(page)
-  await page.getByRole('button', { name: 'Enamel Teapot', exact: true }).first().click()
+  const card = page.getByRole('article').getByRole('button', { name: 'Enamel Teapot', exact: true })
+  await card.first().click()
   await expect(page).toHaveURL(/product-detail\?id=\d+/)
   const id = new URL(page.url()).searchParams.get('id')
 

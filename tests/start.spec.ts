@@ -45,6 +45,21 @@ for (const [file, name] of [
     await expect(skip).toHaveCSS('cursor', 'pointer')
   })
 
+test('a page whose code does not come offers another try, and still opens once it is there', async ({
+  page,
+}) => {
+  let send = () => {}
+  const isSent = new Promise<void>((resolve) => (send = resolve))
+  await page.route('**/code/SearchScreen*.js', (route) => isSent.then(() => route.continue()))
+  await openShop(page)
+  await page.clock.install()
+  await tab(page, 'Search').click()
+  await page.clock.fastForward('00:16')
+  await expect(page.getByRole('button', { name: 'Refresh' })).toBeVisible()
+  send()
+  await expect(page.getByRole('searchbox')).toBeVisible()
+})
+
 test('a part that is lost on the way takes nothing else along', async ({ page }) => {
   await page.route('**/code/{UnreadMessages,MenuBar}*.js', (route) => route.abort())
   await openShop(page)

@@ -1,5 +1,6 @@
 import { when } from 'mobx'
 import { isReloadHeld } from '@/common/holdReload'
+import { fetchAnew } from '@/common/http/fetchAnew'
 import { printLog } from '@/common/log'
 import { tabItems } from '@/common/storage/tabItems'
 import { rootNavigator } from '@/routes'
@@ -37,7 +38,7 @@ async function renew() {
 /** Without an answer only the connection is lost, and another try may help. */
 async function hasOtherBuild(script: string): Promise<boolean> {
   try {
-    const reply = await fetch(document.baseURI, { cache: 'no-store' })
+    const reply = await fetchAnew(document.baseURI)
     return reply.ok && !(await reply.text()).includes(script)
   } catch {
     return false

@@ -1,3 +1,4 @@
+import { fetchAnew } from './http/fetchAnew'
 import { pause } from './tools/pause'
 
 declare global {
@@ -35,7 +36,3 @@ async function isServed(): Promise<boolean> {
   // Some servers answer with the app's page in place of a missing file.
   return page.ok && replies.every(({ ok, headers }) => ok && !headers.get('content-type')?.includes('html'))
 }
-
-/** The browser's cache may hold the old page. */
-const fetchAnew = (address: string, method = 'GET') =>
-  fetch(address, { method, cache: 'reload', signal: AbortSignal.timeout(15_000) })

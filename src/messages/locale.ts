@@ -65,6 +65,9 @@ export function formFor(count: number, forms: Forms): string {
   return forms[form] ?? forms.other
 }
 
+/** Then the texts count as lost, in milliseconds. On a slow line they come together with the whole app. */
+const LOAD_TIMEOUT = 30_000
+
 async function loadCatalogue(language: string): Promise<Catalogue> {
   const [given, own] = await Promise.all(
     ['given', 'own'].map((folder) => loaders[`./${folder}/${language}.json`]?.()),
@@ -79,7 +82,10 @@ async function loadCatalogue(language: string): Promise<Catalogue> {
  */
 export async function loadLocale(locale: string): Promise<void> {
   const asked = ++lastAsked
-  const catalogue = await loadCatalogue(languageOf(locale))
+  const timeout = new Promise<never>((_, reject) =>
+    setTimeout(() => reject(new Error('The texts don’t come')), LOAD_TIMEOUT),
+  )
+  const catalogue = await Promise.race([loadCatalogue(languageOf(locale)), timeout])
   if (asked === lastAsked) runInAction(() => Object.assign(current, { locale, catalogue }))
 }
 

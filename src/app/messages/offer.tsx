@@ -1,3 +1,4 @@
+import { within } from '@/common/http/within'
 import { printLog } from '@/common/log'
 import { text, type JsonRecord } from '@/common/tools/read'
 import { Services } from '@/services/Services'
@@ -11,10 +12,20 @@ export function readOffer({ products }: JsonRecord): string[] {
   return [...new Set(ids)].filter((id) => /^\d+$/.test(id))
 }
 
+/** A message brings many shoppers at once, and a busy shop mustn't keep the app covered, in milliseconds. */
+const PATIENCE = 10_000
+
 /** Opens one product, or a list of several. Answers whether there was any. */
 export async function showOffer(ids: readonly string[]): Promise<boolean> {
-  if (ids.length === 0) return false
-  const found = await whileBusy(Promise.all(ids.map((id) => Services.getProduct(id).catch(leaveOut))))
+  const [id, ...more] = ids
+  if (id === undefined) return false
+  // Its page says by itself that it is on its way, gone, or worth another try.
+  if (more.length === 0) {
+    openProduct({ id }, { style: 'dialog' })
+    return true
+  }
+  const ask = (one: string) => within(PATIENCE, Services.getProduct(one)).catch(leaveOut)
+  const found = await whileBusy(Promise.all(ids.map(ask)))
   const products = found.filter((product) => product !== undefined)
   const [product, ...others] = products
   if (!product) return false

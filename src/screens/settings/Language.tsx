@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite'
+import { useState } from 'react'
 import { errorText } from '@/common/http/ShopError'
 import { getLanguages } from '@/common/languages'
 import { S } from '@/messages/S'
@@ -7,18 +8,23 @@ import { ListCard, ListRow } from '@/kit/list/ListRow'
 import { reloadPage } from '@/kit/loading/reloadPage'
 import { showSnackBar } from '@/kit/notices/showSnackBar'
 import { Page } from '@/kit/page/Page'
+import { Ring } from '@/kit/Spinner'
 import { showFailure } from '@/kit/useRequest'
 import styles from './settings.module.css'
 
 /** Chooses the language of the app. */
 export const Language = observer(function Language() {
   const { app } = useModels()
+  /** Its texts are on their way. */
+  const [asked, setAsked] = useState<string>()
   // Browsers don't ask again for code that failed to load, and the texts are such code.
   const reload = { label: S.refresh, onClick: () => void reloadPage().catch(showFailure) }
   const choose = async (code: string) => {
+    setAsked(code)
     try {
       await app.changeLanguage(code)
     } catch (error) {
+      setAsked(undefined)
       showSnackBar(errorText(error), { action: reload })
       return
     }
@@ -38,6 +44,7 @@ export const Language = observer(function Language() {
               title={name}
               subtitle={code === app.langCode ? undefined : <bdi lang={code}>{ownName}</bdi>}
               selected={code === app.langCode}
+              end={code === asked && code !== app.langCode && <Ring />}
               arrow={false}
               onClick={() => void choose(code)}
             />
