@@ -442,9 +442,16 @@ it('takes over the cart of the website, with the extras that only the device kno
 it('brings the cart of the website and this one together, and loses nothing of either', async () => {
   let website = [{ product: cap, quantity: 1 }]
   let isOffline = false
+  let meanwhile = () => {}
   Services.install({
-    getCartInfo: async () =>
-      website.map(({ product: { id, price }, quantity }) => ({ product: { id, price }, quantity })),
+    async getCartInfo() {
+      const answer = website.map(({ product: { id, price }, quantity }) => ({
+        product: { id, price },
+        quantity,
+      }))
+      meanwhile()
+      return answer
+    },
     async syncCartToWebsite({ lines, user }: OrderedCart) {
       if (!user) return
       if (isOffline) throw new ShopError('offline')
@@ -483,6 +490,15 @@ it('brings the cart of the website and this one together, and loses nothing of e
       [few.id, 1],
     ]
     expect(await both(next)).toEqual([changed, changed])
+
+    meanwhile = () => void next.updateQuantity(ordered.id, 1)
+    await next.syncCartFromWebsite('ann')
+    const lowered = [
+      [ordered.id, 1],
+      [few.id, 1],
+    ]
+    expect(await both(next)).toEqual([lowered, lowered])
+    meanwhile = () => {}
 
     // Another device has ordered it.
     website = []

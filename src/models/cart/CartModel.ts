@@ -206,8 +206,10 @@ export class CartModel implements OrderedCart {
    * has put into this one is joined to the other.
    */
   async syncCartFromWebsite(cookie: string): Promise<void> {
+    const before = this.lines
     const theirs = await this.#website.load(cookie)
-    if (!theirs) return
+    // What the shopper has changed meanwhile is newer than the answer.
+    if (!theirs || (!theirs.isJoined && this.lines !== before)) return
     const hasChanged = theirs.isJoined
       ? this.#content.include(theirs.lines)
       : this.#content.replaceAll(theirs.lines)
