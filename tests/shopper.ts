@@ -41,13 +41,7 @@ export async function openCheckout(page: Page) {
 
 /** Goes through steps of the checkout, whose buttons name the next one. */
 export async function goOn(page: Page, ...steps: string[]) {
-  // A busy button takes no taps.
-  const free = page.locator(':not([aria-busy])')
-  for (const step of steps)
-    await page
-      .getByRole('button', { name: `Continue to ${step}` })
-      .and(free)
-      .click()
+  for (const step of steps) await page.getByRole('button', { name: `Continue to ${step}` }).click()
 }
 
 /** Quick taps on one spot. Each says itself when the finger came, or a busy machine would part them. */

@@ -40,6 +40,7 @@ export function Button({
       type={busy ? 'button' : type}
       onClick={busy ? undefined : onClick}
       aria-busy={busy || undefined}
+      aria-disabled={busy || undefined}
       className={classes(
         styles.button,
         styles[look],

@@ -15,6 +15,7 @@ export function StaggerAnimation({ titleButton, busy }: StaggerAnimationProps) {
       type={busy ? 'button' : 'submit'}
       className={classes(styles.button, busy && styles.busy)}
       aria-busy={busy || undefined}
+      aria-disabled={busy || undefined}
     >
       <span className={styles.title}>{titleButton}</span>
       <Ring size={24} className={styles.ring} />
