@@ -4,7 +4,7 @@ import { serverSettings } from '@/common/config'
 import { setAppConfig } from '@/services/setAppConfig'
 import { createDemoShop } from '@/../demo-shop/createDemoShop.ts'
 import { createModels } from './Models'
-import { askCloudUser } from './tellCloud'
+import { askCloudUser, tellOfPhone } from './tellCloud'
 
 let shop: ReturnType<typeof createDemoShop>
 let isOnline: boolean
@@ -72,17 +72,20 @@ test('whoever changes the e-mail address in the profile chats under the new one'
   await user.logout()
 })
 
+/** The shop has heard of the phone. */
+const isTold = () => tellOfPhone(async () => {})
+
 test('the shop is told of the phone once a day, not at each start', async () => {
   vi.useFakeTimers({ toFake: ['Date'] })
   const { user } = createModels()
   await user.login({ username: 'shopper', password: 'shopper' })
-  await askCloudUser()
+  await isTold()
   const account = [...shop.memory.customers.values()].find(({ username }) => username === 'shopper')!
   const phone = account.deviceToken
   const startAgain = async () => {
     account.deviceToken = 'another phone'
     await createModels().user.ready
-    await askCloudUser()
+    await isTold()
     return account.deviceToken
   }
   expect(await startAgain()).toBe('another phone')
@@ -97,14 +100,14 @@ test('a phone whose shopper signed out without a connection gets none of their m
     [...shop.memory.customers.values()].find(({ username }) => username === name)?.deviceToken
   const { user } = createModels()
   await user.login({ username: 'shopper', password: 'shopper' })
-  await askCloudUser()
+  await isTold()
   const before = phoneOf('shopper')
   isOnline = false
   await user.logout()
   await vi.waitFor(async () => expect(await askCloudUser()).toBeUndefined())
   isOnline = true
   await user.login({ username: 'vendor', password: 'vendor' })
-  await askCloudUser()
+  await isTold()
   expect([phoneOf('shopper'), phoneOf('vendor')]).toEqual([before, expect.stringMatching(/./)])
   expect(phoneOf('vendor')).not.toBe(before)
 })

@@ -81,8 +81,10 @@ export async function tellShop({ id, cookie = '' }: User): Promise<void> {
   await preferences.set('phoneTold', now)
 }
 
-/** Whoever uses this phone next gets no messages for the last one. The shop knows no `cookie` that has expired. */
-export async function leavePhone(cookie: string | undefined): Promise<void> {
-  await leavePhoneToken()
-  if (cookie && (await phoneToken())) await Services.updateUserInfo({ deviceToken: '' }, cookie)
+/** Whoever uses this phone next gets no messages for the last one. */
+export const leavePhone = leavePhoneToken
+
+/** The shop sends this shopper no more messages here. */
+export async function leaveShop(cookie: string): Promise<void> {
+  if (await phoneToken()) await Services.updateUserInfo({ deviceToken: '' }, cookie)
 }

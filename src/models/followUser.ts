@@ -11,7 +11,7 @@ import type { GuestOrderModel } from './GuestOrderModel'
 import type { NotificationModel } from './NotificationModel'
 import type { OrderModel } from './OrderModel'
 import type { PointModel } from './PointModel'
-import { tellCloud } from './tellCloud'
+import { tellCloud, tellOfPhone } from './tellCloud'
 import type { UserModel } from './UserModel'
 
 interface Followers {
@@ -43,10 +43,12 @@ export function followUser(followers: Followers): void {
     const removals = personalItems.map(([name, item]) => openStorage(name).remove(item))
     void Promise.all(removals).then(() => Promise.all([notification.reload(), guestOrder.reload()]))
     const { cookie } = user.owner ?? {}
-    const isToldOfPhone = tellCloud((cloud) => cloud.leavePhone(cookie))
+    const isLeft = tellCloud((cloud) => cloud.leavePhone())
     void tellCloud((cloud) => cloud.signOut())
     void leaveWebsite()
-    if (cookie) void isToldOfPhone.then(() => endLogin(cookie))
+    // The shop knows no login that has expired, or ended.
+    const isTold = tellOfPhone((cloud) => isLeft.then(() => (cookie ? cloud.leaveShop(cookie) : undefined)))
+    if (cookie) void isTold.then(() => endLogin(cookie))
   }
   reaction(
     () => [user.user?.id, user.owner?.id],
@@ -59,7 +61,7 @@ export function followUser(followers: Followers): void {
       const shopper = user.user
       if (!shopper) return
       const cookie = shopper.cookie ?? ''
-      void tellCloud((cloud) => cloud.tellShop(shopper))
+      void tellOfPhone((cloud) => cloud.tellShop(shopper))
       if (advancedSettings.EnablePointReward) void point.getMyPoint(cookie)
       if (advancedSettings.EnableSyncCartFromWebsite) void takeWebsiteCart(cart, cookie)
     },

@@ -122,6 +122,8 @@ beforeEach(() => {
     loginApple: login,
     loginSMS: login,
     getCustomerInfo: async () => ({}),
+    // Nobody waits until the shop knows the phone.
+    updateUserInfo: () => new Promise(() => {}),
   })
   return () => void (platform.isDevice = false)
 })

@@ -2,22 +2,35 @@ import { openCloudAuth, type CloudUser } from '@/common/cloud'
 import { advancedSettings } from '@/common/config'
 import { printLog } from '@/common/log'
 
-let told = Promise.resolve()
+type Tell = (cloud: typeof import('./cloudUser')) => Promise<void>
 
 /**
- * Repeats in the cloud what the shop has accepted, such as a sign-in, one after the other. A failure is only logged.
- * The cloud's large library is loaded only where the shop uses it.
+ * Tells one thing after the other. A failure is only logged. The cloud's large library is loaded only where the shop uses
+ * it.
  */
-export function tellCloud(tell: (cloud: typeof import('./cloudUser')) => Promise<void>): Promise<void> {
-  if (!advancedSettings.EnableFirebase) return told
-  told = told
-    .then(async () => tell(await import('./cloudUser')))
-    .catch((error: unknown) => printLog(`[cloud] ${String(error)}`))
-  return told
+class Turns {
+  last = Promise.resolve()
+
+  add(tell: Tell): Promise<void> {
+    if (!advancedSettings.EnableFirebase) return this.last
+    this.last = this.last
+      .then(async () => tell(await import('./cloudUser')))
+      .catch((error: unknown) => printLog(`[cloud] ${String(error)}`))
+    return this.last
+  }
 }
+
+const ofCloud = new Turns()
+const ofPhone = new Turns()
+
+/** Repeats in the cloud what the shop has accepted, such as a sign-in. */
+export const tellCloud = (tell: Tell): Promise<void> => ofCloud.add(tell)
+
+/** Tells the shop of the phone that gets its messages. A slow shop keeps nobody from the chat. */
+export const tellOfPhone = (tell: Tell): Promise<void> => ofPhone.add(tell)
 
 /** The user who is signed in to the cloud, after the last change has been repeated there. */
 export async function askCloudUser(): Promise<CloudUser | undefined> {
-  await told
+  await ofCloud.last
   return (await openCloudAuth()).user()
 }
