@@ -6,3 +6,17 @@ export function onReturn(check: () => void): () => void {
   document.addEventListener('visibilitychange', follow)
   return () => document.removeEventListener('visibilitychange', follow)
 }
+
+/**
+ * Waits while the app is in the background. Whatever asks the shop by itself waits for this: else all the phones that
+ * nobody looks at would ask as well.
+ */
+export async function whenSeen(): Promise<void> {
+  if (!globalThis.document?.hidden) return
+  await new Promise<void>((resolve) => {
+    const stop = onReturn(() => {
+      stop()
+      resolve()
+    })
+  })
+}

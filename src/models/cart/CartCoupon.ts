@@ -2,6 +2,8 @@ import { makeAutoObservable, observableRef, runInAction } from 'mobx'
 import { isRefusal, ShopError } from '@/common/http/ShopError'
 import { printLog } from '@/common/log'
 import { openStorage, preferences } from '@/common/storage'
+import { MINUTE } from '@/common/tools/milliseconds'
+import { whenSeen } from '@/common/tools/onReturn'
 import { filledText } from '@/common/tools/read'
 import { S } from '@/messages/S'
 import type { OrderedCart } from '@/entities/buildOrderBody'
@@ -10,7 +12,9 @@ import type { Discount } from '@/entities/Discount'
 import { Services } from '@/services/Services'
 import { StoredItem } from '@/models/tools/StoredItem'
 
-const RETRY_DELAY = 5000
+/** A shop that doesn't answer is asked again after this time, in milliseconds, and then each time twice as late. */
+const FIRST_RETRY = 5000
+const LONGEST_RETRY = 10 * MINUTE
 
 /**
  * The cart's coupon. The shop works out what it takes off, again after each change of the cart. Its code stays on the
@@ -34,6 +38,7 @@ export class CartCoupon {
   /** Why the shop couldn't be asked: the discount is that of an older cart. The next try is due in a moment. */
   failure: unknown = undefined
   #retry: ReturnType<typeof setTimeout> | undefined
+  #retryDelay = FIRST_RETRY
   /** The answer to the newest request, even if an older one is answered later. */
   #answer: Promise<Discount> | undefined
 
@@ -72,7 +77,8 @@ export class CartCoupon {
       if (this.question || this.#code === undefined) return
       runInAction(() => (this.failure = error))
       clearTimeout(this.#retry)
-      this.#retry = setTimeout(() => void (this.failure && this.updateDiscount()), RETRY_DELAY)
+      this.#retry = setTimeout(() => void this.#tryAgain(), this.#retryDelay)
+      this.#retryDelay = Math.min(this.#retryDelay * 2, LONGEST_RETRY)
     }
   }
 
@@ -149,6 +155,11 @@ export class CartCoupon {
     })
   }
 
+  async #tryAgain(): Promise<void> {
+    await whenSeen()
+    if (this.failure !== undefined) await this.updateDiscount()
+  }
+
   async #checkAgain(): Promise<void> {
     const code = this.question?.code ?? this.#code
     if (code === undefined || this.#cart.lines.length === 0) return
@@ -171,6 +182,7 @@ export class CartCoupon {
       this.question = undefined
       this.failure = undefined
       if (outcome.status === 'rejected') throw outcome.reason
+      this.#retryDelay = FIRST_RETRY
       const { coupon, discount } = outcome.value
       this.couponObj = coupon
       this.discount = discount

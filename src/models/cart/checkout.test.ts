@@ -3,6 +3,7 @@ import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { withSettings } from '@/common/config/withSettings'
 import { ShopError } from '@/common/http/ShopError'
 import { openStorage } from '@/common/storage'
+import { HOUR } from '@/common/tools/milliseconds'
 import { AddonsOption } from '@/entities/AddonsOption'
 import { Address } from '@/entities/Address'
 import { Attribute } from '@/entities/Attribute'
@@ -99,6 +100,26 @@ describe('the coupon', () => {
     await vi.advanceTimersByTimeAsync(9000)
     expect([cart.coupon.isUncertain, cart.getTotal()]).toEqual([false, 28.8])
     vi.useRealTimers()
+  })
+
+  it('is asked for ever more rarely while the shop does not answer, and never while nobody looks', async () => {
+    vi.useFakeTimers({ toFake: ['setTimeout'] })
+    const cart = await cartWithCoupon()
+    getDiscount.mockRejectedValue(new ShopError('offline')).mockClear()
+    cart.updateQuantity('16', 2)
+    await vi.advanceTimersByTimeAsync(HOUR)
+    expect(getDiscount.mock.calls.length).toBeLessThan(15)
+    const document = Object.assign(new EventTarget(), { hidden: true })
+    vi.stubGlobal('document', document)
+    getDiscount.mockClear()
+    await vi.advanceTimersByTimeAsync(HOUR)
+    expect(getDiscount).not.toHaveBeenCalled()
+    document.hidden = false
+    document.dispatchEvent(new Event('visibilitychange'))
+    await vi.waitFor(() => expect(getDiscount).toHaveBeenCalledOnce())
+    vi.unstubAllGlobals()
+    vi.useRealTimers()
+    cart.clearCart()
   })
 
   it('is asked for once more before an order when the last answer could not be read', async () => {

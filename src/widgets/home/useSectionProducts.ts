@@ -1,5 +1,7 @@
 import { when } from 'mobx'
 import { createContext, useContext, useEffect } from 'react'
+import { DAY, MINUTE } from '@/common/tools/milliseconds'
+import { whenSeen } from '@/common/tools/onReturn'
 import type { Product } from '@/entities/Product'
 import type { ProductSection } from '@/entities/ProductSection'
 import type { HomeProducts } from '@/models/HomeProducts'
@@ -21,8 +23,9 @@ export function useSectionProducts(section: ProductSection, cached?: Product[]):
   const { value } = products
   useEffect(() => {
     const left = timeToNextEnd(value)
-    // By then the shop has the usual price again.
-    const timer = left === undefined ? undefined : setTimeout(() => void home.renew(section), left + 1000)
+    const renew = () => void whenSeen().then(() => home.renew(section))
+    // By then the shop has the usual price again. Not all phones may ask for it in the same second.
+    const timer = left === undefined ? undefined : setTimeout(renew, left + 1000 + Math.random() * MINUTE)
     return () => clearTimeout(timer)
   }, [home, section, value])
   return products
@@ -32,5 +35,5 @@ export function useSectionProducts(section: ProductSection, cached?: Product[]):
 function timeToNextEnd(products: readonly Product[] = []): number | undefined {
   const times = products.map(({ dateOnSaleTo }) => (dateOnSaleTo?.getTime() ?? 0) - Date.now())
   const next = Math.min(...times.filter((time) => time > 0))
-  return next < 24 * 3_600_000 ? next : undefined
+  return next < DAY ? next : undefined
 }
