@@ -1,5 +1,5 @@
 import { expect, test, type Page } from '@playwright/test'
-import { openShop, placedOrders } from './openShop'
+import { openShop, placedOrders, replaceBuild } from './openShop'
 import { addButton, goOn, openCheckout, signIn, tab } from './shopper'
 
 const product = 'Console Table Radio'
@@ -102,20 +102,6 @@ test('a guest who leaves while the page pays hears of the order, and pays once',
   expect((await orders(page)).count).toBe(count + 1)
 })
 
-/** Puts another build on the server: what the page hasn't loaded yet is gone, until it is loaded again. */
-async function replaceBuild(page: Page) {
-  let isOld = true
-  page.on('request', (request) => {
-    if (request.isNavigationRequest() && request.frame() === page.mainFrame()) isOld = false
-  })
-  await page.route('**/code/**', (route) => (isOld ? route.fulfill({ status: 404 }) : route.fallback()))
-  await page.route('/', (route) =>
-    isOld && !route.request().isNavigationRequest()
-      ? route.fulfill({ body: '<script type="module" src="/code/new.js"></script>' })
-      : route.fallback(),
-  )
-}
-
 test('a new build on the server costs no payment, neither before the checkout nor in it', async ({
   page,
 }) => {
@@ -143,9 +129,16 @@ test('a new build on the server costs no payment, neither before the checkout no
   await replaceBuild(page)
   await page.getByRole('radio', { name: 'Credit card' }).check()
   await typeCard(page)
+  // Something else that isn't there any more has to wait until the shopper knows of the order.
+  await page.evaluate(() => {
+    sessionStorage.removeItem('renewedBy')
+    dispatchEvent(new Event('vite:preloadError'))
+  })
   await pay(page).click()
   await expect(page.getByText("It's ordered!")).toBeVisible()
   expect(loads).toBe(1)
+  await page.getByRole('button', { name: 'Back to Shop' }).click()
+  await expect.poll(() => loads).toBe(2)
 })
 
 test('a card is paid with in the app, once its bank has asked the shopper', async ({ page }) => {

@@ -3,6 +3,7 @@ import { isReloadHeld } from '@/common/holdReload'
 import { fetchAnew } from '@/common/http/fetchAnew'
 import { printLog } from '@/common/log'
 import { tabItems } from '@/common/storage/tabItems'
+import { pause } from '@/common/tools/pause'
 import { rootNavigator } from '@/routes'
 import { interruptedCheckout } from '@/screens/cart/interruptedCheckout'
 
@@ -24,7 +25,11 @@ async function renew() {
   if (!script || isAsking || tabItems.get(renewedItem) === script) return
   isAsking = true
   const isReplaced = await hasOtherBuild(script)
-  await when(() => !isReloadHeld())
+  while (isReplaced && isReloadHeld()) {
+    await when(() => !isReloadHeld())
+    // A payment ends a moment before its confirmation shows, which holds the reload, too.
+    await pause(500)
+  }
   isAsking = false
   if (!isReplaced) return
   printLog('[App] the server has a new build')

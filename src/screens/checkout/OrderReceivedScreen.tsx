@@ -1,4 +1,6 @@
 import { observer } from 'mobx-react-lite'
+import { useEffect } from 'react'
+import { startHold } from '@/common/holdReload'
 import { isBigScreen } from '@/common/tools/screen'
 import { S } from '@/messages/S'
 import { Services } from '@/services/Services'
@@ -11,6 +13,7 @@ import { HtmlContent } from '@/kit/html/HtmlContent'
 import { AppBar } from '@/kit/page/AppBar'
 import { Page } from '@/kit/page/Page'
 import { PageHeading } from '@/kit/page/PageHeading'
+import { usePageShown } from '@/kit/page/PageShown'
 import { Picture } from '@/kit/Picture'
 import { DownloadButton } from '@/widgets/product/DownloadButton'
 import styles from './OrderReceivedScreen.module.css'
@@ -18,6 +21,9 @@ import styles from './OrderReceivedScreen.module.css'
 /** Confirms an order. Of one that was paid on the shop's website often only the number is known. */
 export default observer(function OrderReceivedScreen({ order }: Routes['/order-received']) {
   const { app, user } = useModels()
+  const isShown = usePageShown()
+  // It can't be opened again.
+  useEffect(() => (isShown ? startHold() : undefined), [isShown])
   const pictures = new Set(order.lineItems.flatMap(({ featuredImage }) => featuredImage ?? []))
   const isWide = isBigScreen()
   const actions = (
