@@ -50,6 +50,8 @@ export class Shop {
   /** What all pictures of a folder show in place of their drawings. */
   readonly photos = new Map<string, ArrayBuffer>()
   readonly usedNonces = new Set<string>()
+  /** How far its clock is ahead, in milliseconds. */
+  timeAhead = 0
   #sessions = new Map<string, Session>()
   #counted = new Map<number, number>()
   #soldHere = new Map<number, number>()
@@ -72,6 +74,10 @@ export class Shop {
     }
     for (const order of catalogue.orders) this.orders.set(order.id, seedOrder(this, order))
     this.#lastId = Math.max(0, ...this.index.ids, ...catalogue.orders.map(({ id }) => id))
+  }
+
+  get time(): number {
+    return Date.now() + this.timeAhead
   }
 
   get index(): CatalogueIndex {

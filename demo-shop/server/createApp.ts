@@ -54,7 +54,7 @@ export function createApp(shop: Shop, trouble: Trouble, keys: Keys, loadSettings
     if (!/^v[23]$/.test(c.req.param('version'))) throw noRoute()
     // The vendor's login opens this one.
     if (!c.req.path.endsWith('/plumo/vendor-orders')) {
-      checkSignature(c.req.method, c.req.url, keys, shop.usedNonces)
+      checkSignature(c.req.method, c.req.url, keys, shop)
       checkRights(shop, c)
     }
     return next()

@@ -13,11 +13,13 @@ export interface Meanwhile {
   payment?: readonly string[]
   /** What all shipping costs from now on. */
   shipping?: number
+  /** So many hours have passed, as in the browser whose clock was put forward. */
+  hours?: number
 }
 
 export function changeMeanwhile(
   shop: Shop,
-  { product, coupon, signOut, payment, shipping }: Meanwhile,
+  { product, coupon, signOut, payment, shipping, hours = 0 }: Meanwhile,
 ): void {
   if (product) {
     const sold = [...shop.products.values()].find(({ name }) => name === product.name)
@@ -33,6 +35,7 @@ export function changeMeanwhile(
     if (coupon.isUsedUp) changed.usageLimit = changed.usageCount
   }
   if (signOut) shop.signOutAll()
+  shop.timeAhead += hours * 3_600_000
   const { paymentMethods, shippingZones } = shop.catalogue
   if (payment)
     shop.catalogue = {

@@ -5,6 +5,7 @@ import { printLog } from '@/common/log'
 import { tabItems } from '@/common/storage/tabItems'
 import { pause } from '@/common/tools/pause'
 import { rootNavigator } from '@/routes'
+import { renewHourly } from '@/kit/page/renewHourly'
 import { interruptedCheckout } from '@/screens/cart/interruptedCheckout'
 
 /** Which script of the app has reloaded it last. */
@@ -13,10 +14,12 @@ let isAsking = false
 
 /**
  * After a new build the server no longer has the files of an app that is still open. When a part of the code can't be
- * loaded for that reason, the app reloads by itself: once, and never during a payment.
+ * loaded for that reason, the app reloads by itself: once, and never during a payment. It also does when somebody comes back
+ * after an hour: whoever needs no other file would go on with the old build for weeks.
  */
 export function followNewBuild(): void {
   addEventListener('vite:preloadError', () => void renew())
+  renewHourly(() => void renew())
 }
 
 async function renew() {

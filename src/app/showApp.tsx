@@ -3,9 +3,11 @@ import '@/kit/styles.css'
 import { createRoot } from 'react-dom/client'
 import { idle } from '@/common/tools/idle'
 import { onReturn } from '@/common/tools/onReturn'
+import { renewHome } from '@/models/HomeProducts'
 import type { LayoutConfig } from '@/models/LayoutConfig'
 import type { Models } from '@/models/Models'
 import { rootNavigator } from '@/routes'
+import { renewHourly } from '@/kit/page/renewHourly'
 import { App } from './App'
 import { autoHideKeyboard } from './autoHideKeyboard'
 import { followBack } from './back/followBack'
@@ -40,6 +42,7 @@ export function showApp(models: Models, appConfig: Promise<LayoutConfig | undefi
   renewCart(models)
   // The shop may have ended the sign-in meanwhile.
   onReturn(() => void models.user.refreshOld())
+  renewHourly(() => void renewHome(models.app))
   autoHideKeyboard()
   ignoreLateTaps()
   dropCaret()

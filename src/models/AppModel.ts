@@ -49,6 +49,8 @@ export class AppModel {
   /** The shop has told its home page with all products, as only a companion plugin does. */
   #hasHomeCache = false
   #startLoad = latest()
+  /** `appConfig` as the layout document has it: without products. */
+  #document: LayoutConfig | undefined
   #startLanguage = latest()
 
   constructor() {
@@ -96,6 +98,11 @@ export class AppModel {
     // Without a connection the failure comes first.
     if (!this.appConfig) await lastVisit
     return this.appConfig
+  }
+
+  /** For an app that has been open for long: by now the shop may have other banners, tabs and exchange rates. */
+  async renew(): Promise<void> {
+    if (this.appConfig) await Promise.all([this.loadAppConfig(), this.loadCurrency()])
   }
 
   /**
@@ -209,8 +216,11 @@ export class AppModel {
     try {
       const config = await fetchLayoutConfig(lang)
       // Products that show already don't make way for empty places.
-      const cached = await Promise.race([cache, pause(this.showsLastVisit ? 10_000 : HOME_CACHE_TIMEOUT)])
-      if (isWanted()) runInAction(() => this.#install(config, cached ?? config))
+      const isRenewal = config === this.#document && !this.showsLastVisit
+      const timeout = isRenewal || this.showsLastVisit ? 10_000 : HOME_CACHE_TIMEOUT
+      const cached = await Promise.race([cache, pause(timeout)])
+      const known = isRenewal ? this.appConfig : undefined
+      if (isWanted()) runInAction(() => this.#install(config, cached ?? known ?? config))
     } catch (error) {
       printLog(`[AppModel] no layout configuration: ${String(error)}`)
       if (isWanted()) runInAction(() => (this.message = errorText(error)))
@@ -246,6 +256,7 @@ export class AppModel {
   /** The settings come from the document itself: the shop's cache may be older. */
   #install(config: LayoutConfig, cached: LayoutConfig): void {
     this.appConfig = cached
+    this.#document = config
     this.showsLastVisit = false
     this.message = undefined
     this.productListLayout = config.Setting.ProductListLayout

@@ -50,7 +50,7 @@ export class HomeProducts {
     })
   }
 
-  /** For a page that has been left open for long. */
+  /** Of a page that has been left for long. */
   renewOld(): void {
     if (Date.now() - this.#askedAt < HOUR) return
     this.#askedAt = Date.now()
@@ -81,6 +81,12 @@ export function homeProducts(app: AppModel, layout: LayoutConfig): HomeProducts 
   const products = pages.get(layout) ?? new HomeProducts(app)
   pages.set(layout, products)
   return products
+}
+
+/** For an app that was left open for long: the shop has other prices by now, and perhaps another home page. */
+export async function renewHome(app: AppModel): Promise<void> {
+  await app.renew()
+  if (app.appConfig) homeProducts(app, app.appConfig).renewOld()
 }
 
 /** The layout document from the shop's cache brings the first page of a section's products along. */

@@ -20,7 +20,12 @@ const LARGEST_AGE = 15 * 60
  * Checks who asks as WooCommerce does: by the key and the secret in the query over https, by an OAuth 1.0a
  * signature over plain http. A nonce works once.
  */
-export function checkSignature(method: string, address: string, keys: Keys, usedNonces: Set<string>): void {
+export function checkSignature(
+  method: string,
+  address: string,
+  keys: Keys,
+  { usedNonces, time }: { usedNonces: Set<string>; time: number },
+): void {
   const url = new URL(address)
   const query = url.searchParams
   if (url.protocol === 'https:') {
@@ -46,7 +51,7 @@ export function checkSignature(method: string, address: string, keys: Keys, used
   if (!isSameSecret(query.get('oauth_signature') ?? '', signatureOf(method, url, keys.consumerSecret))) {
     throw refuse('Invalid signature - provided signature does not match.')
   }
-  const age = Date.now() / 1000 - Number(query.get('oauth_timestamp'))
+  const age = time / 1000 - Number(query.get('oauth_timestamp'))
   if (!(Math.abs(age) < LARGEST_AGE)) throw refuse('Invalid timestamp.')
   const nonce = `${query.get('oauth_timestamp')} ${query.get('oauth_nonce')}`
   if (usedNonces.has(nonce)) throw refuse('Invalid nonce - nonce has already been used.')

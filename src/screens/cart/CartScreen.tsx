@@ -13,6 +13,7 @@ import { hideSuccess, showFlash } from '@/kit/notices/showFlash'
 import { AppBar } from '@/kit/page/AppBar'
 import { Page } from '@/kit/page/Page'
 import { usePageShown } from '@/kit/page/PageShown'
+import { useRenewal } from '@/kit/page/useRenewal'
 import { PaymentNews } from '../checkout/payment/PaymentNews'
 import { CartHeader } from './CartHeader'
 import { CartLineList } from './CartLineList'
@@ -43,6 +44,7 @@ export default observer(function CartScreen({ isModal }: Routes['/cart']) {
     if (cart.lines.length > 0 && ordersInApp(models)) void prepareCheckout(cart)
   }
   useAfterFirstLayout(() => void cart.ready.then(open))
+  useRenewal(() => void cart.refreshOld())
   const showsAll = useFirstFrame()
   // Where there is room, the total and its button stand beside the lines.
   const isWide = isBigScreen()

@@ -8,6 +8,7 @@ import { useModels } from '@/models/useModels'
 import { useAfterFirstLayout, type Routes } from '@/routes'
 import { Empty } from '@/kit/Empty'
 import { LoadedView } from '@/kit/loading/LoadedView'
+import { useRenewal } from '@/kit/page/useRenewal'
 import { useAds } from '@/kit/useAds'
 import { PurchaseModel } from '@/screens/detail/purchase/PurchaseModel'
 import { FullSizeLayout, HalfSizeLayout } from './PictureLayout'
@@ -41,6 +42,7 @@ export default observer(function ProductDetailScreen({
       () => models.recent.addRecentProduct(purchase.product!),
     )
   })
+  useRenewal(() => void purchase.load())
   useAds()
 
   const { ProductDetail: name = productDetailSettings.layout } = models.app.appConfig?.Setting ?? {}

@@ -10,6 +10,7 @@ import { useAfterFirstLayout, type Routes } from '@/routes'
 import { ListCard } from '@/kit/list/ListRow'
 import { LoadedView } from '@/kit/loading/LoadedView'
 import { Page } from '@/kit/page/Page'
+import { useRenewal } from '@/kit/page/useRenewal'
 import { Tag } from '@/kit/Tag'
 import { AddressText } from '@/widgets/AddressText'
 import { OwnPage } from '@/widgets/OwnPage'
@@ -42,6 +43,7 @@ const OrderPage = observer(function OrderPage({ id, order: known, ofStore, pictu
     () => new OrderDetailModel({ user, order: ofStore ? storeOrder : own }, id, known),
   )
   useAfterFirstLayout(() => void detail.open())
+  useRenewal(() => void detail.refresh())
   useDownloads(detail.order.value?.status === 'completed')
   return (
     <Page

@@ -7,6 +7,7 @@ import { useAfterFirstLayout } from '@/routes'
 import { Empty } from '@/kit/Empty'
 import { PagedItems } from '@/kit/list/PagedItems'
 import { Page } from '@/kit/page/Page'
+import { useRenewal } from '@/kit/page/useRenewal'
 import { OrderListItem, OrderListLoadingItem } from './OrderListItem'
 
 interface OrderListProps {
@@ -21,9 +22,9 @@ interface OrderListProps {
 /** A page of orders, the newest first. */
 export const OrderList = observer(function OrderList({ title, list, ofStore, action }: OrderListProps) {
   // Of orders that are known already, some may have gone further since.
-  useAfterFirstLayout(() => {
-    if (list.page > 0 && !list.isLoading) void list.refresh()
-  })
+  const refresh = () => void (list.page > 0 && !list.isLoading && list.refresh())
+  useAfterFirstLayout(refresh)
+  useRenewal(refresh)
   return (
     <Page title={title} grey padded onRefresh={list.refresh}>
       <PagedItems

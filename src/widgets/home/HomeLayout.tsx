@@ -2,7 +2,6 @@ import { observer } from 'mobx-react-lite'
 import { useContext, useEffect, useMemo, useRef, useState } from 'react'
 import { shopName } from '@/common/config'
 import { afterFrame } from '@/common/tools/afterFrame'
-import { onReturn } from '@/common/tools/onReturn'
 import { homeProducts } from '@/models/HomeProducts'
 import type { LayoutConfig } from '@/models/LayoutConfig'
 import { useModels } from '@/models/useModels'
@@ -56,10 +55,7 @@ export const HomeLayout = observer(function HomeLayout({ appConfig }: { appConfi
     return page.follow(() => void afterFrame(update))
   }, [page])
 
-  useEffect(() => {
-    products.renewOld()
-    return onReturn(() => products.renewOld())
-  }, [products])
+  useEffect(() => products.renewOld(), [products])
 
   useOnline(() => {
     products.retry()

@@ -5,6 +5,7 @@ import { Product } from '@/entities/Product'
 import { Empty } from '@/kit/Empty'
 import type { ListLayout } from '@/kit/list/LongList'
 import { PagedItems } from '@/kit/list/PagedItems'
+import { useRenewal } from '@/kit/page/useRenewal'
 import { AsymmetricView } from './AsymmetricView'
 import { PinterestCard } from './PinterestCard'
 import { ProductCard } from './ProductCard'
@@ -12,7 +13,10 @@ import { ProductItemTileView } from './ProductItemTileView'
 
 export interface ProductListProps {
   /** The `list` of a `ProductModel`, or any other `PagedList` of products. */
-  list: ComponentProps<typeof PagedItems<Product>>['list']
+  list: ComponentProps<typeof PagedItems<Product>>['list'] & {
+    readonly page: number
+    refresh(): Promise<void>
+  }
   /** "card", "columns", "listTile", "horizontal" or "pinterest"; anything else is a grid of two columns, more on wide pages. */
   layout?: string | undefined
   ratioProductImage?: number
@@ -44,6 +48,8 @@ export const ProductList = observer(function ProductList({
   quietEnd,
   ...look
 }: ProductListProps) {
+  // Of a long list, the shopper would lose their place.
+  useRenewal(() => void (list.page === 1 && list.refresh()))
   if (layout === 'horizontal')
     return <AsymmetricView list={list} empty={empty} placeholder={placeholder} {...look} />
   const render = (item: Product) => {

@@ -1,0 +1,52 @@
+import { expect, test, type Page } from '@playwright/test'
+import { changeShop, openShop, replaceBuild } from './openShop'
+import { openProduct, tab } from './shopper'
+
+const meanwhile = (page: Page, data: object) => page.request.post('/demo-shop/meanwhile', { data })
+
+/** Comes back to the app, which was in the background for two hours. */
+async function comeBack(page: Page) {
+  await meanwhile(page, { hours: 2 })
+  await page.clock.fastForward('02:00:00')
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+}
+
+test('whoever comes back after hours sees the prices, the cart and the home page of now', async ({
+  page,
+}) => {
+  const saying = (title: string) => ({ layout: { HorizonLayout: [{ layout: 'header_text', title }] } })
+  const costs = (price: number) => meanwhile(page, { product: { name: 'Counsel Briefcase', price } })
+  await page.clock.install()
+  await openShop(page, saying('Spring'))
+  await openProduct(page, 'counsel-briefcase')
+  await expect(page.getByText('1,250 AED').first()).toBeVisible()
+  await changeShop(page, saying('Summer'))
+  await costs(990)
+  await comeBack(page)
+  await expect(page.getByText('990 AED').first()).toBeVisible()
+
+  await page.getByRole('button', { name: 'Add To Cart', exact: true }).click()
+  await page.getByRole('button', { name: 'Back' }).click()
+  await expect(page.getByText('Summer')).toBeVisible()
+  await tab(page, 'Cart').click()
+  const line = page.getByRole('article')
+  await expect(line).toContainText('990 AED')
+  // By now another page covers the cart.
+  await tab(page, 'Home').click()
+  await costs(880)
+  await comeBack(page)
+  await tab(page, 'Cart').click()
+  await expect(line).toContainText('880 AED')
+})
+
+test('whoever comes back after hours gets the new build, also without a need for its files', async ({
+  page,
+}) => {
+  await page.clock.install()
+  await openShop(page)
+  let loads = 0
+  page.on('domcontentloaded', () => loads++)
+  await replaceBuild(page)
+  await comeBack(page)
+  await expect.poll(() => loads).toBe(1)
+})
