@@ -37,6 +37,11 @@ test('whoever comes back after hours sees the prices, the cart and the home page
   await comeBack(page)
   await tab(page, 'Cart').click()
   await expect(line).toContainText('880 AED')
+
+  await page.request.post('/demo-shop/push', { data: { title: 'Sale', body: 'Today only' } })
+  await page.getByRole('button', { name: 'Show Details' }).click()
+  await comeBack(page)
+  await expect(page.getByRole('listitem')).toContainText('2 hours ago')
 })
 
 test('whoever comes back after hours gets the new build, also without a need for its files', async ({

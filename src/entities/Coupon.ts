@@ -1,3 +1,4 @@
+import { now } from '@/common/tools/now'
 import { filledText, flag, list, number, record, text, texts, type JsonRecord } from '@/common/tools/read'
 import { readShopDate } from './readShopDate'
 
@@ -70,7 +71,7 @@ export class Coupon {
   }
 
   get isExpired(): boolean {
-    return this.dateExpires !== undefined && this.dateExpires.getTime() <= Date.now()
+    return this.dateExpires !== undefined && this.dateExpires.getTime() <= now()
   }
 
   /** The coupon's line in an order. */

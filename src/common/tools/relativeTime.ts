@@ -1,3 +1,4 @@
+import { now } from './now'
 import { kurdishTimes, timeLocales } from './timeLocales'
 
 const units = [
@@ -14,7 +15,7 @@ type TimeUnit = (typeof units)[number][0]
 
 /** How long ago or ahead a date is, in the current language: "5 minutes ago". Empty for no date. */
 export function formatDateString(date: string | Date | undefined): string {
-  const seconds = (new Date(date ?? '').getTime() - Date.now()) / 1000
+  const seconds = (new Date(date ?? '').getTime() - now()) / 1000
   if (Number.isNaN(seconds)) return ''
   const [count, unit] = inWholeUnits(seconds)
   const kurdish = kurdishTimes()
@@ -30,7 +31,7 @@ export function formatDateString(date: string | Date | undefined): string {
 
 /** How long it is until a date: "2 days". */
 export function formatTimeLeft(date: Date): string {
-  return formatDuration(...inWholeUnits((date.getTime() - Date.now()) / 1000))
+  return formatDuration(...inWholeUnits((date.getTime() - now()) / 1000))
 }
 
 /** "2 days", in the current language. */

@@ -1,4 +1,4 @@
-import { memo } from 'react'
+import { observer } from 'mobx-react-lite'
 import { S } from '@/messages/S'
 import type { ChatMessage } from '@/entities/ChatMessage'
 import type { ChatPerson } from '@/entities/ChatRoom'
@@ -19,7 +19,11 @@ interface MessageBubbleProps {
 }
 
 /** A message, the shopper's own at the end of the line. Messages of the same minute share the time above them. */
-export const MessageBubble = memo(function MessageBubble({ message, before, partner }: MessageBubbleProps) {
+export const MessageBubble = observer(function MessageBubble({
+  message,
+  before,
+  partner,
+}: MessageBubbleProps) {
   const { sender, text, image, time } = message
   const label = formatChatTime(time)
   const isFirst = before?.sender !== sender || formatChatTime(before.time) !== label

@@ -1,5 +1,6 @@
 import { advancedSettings } from '@/common/config'
 import { DAY } from '@/common/tools/milliseconds'
+import { now } from '@/common/tools/now'
 import type { Coupon } from '@/entities/Coupon'
 import type { User } from '@/entities/User'
 
@@ -45,5 +46,5 @@ export function isOver(coupon: Coupon, shopper: Shopper | undefined): boolean {
 }
 
 export function isExpiringSoon({ dateExpires, isExpired }: Coupon): boolean {
-  return dateExpires !== undefined && !isExpired && dateExpires.getTime() <= Date.now() + EXPIRING_TIME
+  return dateExpires !== undefined && !isExpired && dateExpires.getTime() <= now() + EXPIRING_TIME
 }
