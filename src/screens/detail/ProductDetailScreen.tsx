@@ -10,6 +10,7 @@ import { Empty } from '@/kit/Empty'
 import { LoadedView } from '@/kit/loading/LoadedView'
 import { useRenewal } from '@/kit/page/useRenewal'
 import { useAds } from '@/kit/useAds'
+import { useSaleEnd } from '@/widgets/product/useSaleEnd'
 import { PurchaseModel } from '@/screens/detail/purchase/PurchaseModel'
 import { FullSizeLayout, HalfSizeLayout } from './PictureLayout'
 import { SimpleLayout } from './SimpleLayout'
@@ -42,7 +43,9 @@ export default observer(function ProductDetailScreen({
       () => models.recent.addRecentProduct(purchase.product!),
     )
   })
-  useRenewal(() => void purchase.load())
+  const renew = () => void purchase.load()
+  useRenewal(renew)
+  useSaleEnd(purchase.priced, renew)
   useAds()
 
   const { ProductDetail: name = productDetailSettings.layout } = models.app.appConfig?.Setting ?? {}

@@ -94,6 +94,12 @@ export class PurchaseModel {
     return this.product?.isVariable ? this.detail.value?.variations : []
   }
 
+  /** The product and its variations: each has a price of its own, and perhaps a sale. */
+  get priced(): readonly (Product | ProductVariation)[] {
+    const { product, variations = [] } = this
+    return product ? [product, ...variations] : []
+  }
+
   /** The attributes that a variation is chosen by: colour, size. */
   get attributes(): readonly ProductAttribute[] {
     return this.product?.isVariable ? this.product.attributes.filter(({ name }) => name) : []
