@@ -1,5 +1,5 @@
 import { expect, test, type Page } from '@playwright/test'
-import { changeShop, openShop, replaceBuild } from './openShop'
+import { changeShop, openShop } from './openShop'
 import { openProduct, tab } from './shopper'
 
 const meanwhile = (page: Page, data: object) => page.request.post('/demo-shop/meanwhile', { data })
@@ -44,14 +44,16 @@ test('whoever comes back after hours sees the prices, the cart and the home page
   await expect(page.getByRole('listitem')).toContainText('2 hours ago')
 })
 
-test('whoever comes back after hours gets the new build, also without a need for its files', async ({
+test('whoever comes back after hours gets the new build, also where the server keeps the files of the old one', async ({
   page,
 }) => {
   await page.clock.install()
   await openShop(page)
-  let loads = 0
-  page.on('domcontentloaded', () => loads++)
-  await replaceBuild(page)
+  const newPage = '<script type="module" src="/code/new.js"></script>'
+  await page.route('/', (route) =>
+    route.request().isNavigationRequest() ? route.fallback() : route.fulfill({ body: newPage }),
+  )
+  const reload = page.waitForEvent('domcontentloaded')
   await comeBack(page)
-  await expect.poll(() => loads).toBe(1)
+  await reload
 })

@@ -66,17 +66,3 @@ export async function sentMessages(page: Page): Promise<Sent[]> {
 export async function sentCode(page: Page): Promise<string> {
   return (await sentMessages(page)).find((message) => message.kind === 'code')!.code
 }
-
-/** Puts another build on the server: what the page hasn't loaded yet is gone, until it is loaded again. */
-export async function replaceBuild(page: Page) {
-  let isOld = true
-  page.on('request', (request) => {
-    if (request.isNavigationRequest() && request.frame() === page.mainFrame()) isOld = false
-  })
-  await page.route('**/code/**', (route) => (isOld ? route.fulfill({ status: 404 }) : route.fallback()))
-  await page.route('/', (route) =>
-    isOld && !route.request().isNavigationRequest()
-      ? route.fulfill({ body: '<script type="module" src="/code/new.js"></script>' })
-      : route.fallback(),
-  )
-}

@@ -1,5 +1,5 @@
 import { expect, test, type Page } from '@playwright/test'
-import { openShop, placedOrders, replaceBuild } from './openShop'
+import { openShop, placedOrders } from './openShop'
 import { addButton, goOn, openCheckout, signIn, tab } from './shopper'
 
 const product = 'Console Table Radio'
@@ -101,6 +101,20 @@ test('a guest who leaves while the page pays hears of the order, and pays once',
   await expect(page.getByText("It's ordered!")).toBeVisible({ timeout: 15_000 })
   expect((await orders(page)).count).toBe(count + 1)
 })
+
+/** Puts another build on the server: what the page hasn't loaded yet is gone, until it is loaded again. */
+async function replaceBuild(page: Page) {
+  let isOld = true
+  page.on('request', (request) => {
+    if (request.isNavigationRequest() && request.frame() === page.mainFrame()) isOld = false
+  })
+  await page.route('**/code/**', (route) => (isOld ? route.fulfill({ status: 404 }) : route.fallback()))
+  await page.route('/', (route) =>
+    isOld && !route.request().isNavigationRequest()
+      ? route.fulfill({ body: '<script type="module" src="/code/new.js"></script>' })
+      : route.fallback(),
+  )
+}
 
 test('a new build on the server costs no payment, neither before the checkout nor in it', async ({
   page,
