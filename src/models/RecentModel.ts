@@ -1,18 +1,23 @@
 import { localStorageKeys } from '@/common/config'
-import { openStorage, preferences } from '@/common/storage'
+import { preferences } from '@/common/storage'
 import { text } from '@/common/tools/read'
-import { Product } from '@/entities/Product'
+import type { Product } from '@/entities/Product'
+import { StoredProducts } from './StoredProducts'
 import { StoredList } from './tools/StoredList'
 
 const MOST_PRODUCTS = 20
 
 /** What the shopper looked at and searched for last, the newest first. */
 export class RecentModel {
-  #products = new StoredList(openStorage('vendelo'), 'recent', Product.fromLocalJson)
+  #products = new StoredProducts('recent')
   #keywords = new StoredList(preferences, localStorageKeys.recentSearches, (json) => text(json) ?? '')
 
   get products(): readonly Product[] {
     return this.#products.items
+  }
+
+  renewOld(lang: string): Promise<void> {
+    return this.#products.renewOld(lang)
   }
 
   get keywords(): readonly string[] {

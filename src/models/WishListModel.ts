@@ -1,15 +1,18 @@
 import { computed } from 'mobx'
 import { localStorageKeys } from '@/common/config'
-import { openStorage } from '@/common/storage'
-import { Product } from '@/entities/Product'
-import { StoredList } from './tools/StoredList'
+import type { Product } from '@/entities/Product'
+import { StoredProducts } from './StoredProducts'
 
 /** The products that the shopper marked with a heart, the oldest first. */
 export class WishListModel {
-  #list = new StoredList(openStorage('vendelo'), localStorageKeys.wishlist, Product.fromLocalJson)
+  #list = new StoredProducts(localStorageKeys.wishlist)
 
   get products(): readonly Product[] {
     return this.#list.items
+  }
+
+  renewOld(lang: string): Promise<void> {
+    return this.#list.renewOld(lang)
   }
 
   /** Of all the hearts on a page, only those of the changed product are drawn again. */

@@ -1,12 +1,14 @@
 import { autorun } from 'mobx'
 import { expect, test } from 'vitest'
+import { productGone, ShopError } from '@/common/http/ShopError'
 import { openStorage } from '@/common/storage'
 import { pause } from '@/common/tools/pause'
 import { Product } from '@/entities/Product'
+import { Services } from '@/services/Services'
 import { RecentModel } from '../RecentModel'
 import { WishListModel } from '../WishListModel'
 
-const product = (id: string) => new Product({ id, name: `Product ${id}`, price: 5 })
+const product = (id: string) => new Product({ id, name: `Product ${id}`, price: 5, inStock: true })
 const idsOf = (products: readonly Product[]) => products.map(({ id }) => id).join(' ')
 const settle = () => pause(5)
 
@@ -28,6 +30,26 @@ test('a heart tapped right after a restart is added to what was kept and can be 
   await settle()
   expect(idsOf(restarted.products)).toBe('2 3')
   expect(restarted.products[0]?.name).toBe('Product 2')
+})
+
+test('wishes of last month show what the shop says by now, and stay as they are without an answer', async () => {
+  const kept = ['1', '2', '3'].map((id) => product(id).toJson())
+  await openStorage('vendelo').set('wishlist', kept)
+  Services.install({
+    async getProduct(id) {
+      if (id === '1') return new Product({ ...product(id), price: 9 })
+      throw id === '2' ? new ShopError('refused', '', { code: productGone }) : new ShopError('offline')
+    },
+  })
+  await new WishListModel().renewOld('en')
+  const restarted = new WishListModel()
+  await settle()
+  const shown = restarted.products.map(({ id, price, inStock }) => [id, price, inStock])
+  expect(shown).toEqual([
+    ['1', 9, true],
+    ['2', 5, false],
+    ['3', 5, true],
+  ])
 })
 
 test('a heart tapped draws no heart of another product', () => {

@@ -26,11 +26,17 @@ export class StoredList<Item extends Kept> {
       keys: computed,
       addFirst: actionBound,
       addLast: actionBound,
+      update: actionBound,
       remove: actionBound,
       clear: actionBound,
     })
     this.#read = read
     this.#kept = new StoredItem(place, key, (kept) => (this.entries = forms(kept)))
+  }
+
+  /** What the device keeps has been read. */
+  get ready(): Promise<void> {
+    return this.#kept.ready
   }
 
   get items(): readonly Item[] {
@@ -56,6 +62,17 @@ export class StoredList<Item extends Kept> {
       const place = next === undefined ? -1 : items.findIndex((other) => keyOf(other) === keyOf(next))
       return items.toSpliced(place < 0 ? items.length : place, 0, as(item))
     })
+  }
+
+  /** Shows these as they are by now, each in its place. Whatever has left the list meanwhile stays out. */
+  update(renewed: readonly Item[]): void {
+    const byKey = new Map(renewed.map((item) => [keyOf(item), item]))
+    this.#change((items, as) =>
+      items.map((old) => {
+        const item = byKey.get(keyOf(old))
+        return item === undefined ? old : as(item)
+      }),
+    )
   }
 
   remove(item: Form): void {

@@ -5,11 +5,12 @@ import { VendeloNavigate } from '@/routes'
 import { HeaderView } from '@/kit/HeaderView'
 import { LongList } from '@/kit/list/LongList'
 import { ProductCard } from '@/widgets/product/ProductCard'
+import { useStoredProducts } from '@/widgets/product/useStoredProducts'
 import styles from './WishList.module.css'
 
 /** What the shopper saved for another day, one tap away. */
 export const WishList = observer(function WishList() {
-  const { products } = useModels().wishList
+  const products = useStoredProducts(useModels().wishList)
   if (products.length === 0) return null
   return (
     <section className={styles.wishes}>

@@ -7,13 +7,14 @@ import { useModels } from '@/models/useModels'
 import { LongList } from '@/kit/list/LongList'
 import { Page } from '@/kit/page/Page'
 import { ExpandingBottomSheet } from '@/widgets/cart/ExpandingBottomSheet'
+import { useStoredProducts } from '@/widgets/product/useStoredProducts'
 import { EmptyWishlist } from './EmptyWishlist'
 import { WishlistItem } from './WishlistItem'
 import styles from './WishListScreen.module.css'
 
 /** What the shopper marked with a heart, as a tab or as a page. */
 export default observer(function WishListScreen() {
-  const { products } = useModels().wishList
+  const products = useStoredProducts(useModels().wishList)
   useDownloads(products.some(({ isDownloadable }) => isDownloadable))
   return (
     <Page

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useModels } from '@/models/useModels'
+import { useStoredProducts } from '@/widgets/product/useStoredProducts'
 import { TitledSection } from '../TitledSection'
 import { ProductRow } from './ProductRow'
 import type { RecentProductsProps } from './readRecentProducts'
@@ -13,7 +14,7 @@ export const RecentProducts = observer(function RecentProducts({
   image,
   isSnapping,
 }: RecentProductsProps) {
-  const { products } = useModels().recent
+  const products = useStoredProducts(useModels().recent)
   if (products.length < MIN_PRODUCTS) return null
   return (
     <TitledSection title={title} image={image}>
