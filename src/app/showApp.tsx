@@ -3,7 +3,6 @@ import '@/kit/styles.css'
 import { createRoot } from 'react-dom/client'
 import { idle } from '@/common/tools/idle'
 import { onReturn } from '@/common/tools/onReturn'
-import { renewHome } from '@/models/HomeProducts'
 import type { LayoutConfig } from '@/models/LayoutConfig'
 import type { Models } from '@/models/Models'
 import { rootNavigator } from '@/routes'
@@ -42,7 +41,7 @@ export function showApp(models: Models, appConfig: Promise<LayoutConfig | undefi
   renewCart(models)
   // The shop may have ended the sign-in meanwhile.
   onReturn(() => void models.user.refreshOld())
-  renewHourly(() => void renewHome(models.app))
+  renewHourly(() => void models.app.loadCurrency())
   autoHideKeyboard()
   ignoreLateTaps()
   dropCaret()

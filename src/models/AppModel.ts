@@ -100,11 +100,6 @@ export class AppModel {
     return this.appConfig
   }
 
-  /** For an app that has been open for long: by now the shop may have other banners, tabs and exchange rates. */
-  async renew(): Promise<void> {
-    if (this.appConfig) await Promise.all([this.loadAppConfig(), this.loadCurrency()])
-  }
-
   /**
    * Loads the exchange rates. After a failure the old ones stay. The answer also tells whether there is a plugin. Where
    * that is known and the shop has one currency, nobody needs it.

@@ -50,11 +50,14 @@ export class HomeProducts {
     })
   }
 
-  /** Of a page that has been left for long. */
-  renewOld(): void {
+  /**
+   * Of a page that has been left for long. What stands above comes first: a message to all phones brings many of them back
+   * in the same second.
+   */
+  async renewOld(): Promise<void> {
     if (Date.now() - this.#askedAt < HOUR) return
     this.#askedAt = Date.now()
-    for (const { section, products } of this.#requests.values()) if (products.value) void this.renew(section)
+    for (const { section, products } of this.#requests.values()) if (products.value) await this.renew(section)
   }
 
   /** Asks for the products of the first screen before there are views to show them. */
@@ -83,10 +86,10 @@ export function homeProducts(app: AppModel, layout: LayoutConfig): HomeProducts 
   return products
 }
 
-/** For an app that was left open for long: the shop has other prices by now, and perhaps another home page. */
+/** For a home page that was left open for long: the shop has other prices by now, and perhaps other sections. */
 export async function renewHome(app: AppModel): Promise<void> {
-  await app.renew()
-  if (app.appConfig) homeProducts(app, app.appConfig).renewOld()
+  const layout = await app.loadAppConfig()
+  if (layout) await homeProducts(app, layout).renewOld()
 }
 
 /** The layout document from the shop's cache brings the first page of a section's products along. */

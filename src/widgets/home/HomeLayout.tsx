@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { useContext, useEffect, useMemo, useRef, useState } from 'react'
 import { shopName } from '@/common/config'
 import { afterFrame } from '@/common/tools/afterFrame'
-import { homeProducts } from '@/models/HomeProducts'
+import { homeProducts, renewHome } from '@/models/HomeProducts'
 import type { LayoutConfig } from '@/models/LayoutConfig'
 import { useModels } from '@/models/useModels'
 import { NearItems } from '@/kit/list/NearItems'
@@ -12,6 +12,7 @@ import { MadeAhead } from '@/kit/MadeAhead'
 import { Page } from '@/kit/page/Page'
 import { PageHeading } from '@/kit/page/PageHeading'
 import { NearestPageShown } from '@/kit/page/PageShown'
+import { useRenewal } from '@/kit/page/useRenewal'
 import { DynamicLayout } from './DynamicLayout'
 import { HomeBackground } from './HomeBackground'
 import styles from './HomeLayout.module.css'
@@ -55,7 +56,8 @@ export const HomeLayout = observer(function HomeLayout({ appConfig }: { appConfi
     return page.follow(() => void afterFrame(update))
   }, [page])
 
-  useEffect(() => products.renewOld(), [products])
+  useEffect(() => void products.renewOld(), [products])
+  useRenewal(() => void renewHome(app))
 
   useOnline(() => {
     products.retry()
