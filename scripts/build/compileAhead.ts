@@ -1,8 +1,10 @@
 import type { Plugin } from 'vite'
 
+const isOfScreen = (module: string) => module.includes('/src/screens/')
+
 /**
- * Has the browser compile what the start runs while it arrives, and not function by function when it runs. Browsers
- * that don't know the comment pass over it.
+ * Has the browser compile the start and the screens while they arrive, and not function by function when they run: the
+ * first tap on a screen would wait for that. Browsers that don't know the comment pass over it.
  */
 export function compileAhead(): Plugin {
   return {
@@ -12,7 +14,7 @@ export function compileAhead(): Plugin {
       order: 'post',
       handler(_, bundle) {
         for (const file of Object.values(bundle))
-          if (file.type === 'chunk' && (file.isEntry || file.name === 'showApp'))
+          if (file.type === 'chunk' && (file.isEntry || file.moduleIds.some(isOfScreen)))
             file.code = `//# allFunctionsCalledOnLoad\n${file.code}`
       },
     },
