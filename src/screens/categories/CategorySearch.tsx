@@ -8,22 +8,24 @@ import { Empty } from '@/kit/Empty'
 import { SearchField } from '@/kit/form/SearchField'
 import { ListRow } from '@/kit/list/ListRow'
 import { LongList } from '@/kit/list/LongList'
+import { LoadedView } from '@/kit/loading/LoadedView'
 import { AppBar } from '@/kit/page/AppBar'
 import { Page } from '@/kit/page/Page'
 import { Picture } from '@/kit/Picture'
+import { Spinner } from '@/kit/Spinner'
 import { useTold } from '@/kit/useTold'
 import { categoryImage } from '@/widgets/category/categories'
 import styles from './CategorySearch.module.css'
 
-/** Finds a category by a part of its name. The categories are there already, so the shop isn't asked. */
+/** Finds a category by a part of its name. The categories are mostly there already, and the shop isn't asked. */
 export default observer(function CategorySearch() {
-  const { categoryList = [], categories } = useModels().category
+  const { loaded, categoryList = [], categories } = useModels().category
   const field = useRef<HTMLInputElement>(null)
   useEffect(() => field.current?.focus(), [])
   const [words, setWords] = useState('')
   const wanted = words.trim().toLowerCase()
   const found = wanted ? categoryList.filter(({ name }) => name.toLowerCase().includes(wanted)) : []
-  useTold(wanted && S.nItems(found.length))
+  useTold(wanted && loaded.value && S.nItems(found.length))
   const above = ({ parent = '' }: Category): string | undefined => categories.get(parent)?.name
   return (
     <Page
@@ -35,7 +37,11 @@ export default observer(function CategorySearch() {
         />
       }
     >
-      {wanted && found.length === 0 && <Empty icon="search" title={S.noResultFound} />}
+      {wanted && found.length === 0 && (
+        <LoadedView of={loaded} placeholder={<Spinner />}>
+          {() => <Empty icon="search" title={S.noResultFound} />}
+        </LoadedView>
+      )}
       <LongList items={found}>
         {(category) => (
           <ListRow

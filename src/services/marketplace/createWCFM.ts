@@ -39,7 +39,8 @@ export function createWCFM(api: WooCommerceAPI) {
 
     async getProductsByStore({ storeId, page = 1 }: { storeId: string; page?: number }) {
       const route = 'api/plumo_multi_vendor/products/owner'
-      const rows = await api.askRouteForList(route, { method: 'POST', body: { id: storeId, page } })
+      const body = { id: storeId, page }
+      const rows = await api.askRouteForList(route, { method: 'POST', isReading: true, body })
       return rows.filter((row) => /^publish(ed)?$/.test(String(record(row).status))).map(readProduct)
     },
 

@@ -115,6 +115,7 @@ export function productServices(
       })
       const reply = await requestJson(joinAddress(api.url, 'wp-admin/admin-ajax.php'), {
         method: 'POST',
+        isReading: true,
         headers: { Accept: 'application/json' },
         form: { action: 'wc_bookings_calculate_costs', form: form.toString() },
       })

@@ -35,7 +35,8 @@ export function vendorServices(api: WooCommerceAPI, { readProduct }: ProductRead
 
     async getOwnProducts(cookie: string, { page = 1 }: { page?: number } = {}) {
       const route = 'api/plumo_multi_vendor/products/owner'
-      return (await api.askRouteForList(route, { method: 'POST', cookie, body: { page } })).map(readProduct)
+      const request = { method: 'POST', isReading: true, cookie, body: { page } } as const
+      return (await api.askRouteForList(route, request)).map(readProduct)
     },
   }
 }
