@@ -297,6 +297,28 @@ test('whoever signs out with an order that is only paid for gets the money back'
   await expect(page.getByText('Your money goes back to you')).toBeVisible()
 })
 
+test('whoever signs out before anybody can tell whether a payment has arrived gets it back', async ({
+  page,
+}) => {
+  await comeToPay(page, 'Credit card')
+  await typeCard(page)
+  const question = '**/payments/*/close'
+  await page.route(question, () => {})
+  const asked = page.waitForRequest(question)
+  await pay(page).click()
+  await asked
+  expect(await money(page)).toHaveLength(1)
+  await page.goto('/')
+  // Long before the first question has found no answer.
+  await page.getByText('finding out whether your payment has arrived').waitFor({ timeout: 10_000 })
+  await tab(page, 'Account').click()
+  await page.getByRole('button', { name: 'Sign Out' }).click()
+  const dialog = page.getByRole('dialog').or(page.getByRole('alertdialog'))
+  await dialog.getByRole('button', { name: 'Sign Out' }).click()
+  await page.getByRole('button', { name: 'Sign In' }).waitFor()
+  expect(await money(page)).toEqual([])
+})
+
 test('money whose order the shop refuses goes back, and every page says so until it is read', async ({
   page,
 }) => {

@@ -8,6 +8,7 @@ import { MainTabControlDelegate, VendeloNavigate } from '@/routes'
 import { nextScreens } from './lazyScreen'
 
 const FIRST_WAIT = 5000
+const TELL_DELAY = 1000
 /** The payment server answers nobody who asks it without end. */
 const LONGEST_WAIT = 10 * MINUTE
 
@@ -60,8 +61,12 @@ async function finish(models: Models): Promise<void> {
   const attempts = await orderAttempts.load(user.owner?.id ?? '')
   if (attempts.length === 0) return
   const news = newsOf(attempts)
-  // The answer can take minutes. What is unknown may be under way in another window.
-  if (news?.state !== 'unknown') payment.tell(news)
+  const { isOrdering } = await import('@/screens/checkout/order/orderLock')
+  // The answer can take minutes. What is unknown may be under way in another window, or known in a moment.
+  const isUnknown = news?.state === 'unknown'
+  if (!isUnknown) payment.tell(news)
+  const isLeft = isUnknown && !(await isOrdering())
+  const telling = isLeft ? setTimeout(() => payment.tell(news), TELL_DELAY) : undefined
   const { OrderPlacement } = await import('@/screens/checkout/order/OrderPlacement')
   await cart.ready
   const placement = new OrderPlacement(models)
@@ -71,6 +76,7 @@ async function finish(models: Models): Promise<void> {
       printLog(`[order] not settled yet: ${String(error)}`)
       isAnswered = false
     })
+    clearTimeout(telling)
     if (order) return void VendeloNavigate.pushNamed('/order-received', { order })
     if (isAnswered && !isUnsettled(models)) return
     if (payment.news?.state === 'paid' && !user.loggedIn) return

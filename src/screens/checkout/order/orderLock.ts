@@ -5,6 +5,7 @@ import { S } from '@/messages/S'
 /** For as long a shopper waits for an answer. They can then try again. */
 export const LOOKUP_TIMEOUT = 20_000
 
+const ORDER = 'order'
 const GIVING_UP = 'giving up an order'
 const WATCH_INTERVAL = 250
 
@@ -18,7 +19,7 @@ export function withLock<Answer>(work: () => Promise<Answer>, last: () => Promis
   if (!locks) return work().finally(last)
   const waiting = new AbortController()
   const timer = setTimeout(() => waiting.abort(new ShopError('offline', S.orderUncertain)), LOOKUP_TIMEOUT)
-  return locks.request('order', { signal: waiting.signal }, () => {
+  return locks.request(ORDER, { signal: waiting.signal }, () => {
     clearTimeout(timer)
     return work().finally(last)
   })
@@ -30,9 +31,14 @@ export function whileGivingUp(work: () => Promise<void>): Promise<void> {
   return locks ? locks.request(GIVING_UP, { mode: 'shared' }, work) : work()
 }
 
-export async function isGivenUp(): Promise<boolean> {
+export const isGivenUp = () => isHeld(GIVING_UP)
+
+/** Some window orders, pays, or looks for an order. */
+export const isOrdering = () => isHeld(ORDER)
+
+async function isHeld(lock: string): Promise<boolean> {
   const { held = [] } = (await globalThis.navigator?.locks?.query()) ?? {}
-  return held.some(({ name }) => name === GIVING_UP)
+  return held.some(({ name }) => name === lock)
 }
 
 /** The answer of the shop or the payment server, which may never come: rejects as soon as the shopper gives up. */
