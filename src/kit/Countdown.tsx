@@ -1,6 +1,6 @@
 import { Fragment, useEffect, useRef, useState } from 'react'
+import { formatDuration } from '@/common/tools/formatDuration'
 import { DAY } from '@/common/tools/milliseconds'
-import { formatDuration } from '@/common/tools/relativeTime'
 import styles from './Countdown.module.css'
 import { countdownParts } from './countdownParts'
 import { usePageShown } from './page/PageShown'

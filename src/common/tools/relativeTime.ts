@@ -1,3 +1,4 @@
+import { formatDuration } from './formatDuration'
 import { now } from './now'
 import { kurdishTimes, timeLocales } from './timeLocales'
 
@@ -10,8 +11,6 @@ const units = [
   ['minute', 60],
   ['second', 1],
 ] as const
-
-type TimeUnit = (typeof units)[number][0]
 
 /** How long ago or ahead a date is, in the current language: "5 minutes ago". Empty for no date. */
 export function formatDateString(date: string | Date | undefined): string {
@@ -32,13 +31,6 @@ export function formatDateString(date: string | Date | undefined): string {
 /** How long it is until a date: "2 days". */
 export function formatTimeLeft(date: Date): string {
   return formatDuration(...inWholeUnits((date.getTime() - now()) / 1000))
-}
-
-/** "2 days", in the current language. */
-export function formatDuration(count: number, unit: TimeUnit): string {
-  const kurdish = kurdishTimes()
-  if (kurdish) return `${count} ${kurdish.units[unit]}`
-  return new Intl.NumberFormat(timeLocales(), { style: 'unit', unit, unitDisplay: 'long' }).format(count)
 }
 
 function inWholeUnits(seconds: number) {

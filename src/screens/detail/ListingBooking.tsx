@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useState } from 'react'
-import { formatDuration } from '@/common/tools/relativeTime'
+import { formatDuration } from '@/common/tools/formatDuration'
 import { S } from '@/messages/S'
 import type { BookingRules } from '@/entities/BookingRules'
 import type { Product } from '@/entities/Product'
