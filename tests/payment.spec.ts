@@ -276,6 +276,15 @@ test('an order is finished by itself once the payment server can tell whether it
   expect(await money(page)).toHaveLength(1)
 })
 
+/** The app asks first, as nobody could then finish the order. */
+async function signOutUnordered(page: Page) {
+  await tab(page, 'Account').click()
+  await page.getByRole('button', { name: 'Sign Out' }).click()
+  const question = page.getByRole('dialog').or(page.getByRole('alertdialog'))
+  await question.getByRole('button', { name: 'Sign Out' }).click()
+  await page.getByRole('button', { name: 'Sign In' }).waitFor()
+}
+
 test('whoever signs out with an order that is only paid for gets the money back', async ({ page }) => {
   await comeToPay(page, 'Credit card')
   await typeCard(page)
@@ -286,11 +295,7 @@ test('whoever signs out with an order that is only paid for gets the money back'
   await page.getByText('Paid, but not ordered yet').waitFor()
   await page.goto('/')
   await page.getByText('Your order is being finished').waitFor()
-  await tab(page, 'Account').click()
-  await page.getByRole('button', { name: 'Sign Out' }).click()
-  const question = page.getByRole('dialog').or(page.getByRole('alertdialog'))
-  await question.getByRole('button', { name: 'Sign Out' }).click()
-  await page.getByRole('button', { name: 'Sign In' }).waitFor()
+  await signOutUnordered(page)
   expect(await money(page)).toEqual([])
   // It stays to be read.
   await signIn(page)
@@ -311,11 +316,7 @@ test('whoever signs out before anybody can tell whether a payment has arrived ge
   await page.goto('/')
   // Long before the first question has found no answer.
   await page.getByText('finding out whether your payment has arrived').waitFor({ timeout: 10_000 })
-  await tab(page, 'Account').click()
-  await page.getByRole('button', { name: 'Sign Out' }).click()
-  const dialog = page.getByRole('dialog').or(page.getByRole('alertdialog'))
-  await dialog.getByRole('button', { name: 'Sign Out' }).click()
-  await page.getByRole('button', { name: 'Sign In' }).waitFor()
+  await signOutUnordered(page)
   expect(await money(page)).toEqual([])
 })
 
