@@ -74,11 +74,6 @@ export class CartCoupon {
       await this.#checkAgain()
     } catch (error) {
       printLog(`[cart] coupon not checked: ${String(error)}`)
-      if (this.question || this.#code === undefined) return
-      runInAction(() => (this.failure = error))
-      clearTimeout(this.#retry)
-      this.#retry = setTimeout(() => void this.#tryAgain(), this.#retryDelay)
-      this.#retryDelay = Math.min(this.#retryDelay * 2, LONGEST_RETRY)
     }
   }
 
@@ -166,9 +161,18 @@ export class CartCoupon {
     try {
       await this.#check(code)
     } catch (error) {
-      if (!isRefusal(error)) throw error
-      this.#takeBack(error.message)
+      if (isRefusal(error)) return this.#takeBack(error.message)
+      this.#tryLater(error)
+      throw error
     }
+  }
+
+  #tryLater(reason: unknown): void {
+    if (this.question || this.#code === undefined) return
+    runInAction(() => (this.failure = reason))
+    clearTimeout(this.#retry)
+    this.#retry = setTimeout(() => void this.#tryAgain(), this.#retryDelay)
+    this.#retryDelay = Math.min(this.#retryDelay * 2, LONGEST_RETRY)
   }
 
   async #check(code: string): Promise<void> {
@@ -180,8 +184,8 @@ export class CartCoupon {
     if (this.question !== question) return void (await this.#answer)
     runInAction(() => {
       this.question = undefined
-      this.failure = undefined
       if (outcome.status === 'rejected') throw outcome.reason
+      this.failure = undefined
       this.#retryDelay = FIRST_RETRY
       const { coupon, discount } = outcome.value
       this.couponObj = coupon

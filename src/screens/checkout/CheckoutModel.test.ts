@@ -92,6 +92,14 @@ it.each([['taxes', 'payment_methods'], ['coupon']])(
   },
 )
 
+it('takes no total for final when the last question about the coupon found no answer', async () => {
+  await models.cart.coupon.applyCoupon('welcome10')
+  const { quote } = await visit()
+  shop.trouble.fail({ path: 'coupon', cut: true, times: 2 })
+  await expect(models.cart.checkWithShop()).rejects.toThrow()
+  expect(quote.isTotalKnown).toBe(false)
+})
+
 it('works out everything anew when the cart changes on the way, and keeps what can be kept', async () => {
   const { cart } = models
   const checkout = await visit()
