@@ -110,21 +110,6 @@ it('sells one at a time where the shop says so, whatever its other limits are', 
   expect(Product.fromJson({ ...rich, sold_individually: true }).maxQuantity).toBe(1)
 })
 
-it('reads what older versions have stored, whose prices are texts', () => {
-  const kept = { id: '7', price: '1,200.50', regularPrice: '1500', salePrice: '', onSale: true }
-  const shirt = {
-    id: '8',
-    price: '20',
-    sale_price: '18.00',
-    in_stock: true,
-    image: { src: 'https://a/1.png' },
-  }
-  const product = Product.fromLocalJson({ ...kept, variations: [shirt], addonsOptions: [{ price: '2.5' }] })
-  expect(product).toMatchObject({ price: 1200.5, regularPrice: 1500, salePrice: undefined, store: undefined })
-  expect(product.variations).toMatchObject([{ price: 20, salePrice: 18, imageFeature: 'https://a/1.png' }])
-  expect(product.addonsOptions).toMatchObject([{ price: 2.5 }])
-})
-
 /** A price as WooCommerce writes it. */
 const amount = (text: string) =>
   `<span class="woocommerce-Price-amount amount"><bdi><span class="symbol">&#36;</span>${text}</bdi></span>`

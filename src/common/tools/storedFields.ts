@@ -15,7 +15,7 @@ type FieldOf<Item> = {
 
 /**
  * Every field and getter of a record: how it is kept, or `false` for what isn't. A new field has to say it, or the
- * compiler names it. Devices hold what older versions have written, so keys stay.
+ * compiler names it. A device keeps what it has over an update of the app, so keys stay.
  */
 export type StoredForm<Item> = {
   readonly [Name in FieldOf<Item>]: StoredField<Item[Name]> | false

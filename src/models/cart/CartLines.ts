@@ -10,9 +10,6 @@ import { linesNow } from './linesNow'
 import { storedCart } from './storedCart'
 import { translateLine } from './translateLine'
 
-/** A line as it was ordered. An older version of the app kept no more of it than this. */
-export type OrderedLine = CartLine | Pick<CartLine, 'key' | 'quantity'>
-
 /** What is in the cart, here and on the device. */
 export class CartLines {
   all: readonly CartLine[] = []
@@ -105,7 +102,7 @@ export class CartLines {
   }
 
   /** Takes out what was ordered, and answers it. What was added meanwhile stays. */
-  takeOut(ordered: readonly OrderedLine[]): CartLine[] {
+  takeOut(ordered: readonly CartLine[]): CartLine[] {
     const orderedOf = (line: CartLine) =>
       ordered.reduce((sum, one) => sum + (this.#isSame(one, line) ? one.quantity : 0), 0)
     const taken = this.all.flatMap((line) => piecesOf(line, Math.min(orderedOf(line), line.quantity)))
@@ -114,9 +111,9 @@ export class CartLines {
   }
 
   /** By now the options and extras can have other names: those of another language. */
-  #isSame(ordered: OrderedLine, line: CartLine): boolean {
+  #isSame(ordered: CartLine, line: CartLine): boolean {
     if (ordered.key === line.key) return true
-    if (!('product' in ordered) || ordered.product.id !== line.product.id) return false
+    if (ordered.product.id !== line.product.id) return false
     return this.#platform.lineKey({ ...ordered, ...translateLine(ordered, line.product) }) === line.key
   }
 

@@ -16,7 +16,7 @@ import type { User } from '@/entities/User'
 import type { VendorShippingMethod } from '@/entities/VendorShippingMethod'
 import { StoredItem } from '@/models/tools/StoredItem'
 import { CartCoupon } from './CartCoupon'
-import { CartLines, type OrderedLine } from './CartLines'
+import { CartLines } from './CartLines'
 import { cartPlatform, type CartChoice } from './CartPlatform'
 import { shippingAddress } from './shippingAddress'
 import { cartTotal, lineTotal, subTotal } from './totals'
@@ -188,7 +188,7 @@ export class CartModel implements OrderedCart {
   }
 
   /** What was ordered leaves the cart, and is answered. What was added since then stays. */
-  completeOrder(ordered: readonly OrderedLine[]): CartLine[] {
+  completeOrder(ordered: readonly CartLine[]): CartLine[] {
     const taken = this.#content.takeOut(ordered)
     this.coupon.resetCoupon()
     this.#forgetCheckout()

@@ -1,5 +1,4 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
-import { openStorage } from '@/common/storage'
 import { browserItems } from '@/common/storage/browserItems'
 import { HOUR } from '@/common/tools/milliseconds'
 import { pause } from '@/common/tools/pause'
@@ -185,14 +184,6 @@ it('knows its order where the shop keeps no ids and adds a gift', async () => {
   expect(await settle(tapped)).toMatchObject({ id: String(order!.id) })
 })
 
-it('reads what an older version of the app has kept: each attempt inside the one that came after it', async () => {
-  const lines = [{ key: '10', quantity: 1 }]
-  const first = { id: '0', customer: '7', way: 'gateway', state: 'paying', since: 1, order: {}, lines }
-  const second = { ...first, id: '1' }
-  await openStorage('checkout').set('orderAttempt-7', { ...second, before: first })
-  expect(await orderAttempts.load('7')).toMatchObject([second, first])
-})
-
 it('lets what was added since stay in the cart', async () => {
   const window = await settle(arrive('cod'))
   shop.trouble.delay(5000, create)
@@ -234,6 +225,21 @@ it.each<[what: string, change: (catalogue: Catalogue) => Partial<Catalogue>]>([
   const total = cart.getTotal()
   expect(total).toBeGreaterThan(seen)
   expect(await settle(window.tap())).toMatchObject({ total })
+})
+
+it('orders nothing else for the same money, which another window has put into the cart', async () => {
+  const window = await settle(arrive('cod'))
+  const other = await settle(openWindow('cod'))
+  const { products } = shop.memory
+  products.set(15, { ...products.get(10)!, id: 15, name: 'Coffee' })
+  const product = await settle(Services.getProduct('15'))
+  const total = window.models.cart.getTotal()
+  here.run(other, () => {
+    other.models.cart.clearCart()
+    other.models.cart.addProductToCart({ product })
+  })
+  expect([await settle(window.tap()), orders()]).toEqual([S.totalChanged, []])
+  expect(window.models.cart.getTotal()).toBe(total)
 })
 
 it('orders nothing while the shop doesn’t say what the goods cost by now', async () => {
@@ -411,14 +417,6 @@ describe('a paid order that the shop breaks down over', () => {
       expect(money()).toBe(0)
     },
   )
-
-  it('goes back when an older version of the app has kept that it was ordered otherwise since', async () => {
-    const [attempt] = await orderAttempts.load('2')
-    const old = { ...attempt, isReplaced: true }
-    await openStorage('checkout').set('orderAttempt-2', old)
-    expect([await resume(), orders(), money()]).toEqual([undefined, [], 0])
-    expect(window.models.payment.news).toMatchObject({ state: 'returned' })
-  })
 
   it('keeps a guest from paying again once the sign-in has ended', async () => {
     shop.memory.signOutAll()

@@ -236,7 +236,7 @@ export class OrderPlacement {
   async #payOnWebsite(): Promise<Order | undefined> {
     const { app, user } = this.#models
     let attempt = await this.#begin('website')
-    // The website asks for the money itself: it has always been sent "paid", and looks at what really came.
+    // The body calls the order paid. The website takes no notice of that, and asks for the money itself.
     const cart = { ...attempt.order, token: user.user?.cookie ?? null }
     let url: string
     try {

@@ -1,8 +1,8 @@
 import { openStorage } from '@/common/storage'
 import { DAY, HOUR, MINUTE } from '@/common/tools/milliseconds'
-import { isRecord, list, number, record, text, type JsonRecord } from '@/common/tools/read'
+import { list, number, record, text, type JsonRecord } from '@/common/tools/read'
+import type { CartLine } from '@/entities/CartLine'
 import type { Order } from '@/entities/Order'
-import type { OrderedLine } from '@/models/cart/CartLines'
 import { storedCart } from '@/models/cart/storedCart'
 import type { PaymentNews } from '@/models/PaymentModel'
 
@@ -34,7 +34,7 @@ export interface OrderAttempt {
   /** What the shop is sent: if it must be sent again, the same. */
   readonly order: JsonRecord
   /** What leaves the cart with it. */
-  readonly lines: readonly OrderedLine[]
+  readonly lines: readonly CartLine[]
   /** Why the shop hasn't taken the order. */
   readonly reason?: string | undefined
 }
@@ -141,35 +141,27 @@ function hasAllLines({ order }: OrderAttempt, { lineItems }: Order): boolean {
   })
 }
 
-/** An older version of the app kept each attempt inside the one that came after it. */
-function readAttempts(kept: unknown): OrderAttempt[] {
-  if (!isRecord(kept)) return list(kept).map((entry) => readAttempt(record(entry)))
-  return [readAttempt(kept), ...readAttempts(kept.before)]
-}
+const readAttempts = (kept: unknown) => list(kept).map(record).map(readAttempt)
 
 function readAttempt(from: JsonRecord): OrderAttempt {
   return {
     id: text(from.id) ?? '',
     customer: text(from.customer) ?? '',
     way: from.way === 'gateway' || from.way === 'website' ? from.way : 'cash',
-    // So the app used to mark what had been ordered in another way since.
-    state: from.isReplaced === true ? 'returning' : (states.find((state) => state === from.state) ?? 'sent'),
+    state: states.find((state) => state === from.state) ?? 'sent',
     since: number(from.since) ?? 0,
     order: record(from.order),
-    lines: list(from.lines).map(readLine),
+    lines: list(from.lines).flatMap((line) => readLine(line) ?? []),
     reason: text(from.reason),
   }
 }
 
 const writeAttempt = ({ lines, ...attempt }: OrderAttempt): JsonRecord => ({
   ...attempt,
-  lines: lines.map(writeLine),
+  lines: lines.map((line) => ({ ...storedCart.write([line])[0], key: line.key })),
 })
 
-const writeLine = (line: OrderedLine) =>
-  'product' in line ? { ...storedCart.write([line])[0], key: line.key } : line
-
-function readLine(kept: unknown): OrderedLine {
-  const { key, quantity } = record(kept)
-  return { ...storedCart.read([kept])[0], key: text(key) ?? '', quantity: number(quantity) ?? 0 }
+function readLine(kept: unknown): CartLine | undefined {
+  const [line] = storedCart.read([kept])
+  return line && { ...line, key: text(record(kept).key) ?? '' }
 }
