@@ -81,6 +81,7 @@ describe('money that has come in', () => {
 
   it.each([
     ['costs more', { total: 60 }],
+    ['costs two cents more', { total: 50.52 }],
     ['costs nothing', { total: 0 }],
     ['has another currency', { currency: 'KWD' }],
     ['names another payment', { reference: 'pi_2' }],

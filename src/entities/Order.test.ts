@@ -54,6 +54,11 @@ describe('an order of the shop', () => {
     ])
   })
 
+  it('counts the taxes on its shipping to the tax of that name', () => {
+    const tax_lines = [{ label: 'VAT', tax_total: '3.00', shipping_tax_total: '1.50' }]
+    expect(Order.fromJson({ ...json, tax_lines }).taxes).toEqual([{ title: 'VAT', cost: 4.5 }])
+  })
+
   it.each([
     ['AED', '50.40 AED'],
     ['KWD', 'KWD\u00a050.400'],

@@ -113,6 +113,19 @@ describe('adding to the cart', () => {
       [3],
     ],
     [
+      'a variation on backorder, of which there are 4',
+      [
+        {
+          product: shirt,
+          variation: new ProductVariation({ ...red, backordersAllowed: true }),
+          quantity: 6,
+          options: { Color: 'Red', Size: 'L' },
+        },
+      ],
+      '',
+      [6],
+    ],
+    [
       'two variations that share a stock of 3',
       [
         { product: shirt, variation: small, quantity: 2 },

@@ -114,3 +114,12 @@ test('counts a product in the bin as gone, and an answer without one as a failur
   await expect(shop.getProduct('6')).rejects.toMatchObject({ kind: 'refused' })
   await expect(shop.getProduct('7')).rejects.toMatchObject({ kind: 'broken' })
 })
+
+test('asks for a product once in each language', async () => {
+  await withSettings({ advancedSettings: { isMultiLanguages: true } }, async () => {
+    const shop = createWooCommerce(new WooCommerceAPI(access))
+    replies = { 'products/5': { id: 5 } }
+    for (const lang of ['en', 'de', 'en']) await shop.getProduct('5', { lang })
+    expect(asked).toEqual(['v3/products/5?lang=en', 'v3/products/5?lang=de'])
+  })
+})
