@@ -4,23 +4,30 @@
  * Description: Adds the user "Storefront app", who may see what is for sale and nothing else. Make the app's REST API key for this user, and leave the plugin on.
  */
 register_activation_hook( __FILE__, function () {
-	// To let the app list the shop's coupons, add 'read_private_shop_coupons' => true, and activate the plugin again. Anybody can read their codes then.
+	// The role has no rights. WooCommerce's own for reading attributes also deletes them.
 	remove_role( 'storefront' );
-	add_role( 'storefront', 'Storefront app', array( 'read_private_products' => true, 'manage_product_terms' => true ) );
+	add_role( 'storefront', 'Storefront app' );
 	if ( ! username_exists( 'storefront' ) ) {
 		wp_insert_user( array( 'user_login' => 'storefront', 'first_name' => 'Storefront', 'last_name' => 'app', 'user_pass' => wp_generate_password( 40 ), 'role' => 'storefront' ) );
 	}
 } );
 
-// WooCommerce would also show what isn't for sale yet, and its first version what the lines below hold back.
+// What the key reads. To let the app list the shop's coupons, add 'shop_coupon': anybody can read their codes then.
+add_filter( 'woocommerce_rest_check_permissions', function ( $allowed, $context, $id, $type ) {
+	$catalogue = array( 'product', 'product_variation', 'product_cat', 'product_tag', 'attributes' );
+	$is_shown  = in_array( $type, $catalogue, true ) || str_starts_with( $type, 'pa_' );
+	return $allowed || ( $is_shown && 'read' === $context && current_user_can( 'storefront' ) );
+}, 10, 4 );
+
+// It never writes, whatever its permission. Other routes, such as WooCommerce's first version, would show what the lines below hold back.
 add_filter( 'rest_request_before_callbacks', function ( $answer, $handler, $request ) {
 	if ( ! current_user_can( 'storefront' ) ) {
 		return $answer;
 	}
-	if ( ! preg_match( '#^/(wc/v[23]/(products|variations|coupons|orders|customers|plumo)|wc/store|wc-bookings)(/|$)#', $request->get_route() ) ) {
+	if ( 'GET' !== $request->get_method() || ! preg_match( '#^/(wc/v[23]/(products|variations|coupons|orders|customers|plumo)|wc/store|wc-bookings)(/|$)#', $request->get_route() ) ) {
 		return new WP_Error( 'rest_forbidden', 'This key only opens the catalogue.', array( 'status' => 403 ) );
 	}
-	if ( preg_match( '#/(products|variations)#', $request->get_route() ) ) {
+	if ( preg_match( '#/(products|variations|coupons)#', $request->get_route() ) ) {
 		$request->set_param( 'status', 'publish' );
 		unset( $request['include_status'] );
 	}
@@ -83,7 +90,7 @@ foreach ( array( 'product_object', 'product_variation_object', 'product_cat', 's
 	} );
 }
 
-// Whom a coupon is for, and who has used it, is for themselves to see.
+// Whom a coupon is for, and who has used it, is for themselves to see. Drafts and what other plugins keep with it are for nobody.
 add_filter( 'woocommerce_rest_prepare_shop_coupon_object', function ( $answer, $coupon, $request ) {
 	if ( current_user_can( 'manage_woocommerce' ) ) {
 		return $answer;
@@ -93,11 +100,12 @@ add_filter( 'woocommerce_rest_prepare_shop_coupon_object', function ( $answer, $
 	$names   = $shopper ? array( (string) $shopper->ID, $shopper->user_email ) : array();
 	$own     = fn( $list ) => array_values( array_intersect( $list, $names ) );
 	$only    = $coupon->get_email_restrictions();
-	if ( current_user_can( 'storefront' ) && $only && ! $own( $only ) ) {
+	if ( current_user_can( 'storefront' ) && ( 'publish' !== $coupon->get_status() || ( $only && ! $own( $only ) ) ) ) {
 		$answer->set_data( array( 'id' => $coupon->get_id() ) );
 	} else {
 		$answer->data['email_restrictions'] = $own( $only );
 		$answer->data['used_by']            = $own( $coupon->get_used_by() );
+		$answer->data['meta_data']          = array();
 	}
 	return $answer;
 }, 10, 3 );

@@ -5,9 +5,12 @@ import { findMistakeOfKey } from './shopKey'
 afterEach(() => vi.unstubAllGlobals())
 
 const shop = createDemoShop()
-const answer = (status: number) => async () => Response.json({}, { status })
-const open = (part: string) => (address: string) =>
-  answer(/products\?/.test(address) || address.includes(part) ? 200 : 403)()
+const answer = (status: number) => async () => Response.json({ message: 'No.' }, { status })
+/** A key that reads products and this, and that gets this status when it writes. */
+const open =
+  (part: string, writing = 401) =>
+  (address: string, { method }: RequestInit) =>
+    answer(method === 'POST' ? writing : /products\?/.test(address) || address.includes(part) ? 200 : 403)()
 /** As `fetch` tells it once it has followed. */
 const sendOn = async () =>
   Object.defineProperties(Response.json([]), {
@@ -17,13 +20,14 @@ const sendOn = async () =>
 
 test.each<[string, (address: string, init: RequestInit) => Promise<Response>, string | undefined]>([
   ['reads the catalogue alone', (address, init) => shop.fetch(new Request(address, init)), undefined],
-  ['is unknown', answer(401), 'refuses VITE_CONSUMER_KEY'],
+  ['is unknown', answer(401), 'refuses VITE_CONSUMER_KEY with VITE_CONSUMER_SECRET: "No."'],
   ['finds no shop', answer(404), 'There is no WooCommerce at'],
   ['finds another website', async () => new Response('<p>Hello</p>'), 'There is no WooCommerce at'],
   ['is sent on', sendOn, 'answers at https://www.shop.test:'],
-  ['opens the gateways', open('payment_gateways'), 'reads the secrets of your payment gateways,'],
-  ['opens the orders', open('/orders'), 'reads all orders,'],
-  ['may write', open('batch'), 'changes your products,'],
+  ['opens the gateways', open('gateways'), 'KEY reads the secrets of your payment gateways, and anybody'],
+  ['opens the orders', open('/orders'), 'KEY reads all orders, and anybody'],
+  ['writes products', open('/products', 200), 'KEY may write, and anybody'],
+  ['writes, though no products', open('/products', 403), 'KEY may write, and anybody'],
 ])('what the build says of a key that %s', async (_, fetch, mistake) => {
   vi.stubGlobal('fetch', fetch)
   const key = { consumerKey: 'ck_demo', consumerSecret: 'demo' }

@@ -1,6 +1,7 @@
 import type { Plugin } from 'vite'
 import { joinAddress, withQuery } from '../../src/common/http/address.ts'
 import { withShopKey } from '../../src/common/http/withShopKey.ts'
+import { record, text } from '../../src/common/tools/read.ts'
 
 interface ShopKey {
   url: string
@@ -14,7 +15,7 @@ const secrets = [
   ['GET', 'customers', 'reads the names and addresses of your customers'],
   ['GET', 'orders', 'reads all orders'],
   // Without a product in it, this changes nothing.
-  ['POST', 'products/batch', 'changes your products'],
+  ['POST', 'products/batch', 'may write'],
 ] as const
 
 /** Stops the build of an app whose key does more than show the catalogue: anybody can read the key out of the app. */
@@ -52,10 +53,15 @@ export async function findMistakeOfKey(key: ShopKey): Promise<string | undefined
   const mistake = findMistakeOfAddress(url, products)
   if (mistake) return mistake
   if (!isAllowed(products)) {
-    return 'The shop refuses VITE_CONSUMER_KEY with VITE_CONSUMER_SECRET. Copy both anew, or make a new key.'
+    const { message } = record(await products.json())
+    return `The shop refuses VITE_CONSUMER_KEY with VITE_CONSUMER_SECRET: "${text(message)}" Copy both anew, or make a new key as the README says.`
   }
-  const answers = await Promise.all(secrets.map(([method, route]) => ask(method, route)))
-  const allowed = answers.map(isAllowed)
+  const questions = secrets.map(async ([method, route]) => {
+    const reply = await ask(method, route)
+    // A key for reading gets a 401. With a 403 it may write, though not products.
+    return isAllowed(reply) || (method === 'POST' && reply.status === 403)
+  })
+  const allowed = await Promise.all(questions)
   const abilities = secrets.filter((_, place) => allowed[place]).map(([, , ability]) => ability)
   if (abilities.length === 0) return undefined
   return `VITE_CONSUMER_KEY ${abilities.join(', ')}, and anybody who has the app can take it. The README says how to make a key that only reads the catalogue.`
