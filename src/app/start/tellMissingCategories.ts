@@ -1,25 +1,27 @@
 import { printMistake } from '@/common/log'
-import { isRecord, list, text, texts } from '@/common/tools/read'
+import { filledText, isRecord, list, texts } from '@/common/tools/read'
 import type { Category } from '@/entities/Category'
 import type { LayoutConfig } from '@/models/LayoutConfig'
 
 /** Whoever writes the layout learns of categories that show nothing. */
 export function tellMissingCategories(
-  layout: LayoutConfig,
+  { TabBar, HorizonLayout, VerticalLayout, VerticalLayouts }: LayoutConfig,
   categories: readonly Category[] | undefined,
 ): void {
   if (!categories) return
   const known = new Set(categories.map(({ id }) => id))
-  for (const id of namedCategories(layout)) {
+  const parts = [TabBar.map(({ entry }) => entry), HorizonLayout, VerticalLayout, VerticalLayouts]
+  for (const id of namedCategories(parts)) {
     if (!known.has(id)) printMistake(`[layout] category ${id} isn't there, or has no products`)
   }
 }
 
-function namedCategories({ TabBar, HorizonLayout, VerticalLayout, VerticalLayouts }: LayoutConfig): string[] {
-  const sections = [...HorizonLayout, ...VerticalLayouts, ...(VerticalLayout ? [VerticalLayout] : [])]
-  const items = sections.flatMap((section) => list(section.items).filter(isRecord))
-  return [
-    ...TabBar.flatMap(({ entry }) => texts(entry.categories)),
-    ...[...sections, ...items].flatMap((entry) => text(entry.category) || []),
-  ]
+/** Tabs and sections name them, and so do their items and the lines of a story. */
+function namedCategories(part: unknown): string[] {
+  if (!isRecord(part)) return list(part).flatMap(namedCategories)
+  const { layout, type, value, category, categories } = part
+  // The blog has categories of its own.
+  if (layout === 'blog') return []
+  const own = [category, type === 'category' ? value : undefined].flatMap((id) => filledText(id) ?? [])
+  return [...own, ...texts(categories), ...Object.values(part).flatMap(namedCategories)]
 }
