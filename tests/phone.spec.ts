@@ -36,6 +36,25 @@ test('the phone app keeps the sign-in until it is deleted, and strangers out', a
   expect(phone.keyChain.size).toBe(0)
 })
 
+test('Google, Facebook and Apple are offered where their dialogs are: in phones', async ({ page }) => {
+  const settings = { loginSettings: { showGoogleLogin: true, showFacebook: true, showAppleLogin: true } }
+  const env = { VITE_APPLE_REDIRECT_URL: 'https://shop.example.com/apple' }
+  const services = page.getByRole('button', { name: /Google|Facebook|Apple/ })
+  const openSignIn = async () => {
+    await tab(page, 'Account').click()
+    await page.getByRole('button', { name: 'Sign In' }).click()
+    await expect(page.getByRole('textbox', { name: 'Password' })).toBeVisible()
+  }
+  await openShop(page, { settings, env })
+  await openSignIn()
+  await expect(services).toHaveCount(0)
+
+  await new Phone(page).start()
+  await openShop(page, { settings, env })
+  await openSignIn()
+  await expect(services).toHaveCount(3)
+})
+
 test("a guest pays in the phone's web view, also when the bank has a window of its own", async ({ page }) => {
   const phone = new Phone(page)
   await phone.start()

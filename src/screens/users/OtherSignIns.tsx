@@ -26,7 +26,8 @@ export const OtherSignIns = observer(function OtherSignIns({
     { name: 'Apple', look: styles.apple, isOffered: showAppleLogin && hasApple(), signIn: user.loginApple },
     { name: 'Facebook', look: styles.facebook, isOffered: showFacebook, signIn: user.loginFB },
     { name: 'Google', look: styles.google, isOffered: showGoogleLogin, signIn: user.loginGoogle },
-  ].filter(({ isOffered }) => isOffered)
+    // Only the phone apps have the dialogs of these services.
+  ].filter(({ isOffered }) => isOffered && platform.isDevice)
   const request = useRequest((signIn: () => Promise<User>) => signIn(), { onDone: onSignedIn })
   if (providers.length === 0 && !hasPhone) return null
   const openPhone = async () => {
@@ -66,7 +67,7 @@ export const OtherSignIns = observer(function OtherSignIns({
   )
 })
 
-/** iPhones have it built in; elsewhere it takes a page of the shop's that Apple answers to. */
+/** iPhones have it built in; on Android it takes a page of the shop's that Apple answers to. */
 function hasApple(): boolean {
   return platform.kind === 'ios' || Boolean(shop.signIn.apple.redirectUrl)
 }
