@@ -101,15 +101,22 @@ function mistakesOfLayouts(location: string, publicFolder: string): string[] {
   // Those of the other languages stand beside it.
   const folder = join(publicFolder, dirname(location))
   const layouts = readdirSync(folder).filter((name) => /^config_.*\.json$/.test(name))
-  return layouts.map((name) => mistakeOfLayout(join(folder, name)))
+  return layouts.flatMap((name) => mistakesOfLayout(join(folder, name), publicFolder))
 }
 
-function mistakeOfLayout(file: string): string {
+function mistakesOfLayout(file: string, publicFolder: string): string[] {
+  const pictures: string[] = []
+  const note = (_: string, value: unknown) => {
+    if (typeof value === 'string' && /^[^:%]+\.(avif|gif|jpe?g|png|riv|svg|webp)$/i.test(value))
+      pictures.push(value)
+    return value
+  }
   try {
-    const layout: unknown = JSON.parse(readFileSync(file, 'utf8'))
-    const isWhole = typeof layout === 'object' && layout && 'Setting' in layout && 'TabBar' in layout
-    return isWhole ? '' : `${file} needs "Setting" and "TabBar": docs/layout.md tells what they hold.`
+    const layout: unknown = JSON.parse(readFileSync(file, 'utf8'), note)
+    if (typeof layout !== 'object' || !layout || !('Setting' in layout && 'TabBar' in layout))
+      return [`${file} needs "Setting" and "TabBar": docs/layout.md tells what they hold.`]
+    return pictures.map((picture) => mistakeOfPicture(`A picture in ${file}`, picture, publicFolder))
   } catch (error) {
-    return `${file} is no JSON: ${error instanceof Error ? error.message : String(error)}`
+    return [`${file} is no JSON: ${error instanceof Error ? error.message : String(error)}`]
   }
 }

@@ -67,15 +67,22 @@ test.each([
   expect(() => shopSettings('production', folder)).toThrow(sentence)
 })
 
-test('nor does the demo shop take the place of settings in a file that is called otherwise', () => {
-  writeFileSync(join(folder, '.env.local.txt'), own)
-  expect(() => shopSettings('production', folder)).toThrow('Call that file ".env.local"')
-  expect(shopSettings('test', folder)).toEqual({ envDir: false })
-})
+test.each(['env.local', '.env.local.txt'])(
+  'nor does the demo shop take the place of settings in %s',
+  (name) => {
+    writeFileSync(join(folder, name), own)
+    expect(() => shopSettings('production', folder)).toThrow('Call that file ".env.local"')
+    expect(shopSettings('test', folder)).toEqual({ envDir: false })
+  },
+)
 
 test.each([
   ['{ "Setting": {}, }', 'config_en.json is no JSON'],
   ['{ "Setting": {} }', 'config_en.json needs "Setting" and "TabBar"'],
+  [
+    '{ "Setting": {}, "TabBar": [{ "icon": "https://a.b/c.png" }, { "icon": "/a.png" }, { "icon": "shop/a.png" }] }',
+    'config_en.json is "shop/a.png", and there is no such file in public/',
+  ],
 ])('so does the layout %s', (layout, sentence) => {
   write(own, layout)
   expect(() => shopSettings('production', folder)).toThrow(sentence)

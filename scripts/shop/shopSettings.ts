@@ -17,8 +17,13 @@ export function shopSettings(mode: string, folder = process.cwd()): Pick<UserCon
     return { envDir: folder, base: withSlashes(own['VITE_APP_FOLDER']) }
   }
   // Editors for Windows add the ending, and hide it.
-  if (mode !== 'test' && existsSync(join(folder, '.env.local.txt')))
-    throw new Error('Your settings are in ".env.local.txt". Call that file ".env.local", without ".txt".')
+  const misnamed = ['env.local', 'env.local.txt', '.env.local.txt'].find((name) =>
+    existsSync(join(folder, name)),
+  )
+  if (mode !== 'test' && misnamed)
+    throw new Error(
+      `Your settings are in "${misnamed}". Call that file ".env.local", with the dot and without ".txt".`,
+    )
   // Environment variables override every file.
   for (const name of Object.keys(own)) Reflect.deleteProperty(process.env, name)
   Object.assign(process.env, parseEnv(readFileSync(join(folder, '.env.test'), 'utf8')))

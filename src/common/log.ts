@@ -1,18 +1,10 @@
-const shopTag = 'orvand-shop'
-
-function textOf(message: unknown): string {
-  try {
-    return String(message ?? null)
-  } catch {
-    return Object.prototype.toString.call(message)
-  }
-}
+import { shop } from './config/shop'
 
 /**
- * The one way to log. A message begins with a tag of its own: "[Services] …". Cookies, keys, tokens and whole
+ * The one way to log. A message begins with where it comes from: "[Services] …". Cookies, keys, tokens and whole
  * addresses never go in.
  */
-export function printLog(message: unknown): void {
+export function printLog(message: string): void {
   // oxlint-disable-next-line no-console
   console.debug(logLine(message))
 }
@@ -27,7 +19,8 @@ export function printMistake(message: string): void {
   console.error(logLine(message))
 }
 
-function logLine(message: unknown): string {
+/** Phones mix the lines of all their apps: the shop's name tells this one's. */
+function logLine(message: string): string {
   const time = new Date().toISOString().slice(11)
-  return `[${time}][${shopTag}]${textOf(message)}`
+  return `[${time}][${shop.name}]${message}`
 }
