@@ -57,13 +57,10 @@ test('leaves to the app what a stock WooCommerce leaves to it', async () => {
   ])
 })
 
-test('loses products of the same date between two pages, unless they are asked for by number', async () => {
-  const created = new Date(0)
-  const products = small.products.map((product) => ({ ...product, created }))
+test('lists by date, and what has the same date by number, over all pages', async () => {
+  const dates: Record<number, number> = { 10: 3, 14: 1 }
+  const products = small.products.map((product) => ({ ...product, created: new Date(dates[product.id] ?? 2) }))
   const { get } = openShop({ ...small, products })
-  const all = async (orderby: string) => {
-    const pages = [1, 2, 3].map((page) => get('v3/products', { orderby, page, per_page: 2 }))
-    return new Set((await Promise.all(pages)).flatMap(({ body }) => body.map(({ id }: { id: number }) => id)))
-  }
-  expect([(await all('date')).size, (await all('id')).size]).toEqual([4, 5])
+  const pages = await Promise.all([1, 2, 3].map((page) => get('v3/products', { page, per_page: 2 })))
+  expect(pages.flatMap(({ body }) => body.map(({ id }: { id: number }) => id))).toEqual([10, 13, 12, 11, 14])
 })

@@ -114,10 +114,8 @@ function orderOf(shop: Shop, query: Query, version: 2 | 3): Order {
     (value: (product: Product) => number, way = direction): Order =>
     (one, other) =>
       (value(one) - value(other)) * way || (one.id - other.id) * way
-  const page = query.integer('page', 1)
   const ways: Record<(typeof orders)[number], Order> = {
-    date: (one, other) =>
-      (one.created.getTime() - other.created.getTime()) * direction || shuffle(one, other, page),
+    date: byNumber(({ created }) => created.getTime()),
     id: byNumber(({ id }) => id),
     include: byNumber(({ id }) => include.indexOf(id), 1),
     title: (one, other) => one.name.localeCompare(other.name) * direction,
@@ -128,15 +126,6 @@ function orderOf(shop: Shop, query: Query, version: 2 | 3): Order {
     menu_order: (one, other) => one.name.localeCompare(other.name) * direction,
   }
   return ways[version === 2 && onlyInVersion3.has(by) ? 'date' : by]
-}
-
-/**
- * In older shops the database is free to put products of the same date in another order on each page: some come twice,
- * some never.
- */
-function shuffle(one: Product, other: Product, page: number): number {
-  const place = ({ id }: Product) => (page % 2 === 0 ? id : -id)
-  return place(one) - place(other)
 }
 
 function isInStock(shop: Shop, product: Product): boolean {

@@ -131,8 +131,8 @@ function filterKeys(filter: Omit<ProductQuery, 'page'>) {
     tag: filter.tagId,
     min_price: filter.minPrice && Math.trunc(filter.minPrice),
     max_price: filter.maxPrice ? Math.trunc(filter.maxPrice) : undefined,
-    // Products of the same date would change places from page to page, and some would never come.
-    orderby: filter.orderBy ?? 'id',
+    // By itself WooCommerce sorts by date, as its website, the home sections and the category cache do.
+    orderby: filter.orderBy,
     order: filter.order,
     featured: filter.featured,
     on_sale: filter.onSale,
