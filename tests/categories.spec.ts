@@ -52,6 +52,6 @@ test('the home page has no empty tile for a category that the shop has deleted',
   const items = [{ category: 37 }, { category: 99999 }]
   await openShop(page, { layout: { HorizonLayout: [{ layout: 'category', items }] } })
   const tiles = page.getByRole('tabpanel').getByRole('button')
-  await expect(tiles.filter({ hasText: 'Gifts & Experiences' })).toBeVisible()
+  await expect(tiles.filter({ hasText: 'Gifts & Experiences' }).locator('img')).toBeVisible()
   await expect(tiles.filter({ hasText: /^$/ })).toHaveCount(0)
 })

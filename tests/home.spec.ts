@@ -94,6 +94,18 @@ test('what can be bought as it is goes into the cart at once; the rest opens, an
   await expect(page).toHaveURL(/\/products\?tag=\d+$/)
 })
 
+test('a whole list waits for the categories, and opens those below its own', async ({ page }) => {
+  const shoes = { layout: 'twoColumn', name: 'On foot', category: categoryOf('shoes').id }
+  await openShop(page, { layout: { HorizonLayout: [shoes] } })
+  await page.request.post('/demo-shop/delay', { data: { path: 'products/categories', ms: 1000 } })
+  await page.getByRole('button', { name: 'See All' }).dblclick()
+  await expect(page.getByRole('heading', { name: 'Shoes', level: 1 })).toBeVisible()
+  await expect(page.getByRole('button', { name: 'Sneakers' })).toBeVisible()
+  // The second tap has opened nothing.
+  await page.goBack()
+  await expect(page.getByRole('heading', { name: 'On foot' })).toBeVisible()
+})
+
 test('above the list of a sale without an end stands no time', async ({ page }) => {
   const sale = { layout: 'saleOff', name: 'Beach sale', category: categoryOf('swimwear').id }
   await openShop(page, { layout: { HorizonLayout: [sale] } })

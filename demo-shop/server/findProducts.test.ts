@@ -59,7 +59,10 @@ test('leaves to the app what a stock WooCommerce leaves to it', async () => {
 
 test('lists by date, and what has the same date by number, over all pages', async () => {
   const dates: Record<number, number> = { 10: 3, 14: 1 }
-  const products = small.products.map((product) => ({ ...product, created: new Date(dates[product.id] ?? 2) }))
+  const products = small.products.map((product) => ({
+    ...product,
+    created: new Date(dates[product.id] ?? 2),
+  }))
   const { get } = openShop({ ...small, products })
   const pages = await Promise.all([1, 2, 3].map((page) => get('v3/products', { page, per_page: 2 })))
   expect(pages.flatMap(({ body }) => body.map(({ id }: { id: number }) => id))).toEqual([10, 13, 12, 11, 14])

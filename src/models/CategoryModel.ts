@@ -1,4 +1,4 @@
-import { computed, makeObservable, reaction } from 'mobx'
+import { computed, makeObservable, reaction, when } from 'mobx'
 import type { Category } from '@/entities/Category'
 import { Services } from '@/services/Services'
 import type { AppModel } from './AppModel'
@@ -31,6 +31,14 @@ export class CategoryModel {
 
   getCategories(): Promise<void> {
     return this.loaded.load(() => Services.getCategories({ lang: this.#app.langCode }))
+  }
+
+  /** For what can't go on without them: waits until they are there. Without an answer of the shop there are none. */
+  async awaitList(): Promise<readonly Category[]> {
+    const { loaded } = this
+    if (loaded.error !== undefined) void loaded.reload()
+    await when(() => loaded.value !== undefined || loaded.error !== undefined)
+    return this.categoryList ?? []
   }
 
   /** What the shop has changed since the start. */

@@ -1,4 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest'
+import { Services } from '@/services/Services'
+import { openDemoShop } from '@/services/testShop'
 import { createWooCommerce } from './createWooCommerce'
 import { WooCommerceAPI } from './WooCommerceAPI'
 
@@ -29,4 +31,17 @@ test('the cards of the category menu share one question, whose full lists open w
   await shop.fetchProductsByCategory({ categoryId: '25', onSale: true })
   await shop.fetchProductsByCategory({ categoryId: '36' })
   expect(asked.slice(1)).toEqual(['v3/products 25', 'v3/products 36'])
+})
+
+test('a list that begins with what the cards have asked for lacks none of its products', async () => {
+  openDemoShop().memory.sell('large')
+  const [category, other] = await Services.getCategories()
+  const { id, count = 0 } = category!
+  const cards = [id, other!.id].map((one) => Services.fetchProductsLayout({ config: { category: one } }))
+  expect((await Promise.all(cards))[0]).toHaveLength(20)
+  const pages = Array.from({ length: Math.ceil(count / 20) }, (_, i) =>
+    Services.fetchProductsByCategory({ categoryId: id, page: i + 1 }),
+  )
+  const ids = (await Promise.all(pages)).flat().map((product) => product.id)
+  expect([ids.length, new Set(ids).size]).toEqual([count, count])
 })

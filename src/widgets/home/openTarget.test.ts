@@ -4,7 +4,7 @@ import { platform } from '@/common/platform'
 import type { JsonRecord } from '@/common/tools/read'
 import { MainTabControlDelegate, Navigator, rootNavigator } from '@/routes'
 import { openTarget } from './openTarget'
-import { readTarget } from './readTarget'
+import { readCategoryTarget, readTarget } from './readTarget'
 
 const tap = (item: JsonRecord) => openTarget(readTarget(item) ?? {}, rootNavigator)
 
@@ -39,6 +39,15 @@ test.each([
   await tap(target)
   expect(rootNavigator.pages.at(-1)).toMatchObject({ name, args })
 })
+
+test.each([{ onSale: true }, { featured: true }])(
+  '%j opens a list from an icon, and nothing from a banner',
+  async (item) => {
+    expect(readTarget(item)).toBeUndefined()
+    await openTarget(readCategoryTarget(item), rootNavigator)
+    expect(rootNavigator.pages.at(-1)).toMatchObject({ name: '/products', args: item })
+  },
+)
 
 test('a tab goes before everything but a product', async () => {
   await tap({ tab: 'search', screen: '/wishlist', url_launch: 'https://shop.example' })

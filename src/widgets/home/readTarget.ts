@@ -44,3 +44,8 @@ export function readTarget(item: JsonRecord): Target | undefined {
   const list = isList ? { section: readProductSection(item), products } : undefined
   return link || list ? { link, list } : undefined
 }
+
+/** What an icon or a tile of a category opens: products in any case, be it only those on sale. */
+export function readCategoryTarget(item: JsonRecord): Target {
+  return readTarget(item) ?? { list: { section: readProductSection(item) } }
+}

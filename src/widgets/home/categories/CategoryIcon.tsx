@@ -1,17 +1,23 @@
+import type { Category } from '@/entities/Category'
 import { useNavigator } from '@/routes'
+import { Picture } from '@/kit/Picture'
 import { VendeloImage } from '@/kit/VendeloImage'
+import { categoryImage } from '@/widgets/category/categories'
 import { openTarget } from '../openTarget'
 import styles from './CategoryIcon.module.css'
 import type { CategoryIconConfig } from './readCategoryIcons'
 
 interface CategoryIconProps {
   item: CategoryIconConfig
-  name: string | undefined
+  /** Absent until the shop's categories have come. */
+  category: Category | undefined
   noBackground: boolean
 }
 
-export function CategoryIcon({ item, name, noBackground }: CategoryIconProps) {
+export function CategoryIcon({ item, category, noBackground }: CategoryIconProps) {
   const { image, colors, backgroundColor, originalColor, target } = item
+  const name = category?.name ?? item.name
+  const picture = category && categoryImage(category)
   const navigator = useNavigator()
   const [first = 'var(--color-primary-text)'] = colors
   const hasBackground = !noBackground && !originalColor
@@ -21,13 +27,13 @@ export function CategoryIcon({ item, name, noBackground }: CategoryIconProps) {
     '--ground': hasBackground ? `linear-gradient(${[grounds[0], ...grounds].join()})` : undefined,
   }
   return (
-    <button
-      type="button"
-      className={styles.icon}
-      onClick={() => target && void openTarget(target, navigator)}
-    >
+    <button type="button" className={styles.icon} onClick={() => void openTarget(target, navigator)}>
       <span className={styles.square} style={style}>
-        {image && <VendeloImage url={image} width="var(--icon)" tinted={!originalColor} />}
+        {image ? (
+          <VendeloImage url={image} width="var(--icon)" tinted={!originalColor} />
+        ) : (
+          picture && <Picture src={picture} alt="" ratio={1} size="small" />
+        )}
       </span>
       {name && <span className={styles.name}>{name}</span>}
     </button>

@@ -24,7 +24,7 @@ export const CategoryIcons = observer(function CategoryIcons({
       // oxlint-disable-next-line react/no-array-index-key -- a category may come twice
       key={i}
       item={item}
-      name={categories.get(item.category)?.name ?? item.name}
+      category={categories.get(item.category)}
       noBackground={noBackground}
     />
   ))

@@ -3,6 +3,7 @@ import { S } from '@/messages/S'
 import { useModels } from '@/models/useModels'
 import { useNavigator } from '@/routes'
 import { Picture } from '@/kit/Picture'
+import { categoryImage } from '@/widgets/category/categories'
 import { openTarget } from '../openTarget'
 import styles from './HomeCategoryItem.module.css'
 import type { CategoryImage } from './readCategoryImages'
@@ -15,13 +16,9 @@ export const HomeCategoryItem = observer(function HomeCategoryItem({ item }: { i
   const description = item.description ?? (category?.count ? S.nItems(category.count) : '')
   const { showText, target } = item
   return (
-    <button
-      type="button"
-      className={styles.tile}
-      onClick={() => target && void openTarget(target, navigator)}
-    >
+    <button type="button" className={styles.tile} onClick={() => void openTarget(target, navigator)}>
       <Picture
-        src={item.image ?? category?.image}
+        src={item.image ?? (category && categoryImage(category))}
         alt={showText ? '' : name}
         size={item.image ? undefined : 'small'}
         className={styles.picture}

@@ -1,18 +1,19 @@
 import { HexColor } from '@/common/tools/HexColor'
 import { filledText, flag, isRecord, list, number, text, type JsonRecord } from '@/common/tools/read'
-import { readTarget, type Target } from '../readTarget'
+import { readCategoryTarget, type Target } from '../readTarget'
 
 export interface CategoryIconConfig {
   readonly category: string
   /** Shows until the shop's categories have come. */
   readonly name?: string
+  /** Without it the category's own picture shows. */
   readonly image?: string
   /** The first one is the picture's, all together are behind it. */
   readonly colors: readonly string[]
   readonly backgroundColor?: string
   /** The picture keeps its own colours and has nothing behind it. */
   readonly originalColor: boolean
-  readonly target?: Target
+  readonly target: Target
 }
 
 export interface CategoryIconsProps {
@@ -53,6 +54,6 @@ function readIcon(item: JsonRecord): CategoryIconConfig {
     colors: list(item.colors).flatMap((color) => HexColor(color) ?? []),
     backgroundColor: HexColor(item.backgroundColor),
     originalColor: flag(item.originalColor) ?? false,
-    target: readTarget(item),
+    target: readCategoryTarget(item),
   }
 }

@@ -1,5 +1,5 @@
 import { filledText, flag, isRecord, list, text, type JsonRecord } from '@/common/tools/read'
-import { readTarget, type Target } from '../readTarget'
+import { readCategoryTarget, type Target } from '../readTarget'
 
 export interface CategoryImage {
   readonly category: string
@@ -8,7 +8,7 @@ export interface CategoryImage {
   readonly showText: boolean
   readonly name?: string
   readonly description?: string
-  readonly target?: Target
+  readonly target: Target
 }
 
 export interface CategoryImagesProps {
@@ -29,6 +29,6 @@ function readImage(item: JsonRecord): CategoryImage {
     showText: flag(item.showText) ?? false,
     name: filledText(item.name),
     description: filledText(item.description),
-    target: readTarget(item),
+    target: readCategoryTarget(item),
   }
 }

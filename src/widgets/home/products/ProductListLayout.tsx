@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useMemo } from 'react'
 import { Product } from '@/entities/Product'
-import { useModels } from '@/models/useModels'
 import { lazyView } from '@/kit/loading/lazyView'
 import { SectionFailure } from '../SectionFailure'
 import { TitledSection } from '../TitledSection'
@@ -11,7 +10,7 @@ import { ProductRow } from './ProductRow'
 import { ProductStaggered } from './ProductStaggered'
 import type { ProductListProps } from './readProductList'
 import { saleTimeLeft } from './saleTimeLeft'
-import { seeAll } from './seeAll'
+import { useSeeAll } from './useSeeAll'
 
 const LargeCards = lazyView(async () => (await import('./LargeCards')).LargeCards)
 const SimpleRows = lazyView(async () => (await import('./SimpleRows')).SimpleRows)
@@ -21,9 +20,9 @@ const placeholders = Array.from({ length: 6 }, (_, i) => Product.empty(String(i)
 /** A titled list of the shop's products. Without products it takes no space. */
 export const ProductListLayout = observer(function ProductListLayout(props: ProductListProps) {
   const { section, cached, image, showCountdown = false } = props
-  const { category } = useModels()
   const { value: products, error } = useSectionProducts(section, cached)
   const timeLeft = useMemo(() => products && saleTimeLeft(products), [products])
+  const seeAll = useSeeAll(section, { showCountdown, products })
   if (products?.length === 0) return null
   // Large cards explain themselves: only a name gives them a title.
   const isTitled = section.name || section.layout !== 'largeCardHorizontalListItems'
@@ -34,11 +33,7 @@ export const ProductListLayout = observer(function ProductListLayout(props: Prod
       image={image}
       showCountdown={showCountdown && timeLeft !== 0}
       countdownDuration={timeLeft}
-      onSeeAll={
-        isTitled
-          ? () => seeAll({ section, showCountdown, products, categories: category.categoryList })
-          : undefined
-      }
+      onSeeAll={isTitled ? seeAll : undefined}
     >
       {error === undefined ? list : <SectionFailure>{list}</SectionFailure>}
     </TitledSection>

@@ -10,7 +10,7 @@ import { PagedItems } from '@/kit/list/PagedItems'
 import { PinterestCard } from '@/widgets/product/PinterestCard'
 import { ProductList } from '@/widgets/product/ProductList'
 import { SimpleListView } from '@/widgets/product/SimpleListView'
-import { seeAll } from '../products/seeAll'
+import { useSeeAll } from '../products/useSeeAll'
 import { TitledSection } from '../TitledSection'
 import styles from './EndlessProducts.module.css'
 import type { VerticalProps } from './readVertical'
@@ -20,7 +20,7 @@ const PAGE_SIZE = 10
 
 /** The products of a section, page by page. */
 export const EndlessProducts = observer(function EndlessProducts({ section, showOnlyImage }: VerticalProps) {
-  const { app, category } = useModels()
+  const { app } = useModels()
   const list = useMemo(() => {
     const load = (_: void, page: number) =>
       Services.fetchProductsLayout({
@@ -29,16 +29,10 @@ export const EndlessProducts = observer(function EndlessProducts({ section, show
       })
     return new PagedList<Product>({ load })
   }, [section, app])
+  const seeAll = useSeeAll(section)
   if (list.isEmpty) return null
   return (
-    <TitledSection
-      title={section.name}
-      onSeeAll={
-        section.name && !Config.isListingType
-          ? () => seeAll({ section, showCountdown: false, categories: category.categoryList })
-          : undefined
-      }
-    >
+    <TitledSection title={section.name} onSeeAll={section.name && !Config.isListingType ? seeAll : undefined}>
       <div className={classes(styles.products, section.layout === 'list' && styles.rows)}>
         <Products section={section} showOnlyImage={showOnlyImage} list={list} />
       </div>
