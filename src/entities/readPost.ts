@@ -1,5 +1,5 @@
 import { plainText } from '@/common/tools/decodeText'
-import { learnPictureSizes } from '@/common/tools/pictureSizes'
+import { learnPictureRatio, learnPictureSizes } from '@/common/tools/pictureSizes'
 import { filledText, list, number, record, text, type JsonRecord } from '@/common/tools/read'
 
 /** What both kinds of blog records read of a WordPress post in the same way. */
@@ -29,19 +29,25 @@ function readPicture(from: JsonRecord): string | undefined {
     filledText(embedded.source_url) ??
     filledText(better.source_url)
   learnPictureSizes({ src, srcset: copiesOf(embedded) || copiesOf(better) })
+  learnPictureRatio(src, shapeOf(embedded) || shapeOf(better))
   return src
 }
 
 /** The sizes up to `large`, as `srcset` names them. WordPress also keeps some that it has cropped. */
 function copiesOf(media: JsonRecord): string {
-  const { width: fullWidth, height: fullHeight, sizes } = record(media.media_details)
-  const shape = (number(fullHeight) ?? 0) / (number(fullWidth) ?? 0)
-  const copies = Object.values(record(sizes)).flatMap((size) => {
+  const shape = shapeOf(media)
+  const copies = Object.values(record(record(media.media_details).sizes)).flatMap((size) => {
     const { source_url: address, width, height } = record(size)
     const isWhole = Math.abs(Number(width) * shape - Number(height)) <= 1
     return isWhole && Number(width) <= 1024 ? `${text(address)} ${text(width)}w` : []
   })
   return copies.join(', ')
+}
+
+/** Height over width; not a number where WordPress doesn't tell. */
+function shapeOf(media: JsonRecord): number {
+  const { width, height } = record(media.media_details)
+  return (number(height) ?? 0) / (number(width) ?? 0)
 }
 
 function sizeOf(media: JsonRecord, size: string): string | undefined {

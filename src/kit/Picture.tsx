@@ -1,6 +1,6 @@
 import { useContext, useLayoutEffect, useRef, useState, type ReactNode } from 'react'
 import { formatImage, type kSize } from '@/common/tools/imageAddress'
-import { pictureSizes, pictureWidths } from '@/common/tools/pictureSizes'
+import { learnPictureRatio, pictureRatio, pictureSizes, pictureWidths } from '@/common/tools/pictureSizes'
 import { classes } from './classes'
 import { Icon } from './Icon'
 import { MadeAhead } from './MadeAhead'
@@ -33,14 +33,6 @@ interface PictureProps {
   onShow?: (() => void) | undefined
 }
 
-/** Height over width of the pictures that have been shown: the next time they have their own height from the start. */
-const naturalRatios = new Map<string, number>()
-
-/** Of a picture that has been shown before, as on the card that led here. */
-export function pictureRatio(address: string | undefined): number | undefined {
-  return address === undefined ? undefined : naturalRatios.get(address)
-}
-
 export function Picture({
   src: address,
   alt,
@@ -70,7 +62,7 @@ export function Picture({
   const show = (image: HTMLImageElement, how: 'at once' | 'fading in') => {
     if (image.dataset['shown']) return
     const naturalRatio = image.naturalHeight / image.naturalWidth
-    if (src) naturalRatios.set(src, naturalRatio)
+    learnPictureRatio(src, naturalRatio)
     if (natural) image.parentElement?.style.setProperty('aspect-ratio', String(1 / naturalRatio))
     onShow?.()
     image.dataset['shown'] = how
@@ -84,7 +76,7 @@ export function Picture({
   useLayoutEffect(() => {
     if (element.current?.dataset['shown']) fitIn(element.current)
   })
-  const shownRatio = (natural && src && naturalRatios.get(src)) || ratio
+  const shownRatio = (natural && pictureRatio(src)) || ratio
 
   return (
     <span

@@ -18,6 +18,18 @@ export function pictureSizes(address: string | undefined): string | undefined {
   return address === undefined ? undefined : known.get(address)
 }
 
+/** Height over width, of pictures that have been shown, and those of which the shop says it. */
+const ratios = new Map<string, number>()
+
+export function learnPictureRatio(address: string | undefined, ratio: number): void {
+  if (address && Number.isFinite(ratio) && ratio > 0) ratios.set(address, ratio)
+}
+
+/** The form of a picture, if it is known before the picture comes: then it moves nothing. */
+export function pictureRatio(address: string | undefined): number | undefined {
+  return address === undefined ? undefined : ratios.get(address)
+}
+
 /** Loads the picture of a product in a list before there is a view for it. */
 export function loadPictureAhead(image: unknown): void {
   learnPictureSizes(image)

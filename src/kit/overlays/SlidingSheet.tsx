@@ -14,8 +14,11 @@ import styles from './SlidingSheet.module.css'
 interface SlidingSheetProps {
   /** Stays in place, in the whole area, while the sheet slides over it: a picture. Its styles get `--covered`: the part of the area under the sheet, up to 1. */
   behind: ReactNode
-  /** Heights at which the sheet rests, from the lowest: parts of the area up to 1, or pixels. Above the last, its content scrolls. */
-  rests: readonly number[]
+  /**
+   * Heights at which the sheet rests, from the lowest: parts of the area up to 1, pixels, or any length of CSS, where `cqw`
+   * and `cqh` measure the area. Above the last, its content scrolls.
+   */
+  rests: readonly (number | string)[]
   /** Which of them it begins at. */
   startAt?: number | undefined
   /** Lets what is behind shimmer through: much of it at the lowest height, a little above that. */
@@ -34,31 +37,31 @@ const DRAG_DISTANCE = 24
  */
 export function SlidingSheet({ behind, rests, startAt = 0, glass, className, children }: SlidingSheetProps) {
   const scroller = useRef<HTMLDivElement>(null)
+  const marks = useRef<(HTMLElement | null)[]>([])
   const picture = useRef<HTMLDivElement>(null)
   const sheet = useRef<HTMLDivElement>(null)
   const grip = useRef<{ y: number; top: number }>(undefined)
   /** Index of the height that is nearest. */
   const rest = useRef(startAt)
 
-  /** The sheet's heights in pixels, now and at rest. */
-  const measure = () => {
-    const { scrollTop = 0, clientHeight = 0 } = scroller.current ?? {}
-    const heights = rests.map((height) => (height <= 1 ? height * clientHeight : height))
-    return { heights, height: scrollTop + heights[0]!, most: clientHeight }
-  }
+  /** How far it is scrolled at each resting place, and now. */
+  const measure = () => ({
+    stops: rests.map((_, i) => marks.current[i]?.offsetTop ?? 0),
+    top: scroller.current?.scrollTop ?? 0,
+  })
 
-  const goTo = (index: number, behavior: ScrollBehavior = prefersStillness() ? 'instant' : 'smooth') => {
-    const { heights } = measure()
-    scroller.current?.scrollTo({ top: (heights[index] ?? heights[0]!) - heights[0]!, behavior })
-  }
+  const goTo = (index: number, behavior: ScrollBehavior = prefersStillness() ? 'instant' : 'smooth') =>
+    scroller.current?.scrollTo({ top: measure().stops[index] ?? 0, behavior })
 
   const follow = () => {
-    const { heights, height, most } = measure()
-    const gaps = heights.map((other) => Math.abs(other - height))
+    if (!sheet.current || !picture.current) return
+    const { stops, top } = measure()
+    const gaps = stops.map((stop) => Math.abs(stop - top))
     rest.current = gaps.indexOf(Math.min(...gaps))
-    picture.current?.style.setProperty('--covered', String(Math.min(height / most, 1)))
-    sheet.current?.toggleAttribute('data-low', heights.length > 1 && height < heights[0]! + 8)
-    sheet.current?.toggleAttribute('data-up', height > heights.at(-1)! + 8)
+    const free = (sheet.current.offsetTop - top) / picture.current.offsetHeight
+    picture.current.style.setProperty('--covered', String(1 - Math.max(free, 0)))
+    sheet.current.toggleAttribute('data-low', stops.length > 1 && top < 8)
+    sheet.current.toggleAttribute('data-up', top > stops.at(-1)! + 8)
   }
 
   // When the phone is turned, the sheet goes to the same resting place; one whose content is scrolled stays.
@@ -85,12 +88,12 @@ export function SlidingSheet({ behind, rests, startAt = 0, glass, className, chi
   }
   /** A drag goes on to the next resting place, a click to the next higher one, and from the highest to the lowest. */
   const letGo = () => {
-    const { heights, height } = measure()
-    const way = grip.current ? (scroller.current?.scrollTop ?? 0) - grip.current.top : 0
+    const { stops, top } = measure()
+    const way = grip.current ? top - grip.current.top : 0
     grip.current = undefined
-    if (Math.abs(way) < 4) goTo(heights.findIndex((other) => other > height + 8))
-    else if (way > 0) goTo(heights.findIndex((other) => other > height - DRAG_DISTANCE))
-    else goTo(heights.findLastIndex((other) => other < height + DRAG_DISTANCE))
+    if (Math.abs(way) < 4) goTo(stops.findIndex((stop) => stop > top + 8))
+    else if (way > 0) goTo(stops.findIndex((stop) => stop > top - DRAG_DISTANCE))
+    else goTo(stops.findLastIndex((stop) => stop < top + DRAG_DISTANCE))
   }
   const step = (event: KeyboardEvent) => {
     const by = { ArrowUp: 1, ArrowDown: -1 }[event.key]
@@ -104,8 +107,13 @@ export function SlidingSheet({ behind, rests, startAt = 0, glass, className, chi
     <div className={styles.area} style={{ '--lowest': lowest, '--highest': highest }}>
       <div ref={scroller} className={styles.scroller} data-scroller tabIndex={-1} onScroll={follow}>
         <div className={styles.all}>
-          {rests.map((height) => (
-            <i key={height} className={styles.rest} style={{ '--rest': lengthOf(height) }} />
+          {rests.map((height, i) => (
+            <i
+              key={height}
+              ref={(mark) => void (marks.current[i] = mark)}
+              className={styles.rest}
+              style={{ '--rest': lengthOf(height) }}
+            />
           ))}
           <div ref={picture} className={styles.behind}>
             {behind}
@@ -128,6 +136,7 @@ export function SlidingSheet({ behind, rests, startAt = 0, glass, className, chi
   )
 }
 
-function lengthOf(height: number): string {
+function lengthOf(height: number | string): string {
+  if (typeof height === 'string') return height
   return height <= 1 ? `${height * 100}cqh` : `${height}px`
 }

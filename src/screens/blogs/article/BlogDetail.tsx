@@ -1,17 +1,18 @@
-import { useRef } from 'react'
-import { SharedPicture } from '@/routes'
+import { useRef, useState } from 'react'
 import { Page } from '@/kit/page/Page'
 import { PictureBar } from '@/kit/page/PictureBar'
-import { Picture } from '@/kit/Picture'
 import type { ArticleProps } from './Article'
 import styles from './article.module.css'
 import { ArticleWords } from './ArticleWords'
+import { formOf } from './formOf'
 import { ReturningPicture } from './ReturningPicture'
+import { WholePicture } from './WholePicture'
 
 /** A plain article: its words, and above them a picture if there is one. */
 export function BlogDetail({ post, picture }: ArticleProps) {
   const edge = useRef<HTMLDivElement>(null)
   const heading = useRef<HTMLDivElement>(null)
+  const [ratio] = useState(() => formOf(post))
   const { title, imageFeature } = post
   const words = (
     <div className={styles.below}>
@@ -21,14 +22,7 @@ export function BlogDetail({ post, picture }: ArticleProps) {
   return (
     <Page bar={<PictureBar title={title} edge={edge} heading={heading} isBelow={!imageFeature} />}>
       {imageFeature ? (
-        <ReturningPicture
-          edge={edge}
-          picture={
-            <SharedPicture name={picture}>
-              <Picture src={imageFeature} alt="" height="100%" eager />
-            </SharedPicture>
-          }
-        >
+        <ReturningPicture edge={edge} ratio={ratio} picture={<WholePicture post={post} picture={picture} />}>
           {words}
         </ReturningPicture>
       ) : (

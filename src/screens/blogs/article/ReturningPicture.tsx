@@ -5,12 +5,14 @@ import styles from './ReturningPicture.module.css'
 interface ReturningPictureProps {
   /** Gets the end of the picture, for a `PictureBar`. */
   edge: Ref<HTMLDivElement>
+  /** Height over width of the picture. */
+  ratio: number
   picture: ReactNode
   children: ReactNode
 }
 
 /** A picture that scrolls away over the words, and comes back as soon as the shopper scrolls up a little. */
-export function ReturningPicture({ edge, picture, children }: ReturningPictureProps) {
+export function ReturningPicture({ edge, ratio, picture, children }: ReturningPictureProps) {
   const before = useRef<HTMLDivElement>(null)
   const top = useRef<HTMLDivElement>(null)
   const isShown = usePageShown()
@@ -38,7 +40,7 @@ export function ReturningPicture({ edge, picture, children }: ReturningPicturePr
   }, [isShown])
 
   return (
-    <div className={styles.all}>
+    <div className={styles.all} style={{ '--ratio': ratio }}>
       <div className={styles.way}>
         <div ref={before} />
         <div ref={top} className={styles.top}>

@@ -9,6 +9,7 @@ import {
   type Ref,
 } from 'react'
 import { productDetailSettings } from '@/common/config'
+import { pictureRatio } from '@/common/tools/pictureSizes'
 import { textDirection } from '@/messages/locale'
 import { S } from '@/messages/S'
 import type { Product } from '@/entities/Product'
@@ -18,7 +19,8 @@ import { classes } from '@/kit/classes'
 import { showImageGallery } from '@/kit/gallery/showImageGallery'
 import { Icon } from '@/kit/Icon'
 import { usePageShown } from '@/kit/page/PageShown'
-import { Picture, pictureRatio } from '@/kit/Picture'
+import { Picture } from '@/kit/Picture'
+import { PictureHaze } from '@/kit/PictureHaze'
 import { FeatureVideoPlayer } from '@/widgets/FeatureVideoPlayer'
 import type { PurchaseModel } from '@/screens/detail/purchase/PurchaseModel'
 import styles from './ProductGallery.module.css'
@@ -139,7 +141,7 @@ export const ProductGallery = observer(function ProductGallery({
       style={{ '--least': productDetailSettings.height, '--ratio': ratio }}
       data-low={isLow ? '' : undefined}
     >
-      {place === 'behind' && first && <Picture src={first} alt="" height="100%" className={styles.ground} />}
+      {place === 'behind' && first && <PictureHaze src={first} />}
       <div
         ref={row}
         className={classes(styles.pages, !first && product.name && styles.none)}
