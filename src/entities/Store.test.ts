@@ -20,8 +20,8 @@ it.each([
   [{ shop_name: 'Ann’s', store_name: 'Ann & Co' }, { name: 'Ann & Co' }],
   [{ location: 'somewhere' }, { name: 'Ann Lee', lat: undefined, lng: undefined }],
   [
-    { rating: 'No ratings', gravatar: 5, address: [] },
-    { rating: 0, address: undefined, lat: 25.2 },
+    { rating: 'No ratings', gravatar: 5, banner: '6', address: [] },
+    { rating: 0, image: undefined, banner: undefined, address: undefined, lat: 25.2 },
   ],
 ])('reads a store of Dokan with %j', (changes, fields) => {
   expect(Store.fromDokanJson({ ...dokan, ...changes })).toMatchObject(fields)

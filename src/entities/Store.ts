@@ -37,9 +37,9 @@ export class Store {
         texts(names).join(' '),
       email: filledText(from.email),
       rating: number(record(from.rating).rating) ?? 0,
-      image: filledText(from.gravatar),
+      image: picture(from.gravatar),
       address: filledText(record(from.address).street_1),
-      banner: filledText(from.banner),
+      banner: picture(from.banner),
       phone: filledText(from.phone),
       website: Object.values(record(from.social)).map(filledText).find(Boolean),
       socials: readSocials(from.social),
@@ -56,11 +56,11 @@ export class Store {
       name: text(from.vendor_shop_name) ?? '',
       email: filledText(from.vendor_email),
       address: filledText(from.vendor_address),
-      banner: firstText(from.mobile_banner, ...(settings ? banners : [from.vendor_shop_logo, ...banners])),
+      banner: picture(from.mobile_banner, ...(settings ? banners : [from.vendor_shop_logo, ...banners])),
     })
     if (!settings) return store
     return Object.assign(store, {
-      image: webLink(settings.gravatar) ?? filledText(from.vendor_shop_logo),
+      image: webLink(settings.gravatar) ?? picture(from.vendor_shop_logo),
       banner: webLink(settings.mobile_banner) ?? webLink(settings.banner) ?? store.banner,
       phone: firstText(settings.phone, ...list(settings.phone)),
       socials: readSocials(settings.social),
@@ -101,7 +101,12 @@ function firstText(...values: unknown[]): string | undefined {
   return values.map(filledText).find(Boolean)
 }
 
-/** The marketplace puts attachment numbers where a picture's address should be. */
+/** Both marketplaces put attachment numbers where a picture's address should be. */
+function picture(...values: unknown[]): string | undefined {
+  return firstText(...values.filter((value) => number(value) === undefined))
+}
+
+/** The settings of a store also hold other texts there. */
 function webLink(value: unknown): string | undefined {
   const link = text(value)
   return link?.includes('http') ? link : undefined
