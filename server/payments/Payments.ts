@@ -1,11 +1,19 @@
-import { DAY } from '../../src/common/tools/milliseconds.ts'
+import { smallestUnitRate } from '../../src/common/tools/currencyUnits.ts'
+import { payableAt, type GatewayName } from '../../src/common/tools/gatewayMoney.ts'
+import { DAY, MINUTE } from '../../src/common/tools/milliseconds.ts'
 import { text, type Json } from '../http/read.ts'
 import { Refusal } from '../http/Refusal.ts'
-import { inUnits, smallestUnits, type Gateway, type Paid } from './gateway.ts'
-import type { GatewayName, PaymentRecord, Records } from './records.ts'
+import { hasFailed, type Gateway, type Paid } from './gateway.ts'
+import type { PaymentRecord, Records } from './records.ts'
 
 /** By then whoever has paid has opened the app again, or never will. */
 const PATIENCE = DAY
+
+/** So long a bank can still turn a refund away, and an owner take what Razorpay only holds. */
+const REFUND_PATIENCE = 10 * DAY
+
+/** By then a gateway tells of a refund that it was asked for. */
+const REFUND_DELAY = 10 * MINUTE
 
 /** What was paid, which order has got it, and what has to go back. */
 export class Payments {
@@ -43,7 +51,7 @@ export class Payments {
 
   async find(id: string): Promise<Paid | undefined> {
     const record = await this.#records.read(id)
-    return record?.isClosed ? undefined : this.#askGateway(record)
+    return !record || record.isClosed ? undefined : this.#askGateway(record)
   }
 
   /** If nothing has come in, nothing may come in from now on. */
@@ -64,18 +72,20 @@ export class Payments {
       })
     // The app was closed for days.
     if (record?.returned) throw new Refusal(402, 'payment_returned', 'The order came too late.')
-    const paid = record?.isClosed ? undefined : await this.#askGateway(record)
+    const paid = !record || record.isClosed ? undefined : await this.#askGateway(record)
     if (!record?.gateway || !record.key || !paid || paid.reference !== text(reference) || text(order) === '')
       throw new Refusal(402, 'payment_unknown', 'The shop has not received your payment.')
-    const bill = { ...paid, amount: Number(total) }
+    const { gateway, key } = record
+    const payable = (amount: number) => payableAt(gateway, amount, paid.currency)
+    const bill = Number(total)
     const money = record.kept === undefined ? paid : { ...paid, amount: record.kept }
     // Where prices include taxes, rounding may cost a cent.
-    const isEnough = bill.amount > 0 && inUnits(money) >= inUnits(bill) - 1
-    if (!isEnough || text(currency) !== paid.currency)
+    const isEnough = bill > 0 && money.amount >= payable(bill - 1 / smallestUnitRate(paid.currency))
+    if (!isEnough || text(currency).toUpperCase() !== paid.currency)
       throw new Refusal(402, 'payment_too_small', 'Your payment does not cover the order.')
     if (record.kept !== undefined) return money
-    await this.#gateways[record.gateway].take?.(record.key)
-    const kept = Math.min(bill.amount, paid.amount)
+    await this.#gateways[gateway].take?.(key)
+    const kept = Math.min(payable(bill), paid.amount)
     await this.#settle(id, { ...record, order: text(order), kept })
     return { ...paid, amount: kept }
   }
@@ -103,14 +113,18 @@ export class Payments {
     for (const id of await this.#records.ids())
       await this.inTurn(id, async () => {
         const record = await this.#records.read(id)
-        if (!record?.isOwing) return
+        if (!record?.isOwing || Date.now() < (record.askedAt ?? 0) + REFUND_DELAY) return
         if (isOver(record)) await this.#settle(id, record)
         else if (isOld(record)) await this.giveBack(id)
       }).catch((error) => console.error(`Payment ${id}:`, error))
   }
 
-  async #askGateway(record: PaymentRecord | undefined): Promise<Paid | undefined> {
-    return record?.gateway && record.key ? this.#gateways[record.gateway].find(record.key) : undefined
+  /** What has come in beyond `kept`, as far as the gateway can pay it back. */
+  async #askGateway({ gateway: name, key }: PaymentRecord, kept = 0): Promise<Paid | undefined> {
+    const paid = name && key ? await this.#gateways[name].find(key) : undefined
+    if (!name || !paid) return undefined
+    const amount = payableAt(name, paid.amount - kept, paid.currency)
+    return amount > 0 ? { ...paid, amount } : undefined
   }
 
   /** The money can still come in while the gateway is told. */
@@ -125,32 +139,25 @@ export class Payments {
     }
   }
 
-  /** Pays back all but what an order has cost. What a gateway refuses now is tried again later. */
+  /** Pays back all but what an order has cost. What a gateway refuses now, or doesn't carry out, is tried again later. */
   async #settle(id: string, record: PaymentRecord): Promise<void> {
     const owing = { ...record, isOwing: true }
     await this.#records.write(id, owing)
     try {
-      const tooMuch = await this.#findTooMuch(record)
+      const tooMuch = await this.#askGateway(record, record.kept)
       if (tooMuch && record.gateway && record.key) {
-        owing.isAsked = true
+        owing.askedAt = Date.now()
         if (record.isClosed) owing.returned ??= tooMuch
         // Before the gateway hears of it, as its answer may get lost.
         await this.#records.write(id, owing)
-        await this.#gateways[record.gateway].payBack(record.key, tooMuch)
+        const state = await this.#gateways[record.gateway].payBack(record.key, tooMuch)
+        if (hasFailed(state)) throw new Refusal(502, 'refund_failed', `The refund is ${text(state)}.`)
       }
-      await this.#records.write(id, { ...owing, isOwing: !isOver(owing) })
+      const isSettled = isOver(owing) && Date.now() > (owing.askedAt ?? 0) + REFUND_PATIENCE
+      await this.#records.write(id, { ...owing, isOwing: !isSettled })
     } catch (error) {
       console.error(`Payment ${id}, not paid back yet:`, error)
     }
-  }
-
-  async #findTooMuch({ gateway: name, key, kept = 0, isAsked }: PaymentRecord): Promise<Paid | undefined> {
-    const gateway = name && this.#gateways[name]
-    const paid = gateway && key ? await gateway.find(key) : undefined
-    if (!gateway || !key || !paid) return undefined
-    const paidBack = isAsked ? ((await gateway.paidBack?.(key)) ?? 0) : 0
-    const units = inUnits({ ...paid, amount: paid.amount - kept - paidBack })
-    return units > 0 ? { ...paid, amount: units / smallestUnits(paid.currency) } : undefined
   }
 }
 

@@ -2,8 +2,10 @@ import { mkdtemp, rm } from 'node:fs/promises'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
+import type { GatewayName } from '../../src/common/tools/gatewayMoney.ts'
 import { createPaymentServer } from './createPaymentServer.ts'
 import { fileRecords } from './fileRecords.ts'
+import { references, TestGateway } from './testGateway.ts'
 
 const id = 'a-payment-of-the-test'
 const shopOrder = { order: '17', reference: 'pi_1', total: 40, currency: 'AED' }
@@ -107,28 +109,55 @@ describe('money that has come in', () => {
     expect(refunded).toBe(5050)
     expect((await server.give('order', shopOrder)).body).toMatchObject({ code: 'payment_returned' })
   })
-
-  it('does not come back for an order that was paid back by hand', async () => {
-    refunded = 5050
-    expect((await server.give('close')).body).toEqual({})
-    expect((await server.give('order', shopOrder)).status).toBe(402)
-  })
 })
 
-it('closes no payment that PayPal is still checking', async () => {
-  let state = 'pending'
-  const payment = () => ({
-    id: 'PAYID-1',
-    links: [{ rel: 'approval_url', href: 'https://paypal.test/approve' }],
-    transactions: [
-      { amount: { total: '1,020.50', currency: 'AED' }, related_resources: [{ sale: { state } }] },
-    ],
-  })
-  const { post, give } = open(() => Response.json(payment()))
-  await post(`/paypal/payments/${id}`)
-  expect((await give('close')).status).toBe(409)
-  state = 'completed'
-  expect((await give('close')).body).toEqual({ reference: 'PAYID-1', amount: 1020.5, currency: 'AED' })
+/** Begins a payment at a gateway, which then is in the state of the test. */
+async function beginAt(name: GatewayName, status: string) {
+  const gateway = new TestGateway(name)
+  const server = open(gateway.fetch)
+  const path = name === 'stripe' ? '/stripe/payment-intent' : `/${name}/payments/${id}`
+  const begin = () => server.post(path, { id, amount: '5030', currencyCode: 'AED' })
+  await begin()
+  gateway.status = status
+  return { gateway, begin, ...server }
+}
+
+const closed = [200, {}]
+const paidThere = [200, { amount: 50.3, currency: 'AED' }]
+
+it.each([
+  ['stripe', 'requires_payment_method', closed],
+  ['stripe', 'requires_confirmation', closed],
+  ['stripe', 'requires_action', closed],
+  // By the owner, or by the app, which hasn't heard the answer.
+  ['stripe', 'canceled', closed],
+  ['stripe', 'processing', [400, {}]],
+  ['stripe', 'succeeded', paidThere],
+  // Nothing is charged before it is executed, and PayPal forgets what nobody approves.
+  ['paypal', 'not executed', closed],
+  ['paypal', 'forgotten', closed],
+  ['paypal', 'denied', closed],
+  ['paypal', 'refunded', closed],
+  ['paypal', 'pending', [409, { code: 'payment_pending' }]],
+  ['paypal', 'completed', paidThere],
+  // Nobody can close these two: what still comes in goes back.
+  ['tap', 'INITIATED', closed],
+  ['tap', 'ABANDONED', closed],
+  ['tap', 'CANCELLED', closed],
+  ['tap', 'DECLINED', closed],
+  ['tap', 'TIMEDOUT', closed],
+  ['tap', 'VOID', closed],
+  ['tap', 'CAPTURED', paidThere],
+  ['razorpay', 'created', closed],
+  ['razorpay', 'failed', closed],
+  ['razorpay', 'refunded', closed],
+  ['razorpay', 'authorized', paidThere],
+  ['razorpay', 'captured', paidThere],
+] as const)('closes a payment unless its money has come or may come: %s, %s', async (name, state, answer) => {
+  const { give } = await beginAt(name, state)
+  const { status, body } = await give('close')
+  expect([status, body]).toMatchObject(answer)
+  if (answer === closed) expect(body).toEqual({})
 })
 
 it('asks PayPal for nothing but a payment on its own page', async () => {
@@ -144,54 +173,58 @@ it('asks PayPal for nothing but a payment on its own page', async () => {
   expect(JSON.stringify(asked)).not.toMatch(/4242|thief/)
 })
 
-describe('Tap, which calls a charge captured even after its money has gone back', () => {
-  let refunds: { charge_id: string; amount: number }[]
-  /** What becomes of the next refund. */
-  let trouble: 'no' | 'lost on the way' | 'its answer lost' | 'failed'
+describe.each([
+  ['stripe', 'succeeded'],
+  ['paypal', 'completed'],
+  ['tap', 'CAPTURED'],
+  ['razorpay', 'captured'],
+] as const)('money at %s', (name, status) => {
+  it('buys nothing once the owner has paid it back there, unless that has failed', async () => {
+    const { give, gateway } = await beginAt(name, status)
+    gateway.refunds = [{ status: 'failed', amount: 50.3 }]
+    expect((await give('close')).body).toMatchObject({ amount: 50.3 })
+    gateway.refunds.push({ status: 'succeeded', amount: 50.3 })
+    expect((await give('order', { ...shopOrder, reference: references[name] })).status).toBe(402)
+    expect(await give('close')).toEqual({ status: 200, body: {} })
+  })
 
-  const tap = (address: string, { body }: RequestInit) => {
-    if (address.endsWith('/list')) return Response.json({ refunds })
-    if (address.endsWith('/refunds')) {
-      const now = trouble
-      trouble = 'no'
-      if (now === 'failed') return Response.json({ status: 'FAILED' })
-      if (now !== 'lost on the way') refunds.push(JSON.parse(String(body)))
-      if (now !== 'no') throw new TypeError('The connection was cut.')
+  const troubles = ['no', 'lost on the way', 'its answer lost', 'failed', 'failed later'] as const
+  it.each(
+    troubles.flatMap((trouble) => [['order', 10.2, trouble] as const, ['return', 50.3, trouble] as const]),
+  )('goes back once (%s, %f, trouble: %s)', async (path, amount, trouble) => {
+    const { gateway, give, tidy } = await beginAt(name, status)
+    gateway.trouble = trouble === 'failed later' ? 'no' : trouble
+    await give(path, { ...shopOrder, reference: references[name], total: 40.1 })
+    // The gateway may not tell of it at once.
+    await tidy()
+    expect(gateway.refunds.length).toBe(trouble === 'lost on the way' ? 0 : 1)
+    if (trouble === 'failed later') gateway.refunds = [{ status: 'failed', amount }]
+    for (const _ of [1, 2, 3]) {
+      vi.setSystemTime(Date.now() + hour)
+      await tidy()
     }
-    const transaction = { url: 'https://tap.test' }
-    return Response.json({ id: 'chg_1', status: 'CAPTURED', amount: 50.3, currency: 'AED', transaction })
-  }
-
-  beforeEach(() => {
-    refunds = []
-    trouble = 'no'
+    const sent = gateway.refunds.filter((refund) => refund.status !== 'failed')
+    expect(sent).toEqual([{ status: 'succeeded', amount }])
   })
+})
 
-  it('pays back once what is reported again and again', async () => {
-    const { post, give } = open(tap)
-    await post(`/tap/payments/${id}`)
-    await give('return')
-    for (const _ of [1, 2]) await post('/tap/report', { reference: { order: id } })
-    expect(refunds).toMatchObject([{ amount: 50.3 }])
-  })
+it('sends back what Razorpay only held, once the owner has taken it there', async () => {
+  const { gateway, give, tidy } = await beginAt('razorpay', 'authorized')
+  expect((await give('return')).body).toMatchObject({ amount: 50.3 })
+  vi.setSystemTime(Date.now() + 40 * hour)
+  await tidy()
+  expect(gateway.refunds).toEqual([])
+  gateway.status = 'captured'
+  vi.setSystemTime(Date.now() + 40 * hour)
+  await tidy()
+  expect(gateway.refunds).toMatchObject([{ amount: 50.3 }])
+})
 
-  it.each(['lost on the way', 'its answer lost', 'failed'] as const)(
-    'pays back once what was paid too much, and all of another payment, when the refund is %s',
-    async (what) => {
-      const { post, give, tidy } = open(tap)
-      const other = 'another-payment-of-it'
-      for (const one of [id, other]) await post(`/tap/payments/${one}`)
-      trouble = what
-      await give('order', { ...shopOrder, reference: 'chg_1', total: 40.1 })
-      for (const _ of [1, 2]) await tidy()
-      expect(refunds).toMatchObject([{ amount: 10.2 }])
-      refunds = []
-      trouble = what
-      expect((await post(`/payments/${other}/return`)).body).toMatchObject({ amount: 50.3 })
-      for (const _ of [1, 2]) await tidy()
-      expect(refunds).toMatchObject([{ amount: 50.3 }])
-    },
-  )
+it('begins anew with a card whose payment the owner has cancelled meanwhile', async () => {
+  const { gateway, begin, give } = await beginAt('stripe', 'canceled')
+  await begin()
+  gateway.status = 'succeeded'
+  expect((await give('close')).body).toMatchObject({ amount: 50.3 })
 })
 
 it('keeps nothing that a stranger makes up, and stops who asks without end', async () => {

@@ -1,6 +1,7 @@
 import { Hono, type Context } from 'hono'
 import { bodyLimit } from 'hono/body-limit'
 import { cors } from 'hono/cors'
+import type { GatewayName } from '../../src/common/tools/gatewayMoney.ts'
 import { readBody } from '../http/body.ts'
 import { record, text } from '../http/read.ts'
 import { breakdown, Refusal } from '../http/Refusal.ts'
@@ -8,7 +9,7 @@ import type { Account, Fetch } from './gateway.ts'
 import { Payments } from './Payments.ts'
 import { paypal } from './paypal.ts'
 import { razorpay } from './razorpay.ts'
-import { memoryRecords, type GatewayName, type Records } from './records.ts'
+import { memoryRecords, type Records } from './records.ts'
 import { stripe } from './stripe.ts'
 import { tap } from './tap.ts'
 
@@ -104,12 +105,14 @@ export function createPaymentServer({
     const id = text(body['id'])
     return payments.inTurn(id, async () => {
       // The shopper corrects the card, or tries again: it stays one payment.
-      let key = await payments.keyOf(id)
-      if (key === undefined) {
-        key = await cards.begin(body)
+      const old = await payments.keyOf(id)
+      let client_secret = old && (await cards.secretOf(old, body))
+      if (!client_secret) {
+        const key = await cards.begin(body)
         await payments.begin(id, 'stripe', key)
+        client_secret = await cards.secretOf(key, body)
       }
-      return c.json({ success: true, client_secret: await cards.secretOf(key, body) })
+      return c.json({ success: true, client_secret })
     })
   })
 

@@ -1,7 +1,7 @@
 import { record, text, type Json } from '../http/read.ts'
 import { Refusal } from '../http/Refusal.ts'
 
-/** Money that has come in, less what has gone back. */
+/** Money that has come in, less what has gone back, or is on its way. */
 export interface Paid {
   /** The gateway's own number of the payment, which the order keeps. */
   reference: string
@@ -13,14 +13,25 @@ export interface Paid {
 export interface Gateway {
   /** Tells what has come in, or is held for the shop. */
   find(key: string): Promise<Paid | undefined>
-  /** Nothing more shall come in, if the gateway can see to that. */
+  /**
+   * Nothing more shall come in, if the gateway can see to that. What has ended there already is closed. Rejects while money
+   * may still come.
+   */
   close(key: string): Promise<unknown>
   /** Takes what is only held. */
   take?(key: string): Promise<unknown>
-  /** Sends so much back to the shopper. */
+  /** Sends so much back to the shopper. Answers the state of that refund. */
   payBack(key: string, money: Paid): Promise<unknown>
-  /** How much has gone back already, where `find` doesn't take it off. */
-  paidBack?(key: string): Promise<number>
+}
+
+/** Whether a refund sends no money, in the words of any gateway. */
+export const hasFailed = (status: unknown) => /^(failed|declined|cancell?ed)$/i.test(text(status))
+
+/** What goes back by these refunds. Without any it is what the gateway says itself, which may count those that have failed. */
+export function sumOfRefunds(refunds: readonly { status?: unknown; amount?: unknown }[], told = 0): number {
+  if (refunds.length === 0) return told
+  const sent = refunds.filter(({ status }) => !hasFailed(status))
+  return sent.reduce((sum, { amount }) => sum + Number(amount), 0)
 }
 
 /** Where a gateway answers, and what it knows the shop by. */
@@ -57,15 +68,7 @@ export function gatewayClient(
     })
     const answer = record(await reply.json())
     if (reply.ok) return answer
-    throw new Refusal(reply.status < 500 ? 400 : 502, 'payment_refused', text(explain(answer)))
+    const code = reply.status === 404 ? 'payment_missing' : 'payment_refused'
+    throw new Refusal(reply.status < 500 ? 400 : 502, code, text(explain(answer)))
   }
 }
-
-/** How many of its smallest units make one: 100 for most currencies. */
-export function smallestUnits(currency: string): number {
-  const format = new Intl.NumberFormat('en', { style: 'currency', currency })
-  return 10 ** (format.resolvedOptions().maximumFractionDigits ?? 2)
-}
-
-/** An amount in the smallest unit of its currency. */
-export const inUnits = ({ amount, currency }: Paid) => Math.round(amount * smallestUnits(currency))

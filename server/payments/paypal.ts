@@ -1,6 +1,7 @@
+import { payableRate } from '../../src/common/tools/gatewayMoney.ts'
 import { record, records, text, type Json } from '../http/read.ts'
 import { Refusal } from '../http/Refusal.ts'
-import { gatewayClient, smallestUnits, type Account, type Ask, type Fetch, type Gateway } from './gateway.ts'
+import { gatewayClient, sumOfRefunds, type Account, type Ask, type Fetch, type Gateway } from './gateway.ts'
 
 /** The shopper approves the payment on PayPal's page. Only then does it get executed, which takes the money. */
 export function paypal(fetch: Fetch, { url, authorization }: Account) {
@@ -16,7 +17,12 @@ export function paypal(fetch: Fetch, { url, authorization }: Account) {
       explain,
     )(path, message)
   }
-  const read = (key: string) => ask(`/v1/payments/payment/${key}`)
+  const read = (key: string) =>
+    ask(`/v1/payments/payment/${key}`).catch((error): Json => {
+      // PayPal forgets what nobody has approved for hours.
+      if (error instanceof Refusal && error.code === 'payment_missing') return {}
+      throw error
+    })
   return {
     find: async (key) => paidIn(await read(key)),
     /** What isn't executed is never paid. What is can still be under review. */
@@ -25,9 +31,10 @@ export function paypal(fetch: Fetch, { url, authorization }: Account) {
         throw new Refusal(409, 'payment_pending', 'PayPal is still checking your payment.')
     },
     async payBack(key, { amount, currency }) {
-      const total = amount.toFixed(Math.log10(smallestUnits(currency)))
-      const json = { amount: { total, currency } }
-      await ask(`/v1/payments/sale/${text(saleOf(await read(key))['id'])}/refund`, { json })
+      const total = amount.toFixed(Math.log10(payableRate('paypal', currency)))
+      const sale = text(saleOf(await read(key))['id'])
+      const refund = await ask(`/v1/payments/sale/${sale}/refund`, { json: { amount: { total, currency } } })
+      return refund['state']
     },
     /**
      * The app writes PayPal's own form. Whose account gets the money, who pays how, and where it leads back to, is not for
@@ -59,12 +66,16 @@ const saleOf = (payment: Json) => record(resourcesOf(payment).find(({ sale }) =>
 const amountOf = (holder: Json) => Number(text(record(holder['amount'])['total']).replaceAll(',', ''))
 
 function paidIn(payment: Json) {
-  if (!['completed', 'partially_refunded'].includes(text(saleOf(payment)['state']))) return undefined
-  const refunds = resourcesOf(payment).filter(({ refund }) => refund)
-  const paidBack = refunds.reduce((sum, { refund }) => sum + Math.abs(amountOf(record(refund))), 0)
+  const { state } = saleOf(payment)
+  if (!['completed', 'partially_refunded', 'refunded'].includes(text(state))) return undefined
+  const total = amountOf(transactionOf(payment))
+  const refunds = resourcesOf(payment)
+    .filter(({ refund }) => refund)
+    .map(({ refund }) => record(refund))
+    .map((refund) => ({ status: refund['state'], amount: Math.abs(amountOf(refund)) }))
   return {
     reference: text(payment['id']),
-    amount: amountOf(transactionOf(payment)) - paidBack,
+    amount: total - sumOfRefunds(refunds, state === 'refunded' ? total : 0),
     currency: text(record(transactionOf(payment)['amount'])['currency']),
   }
 }

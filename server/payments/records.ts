@@ -1,6 +1,5 @@
+import type { GatewayName } from '../../src/common/tools/gatewayMoney.ts'
 import type { Paid } from './gateway.ts'
-
-export type GatewayName = 'stripe' | 'paypal' | 'tap' | 'razorpay'
 
 /** What has to be known of a payment even after a restart. */
 export interface PaymentRecord {
@@ -19,8 +18,8 @@ export interface PaymentRecord {
   returned?: Paid
   /** Something has to go back, or may have to once more has come in. */
   isOwing?: boolean
-  /** The gateway has been told to pay back. If its answer got lost, only the gateway knows whether it did. */
-  isAsked?: boolean
+  /** When the gateway was last told to pay back. Only the gateway knows what has come of it. */
+  askedAt?: number
 }
 
 /** Where the records are, by the app's id of its attempt to order. */

@@ -1,51 +1,67 @@
-import { record, text, type Json } from '../http/read.ts'
-import { gatewayClient, inUnits, smallestUnits, type Account, type Fetch, type Gateway } from './gateway.ts'
+import { inUnits, smallestUnitRate } from '../../src/common/tools/currencyUnits.ts'
+import { record, records, text, type Json } from '../http/read.ts'
+import { gatewayClient, sumOfRefunds, type Account, type Fetch, type Gateway } from './gateway.ts'
+
+/** How many of Stripe's units make one. It still counts the hundredths that krónur and Ugandan shillings had once. */
+const stripeRate = (currency: string) => (/^(ISK|UGX)$/i.test(currency) ? 100 : smallestUnitRate(currency))
+
+/** What the app names in the smallest unit. */
+function amountIn({ amount, currencyCode }: Json): number {
+  const currency = text(currencyCode)
+  return (Number(amount) * stripeRate(currency)) / smallestUnitRate(currency)
+}
 
 /** The app gives the card to Stripe and confirms the payment there. */
 export function stripe(fetch: Fetch, account: Account) {
   const ask = gatewayClient(fetch, account, ({ error }) => record(error)['message'])
   const read = (key: string) => ask(`/v1/payment_intents/${key}?expand[]=latest_charge`)
+  /** What has come in, less what goes back. */
+  const unitsLeft = async (key: string, { amount_received, latest_charge }: Json) => {
+    const told = Number(record(latest_charge)['amount_refunded'] ?? 0)
+    const { data } = told > 0 ? await ask(`/v1/refunds?payment_intent=${key}&limit=100`) : {}
+    return Number(amount_received) - sumOfRefunds(records(data), told)
+  }
   return {
     async find(key) {
       const intent = await read(key)
+      if (intent['status'] !== 'succeeded') return undefined
       const currency = text(intent['currency']).toUpperCase()
-      const amount = amountLeft(intent)
-      return amount ? { reference: key, amount: amount / smallestUnits(currency), currency } : undefined
+      return { reference: key, amount: (await unitsLeft(key, intent)) / stripeRate(currency), currency }
     },
     async close(key) {
       try {
         await ask(`/v1/payment_intents/${key}/cancel`, { form: {} })
       } catch (error) {
-        // What has been paid back can't be cancelled, and needn't be.
-        if (amountLeft(await read(key)) !== 0) throw error
+        // What has ended can't be cancelled: the owner has done it, or the answer to an earlier try got lost.
+        const intent = await read(key)
+        const isPaidBack = intent['status'] === 'succeeded' && (await unitsLeft(key, intent)) === 0
+        if (intent['status'] !== 'canceled' && !isPaidBack) throw error
       }
     },
-    payBack: (key, money) => ask('/v1/refunds', { form: { payment_intent: key, amount: inUnits(money) } }),
-    async begin({ id, amount, currencyCode, email, payment_method_id }: Json) {
+    async payBack(key, { amount, currency }) {
+      const form = { payment_intent: key, amount: inUnits(amount, stripeRate(currency)) }
+      return (await ask('/v1/refunds', { form }))['status']
+    },
+    async begin(body: Json) {
       const intent = await ask('/v1/payment_intents', {
         form: {
-          amount: text(amount),
-          currency: text(currencyCode).toLowerCase(),
-          receipt_email: text(email),
-          payment_method: text(payment_method_id),
+          amount: amountIn(body),
+          currency: text(body['currencyCode']).toLowerCase(),
+          receipt_email: text(body['email']),
+          payment_method: text(body['payment_method_id']),
           'payment_method_types[]': 'card',
-          'metadata[attempt]': text(id),
+          'metadata[attempt]': text(body['id']),
         },
       })
       return text(intent['id'])
     },
-    /** What the app confirms the payment with. By now the order may cost something else. */
-    async secretOf(key: string, { amount }: Json) {
+    /** What the app confirms the payment with; nothing once it was cancelled. By now the order may cost something else. */
+    async secretOf(key: string, body: Json) {
       const { client_secret, status, amount: old } = await read(key)
-      if (text(status).startsWith('requires_') && text(old) !== text(amount))
-        await ask(`/v1/payment_intents/${key}`, { form: { amount: text(amount) } })
-      return client_secret
+      const amount = amountIn(body)
+      if (text(status).startsWith('requires_') && Number(old) !== amount)
+        await ask(`/v1/payment_intents/${key}`, { form: { amount } })
+      return status === 'canceled' ? undefined : client_secret
     },
   } satisfies Gateway & Record<string, unknown>
-}
-
-/** What has come in, less what the shop has paid back; nothing as long as the card isn't charged. */
-function amountLeft({ status, amount_received, latest_charge }: Json): number | undefined {
-  const paidBack = Number(record(latest_charge)['amount_refunded'] ?? 0)
-  return status === 'succeeded' ? Number(amount_received) - paidBack : undefined
 }

@@ -4,14 +4,14 @@ import { parse } from '../../../server/http/body.ts'
 import { number, record, records, text, type Json } from '../../../server/http/read.ts'
 import { sum } from '../money.ts'
 import { gatewayPage, isCurrency, keepLeft, withAnswer } from './gatewayPage.ts'
+import { unitsOf } from './gatewayUnits.ts'
 
 interface Payment {
   id: string
   state: 'created' | 'approved'
   /** Known as soon as the shopper has approved. */
   payer?: string
-  /** What the shop has paid back, in hundredths. */
-  refunds: number[]
+  refunds: { id: string; state: 'completed'; amount: Json }[]
   transaction: Json
   returnUrl: string
   cancelUrl: string
@@ -87,21 +87,23 @@ export function paypalRoutes(app: Hono, account: string, charges: Map<string, nu
     if (payment.payer === undefined || payer !== payment.payer)
       return c.json({ name: 'PAYMENT_NOT_APPROVED_FOR_EXECUTION', message: 'Payer has not approved.' }, 400)
     payment.state = 'approved'
-    charges.set(payment.id, amountIn(record(payment.transaction['amount'])['total']) / 100)
+    charges.set(payment.id, moneyLeft(payment))
     return c.json(reply(payment))
   })
 
   app.post(`${base}/v1/payments/sale/:id/refund`, async (c) => {
     const payment = payments.get(c.req.param('id').replace('SALE-', ''))
-    const { total, currency } = record(parse(await c.req.text())['amount'])
-    const { amount } = payment?.transaction ?? {}
+    const amount = record(parse(await c.req.text())['amount'])
     if (payment?.state !== 'approved') return unknown(c)
-    const left = amountIn(record(amount)['total']) - sum(payment.refunds) - amountIn(total)
-    if (!(left >= 0 && amountIn(total) > 0) || currency !== record(amount)['currency'])
+    const wanted = amountIn(amount['total'], text(amount['currency'])) / 100
+    const left = moneyLeft(payment) - wanted
+    const { currency } = record(payment.transaction['amount'])
+    if (!(left >= 0 && wanted > 0) || currency !== amount['currency'])
       return c.json({ name: 'REFUND_EXCEEDED_TRANSACTION_AMOUNT', message: 'Refund refused.' }, 400)
-    payment.refunds.push(amountIn(total))
-    keepLeft(charges, payment.id, left / 100)
-    return c.json({ id: `REFUND-${payment.id}`, state: 'completed' }, 201)
+    const refund = { id: `REFUND-${payment.id}`, state: 'completed', amount } as const
+    payment.refunds.push(refund)
+    keepLeft(charges, payment.id, moneyLeft(payment))
+    return c.json(refund, 201)
   })
 
   app.get(`${base}/approve/:id`, (c) => {
@@ -130,23 +132,29 @@ export function paypalRoutes(app: Hono, account: string, charges: Map<string, nu
   })
 }
 
-function reply({ id, state, transaction, refunds }: Payment) {
-  const { total, currency } = record(transaction['amount'])
-  const isRefunded = sum(refunds) >= amountIn(total)
-  const isPartly = refunds.length > 0 && !isRefunded
+function reply(payment: Payment) {
+  const { id, state, transaction, refunds } = payment
+  const isPartly = refunds.length > 0 && moneyLeft(payment) > 0
   const sale = {
     id: `SALE-${id}`,
-    state: isPartly ? 'partially_refunded' : isRefunded ? 'refunded' : 'completed',
+    state: isPartly ? 'partially_refunded' : refunds.length > 0 ? 'refunded' : 'completed',
   }
-  const paidBack = refunds.map((one) => ({ refund: { amount: { total: (one / 100).toFixed(2), currency } } }))
-  const related_resources = state === 'approved' ? [{ sale }, ...paidBack] : []
+  const related_resources = state === 'approved' ? [{ sale }, ...refunds.map((refund) => ({ refund }))] : []
   return { id, state, intent: 'sale', transactions: [{ ...transaction, related_resources }] }
 }
 
-/** "1,234.50" in hundredths; NaN for what isn't written like an amount. */
-function amountIn(value: unknown, sign = ''): number {
+/** What the shop has of a payment and not paid back. */
+function moneyLeft({ transaction, refunds }: Payment): number {
+  const hundredths = ({ total, currency }: Json) => amountIn(total, text(currency))
+  const paidBack = sum(refunds.map(({ amount }) => hundredths(amount)))
+  return (hundredths(record(transaction['amount'])) - paidBack) / 100
+}
+
+/** "1,234.50" in hundredths; NaN for what isn't written like an amount of that currency. */
+function amountIn(value: unknown, currency: string, sign = ''): number {
   const written = text(value)
-  const form = new RegExp(`^${sign}(\\d{1,3}(,\\d{3})+|\\d+)(\\.\\d{2})?$`)
+  const decimals = unitsOf('paypal', currency) === 1 ? '' : '(\\.\\d{2})?'
+  const form = new RegExp(`^${sign}(\\d{1,3}(,\\d{3})+|\\d+)${decimals}$`)
   return form.test(written) ? Math.round(Number(written.replaceAll(',', '')) * 100) : Number.NaN
 }
 
@@ -157,18 +165,19 @@ function findMistake(transaction: Json): string | undefined {
   if (!isCurrency(currency) || items.some((item) => item['currency'] !== currency))
     return 'Currency should be a valid ISO currency code'
   if (items.some((item) => !/^.{1,127}$/.test(text(item['name'])))) return 'Item name has an invalid length'
-  const subtotal = amountIn(details['subtotal'])
+  const subtotal = amountIn(details['subtotal'], currency)
   const parts = [
     subtotal,
-    amountIn(details['shipping'] ?? '0'),
-    amountIn(details['tax'] ?? '0'),
-    amountIn(details['shipping_discount'] ?? '0', '-?'),
+    amountIn(details['shipping'] ?? '0', currency),
+    amountIn(details['tax'] ?? '0', currency),
+    amountIn(details['shipping_discount'] ?? '0', currency, '-?'),
   ]
-  const prices = items.map(({ price, quantity }) => amountIn(price) * number(quantity))
-  if ([amountIn(total), ...parts, ...prices].some(Number.isNaN))
-    return 'Amount must be a positive number with up to two decimals'
-  if (amountIn(total) === 0) return 'Amount cannot be zero'
-  if (sum(parts) !== amountIn(total))
+  const prices = items.map(({ price, quantity }) => amountIn(price, currency) * number(quantity))
+  const whole = amountIn(total, currency)
+  if ([whole, ...parts, ...prices].some(Number.isNaN))
+    return 'Amount must be a positive number in the decimals of its currency'
+  if (whole === 0) return 'Amount cannot be zero'
+  if (sum(parts) !== whole)
     return 'Transaction amount details (subtotal, tax, shipping) must add up to specified amount total'
   if (items.length > 0 && sum(prices) !== subtotal)
     return 'Item amount must add up to specified amount subtotal (or total if amount details not specified)'

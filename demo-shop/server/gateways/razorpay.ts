@@ -4,6 +4,7 @@ import { readFileSync } from 'node:fs'
 import { parse } from '../../../server/http/body.ts'
 import { number, text } from '../../../server/http/read.ts'
 import { gatewayPage, isCurrency, keepLeft } from './gatewayPage.ts'
+import { isWhole, unitsOf, unitsText } from './gatewayUnits.ts'
 
 interface Order {
   id: string
@@ -18,6 +19,7 @@ interface Payment {
   amount: number
   amount_refunded: number
   currency: string
+  refunds: { id: string; amount: number; status: 'processed' }[]
 }
 
 const base = '/outside/razorpay'
@@ -25,6 +27,7 @@ const base = '/outside/razorpay'
 /** The part of Razorpay's API that its sheet needs, the script that opens the sheet, and what shows in it. */
 export function razorpayRoutes(app: Hono, account: string, charges: Map<string, number>): void {
   const orders = new Map<string, Order>()
+  const money = ({ currency }: Payment, amount: number) => amount / unitsOf('razorpay', currency)
   const refuse = (c: Context, description: string, status: 400 | 401 = 400) =>
     c.json({ error: { code: 'BAD_REQUEST_ERROR', description } }, status)
 
@@ -45,6 +48,7 @@ export function razorpayRoutes(app: Hono, account: string, charges: Map<string, 
       return refuse(c, 'The amount must be an integer.')
     if (amount < 100) return refuse(c, 'Order amount less than minimum amount allowed')
     if (!isCurrency(currency)) return refuse(c, 'Currency is not supported')
+    if (!isWhole('razorpay', amount, currency)) return refuse(c, 'The last digit of the amount must be 0.')
     const order: Order = { id: `order_${randomBytes(7).toString('hex')}`, amount, currency, payments: [] }
     orders.set(order.id, order)
     return c.json({ id: order.id, entity: 'order', amount, currency, status: 'created' })
@@ -65,10 +69,18 @@ export function razorpayRoutes(app: Hono, account: string, charges: Map<string, 
     const left = (payment?.amount ?? 0) - (payment?.amount_refunded ?? 0) - amount
     if (payment?.status !== 'captured' || !(amount > 0 && left >= 0))
       return refuse(c, 'The refund amount provided is greater than amount captured')
+    if (!isWhole('razorpay', amount, payment.currency)) return refuse(c, 'The last digit must be 0.')
     payment.amount_refunded += amount
     if (left === 0) payment.status = 'refunded'
-    keepLeft(charges, payment.id, left / 100)
-    return c.json({ id: `rfnd_${randomBytes(7).toString('hex')}`, amount })
+    keepLeft(charges, payment.id, money(payment, left))
+    const refund = { id: `rfnd_${randomBytes(7).toString('hex')}`, amount, status: 'processed' } as const
+    payment.refunds.push(refund)
+    return c.json(refund)
+  })
+
+  app.get(`${base}/v1/payments/:id/refunds`, (c) => {
+    const { refunds = [] } = findPayment(c.req.param('id')) ?? {}
+    return c.json({ entity: 'collection', count: refunds.length, items: refunds })
   })
 
   app.post(`${base}/v1/payments/:id/capture`, async (c) => {
@@ -80,7 +92,7 @@ export function razorpayRoutes(app: Hono, account: string, charges: Map<string, 
     if (number(amount) !== payment.amount || currency !== payment.currency)
       return refuse(c, 'Capture amount must be equal to the amount authorized')
     payment.status = 'captured'
-    charges.set(payment.id, payment.amount / 100)
+    charges.set(payment.id, money(payment, payment.amount))
     return c.json(payment)
   })
 
@@ -93,7 +105,7 @@ export function razorpayRoutes(app: Hono, account: string, charges: Map<string, 
     return c.html(
       gatewayPage(
         'Razorpay',
-        `Pay ${(order.amount / 100).toFixed(2)} ${order.currency}`,
+        `Pay ${unitsText('razorpay', order.amount, order.currency)}`,
         `${failed}Card, net banking or UPI`,
         [
           { label: 'Pay', value: 'pay' },
@@ -110,9 +122,10 @@ export function razorpayRoutes(app: Hono, account: string, charges: Map<string, 
     const wish = text((await c.req.parseBody())['do'])
     if (wish === 'close') return c.html(tell({ event: 'close' }))
     const { amount, currency } = order
-    const payment = { id: `pay_${randomBytes(7).toString('hex')}`, amount, currency, amount_refunded: 0 }
-    order.payments.push({ ...payment, status: wish === 'pay' ? 'authorized' : 'failed' })
-    if (wish === 'pay') return c.html(tell({ event: 'paid', payment: payment.id, order: order.id }))
+    const id = `pay_${randomBytes(7).toString('hex')}`
+    const status = wish === 'pay' ? 'authorized' : 'failed'
+    order.payments.push({ id, status, amount, currency, amount_refunded: 0, refunds: [] })
+    if (wish === 'pay') return c.html(tell({ event: 'paid', payment: id, order: order.id }))
     return c.html(tell({ event: 'failed', next: c.req.url }))
   })
 }

@@ -1,6 +1,7 @@
 import type { Context, Hono } from 'hono'
 import { randomBytes } from 'node:crypto'
 import { gatewayPage, isCurrency, keepLeft, withAnswer } from './gatewayPage.ts'
+import { isWhole, unitsOf, unitsText } from './gatewayUnits.ts'
 
 /** What each test card does. Any other number is refused, as in Stripe's test mode. */
 const cards: Record<string, 'good' | 'asks' | 'declined'> = {
@@ -9,6 +10,13 @@ const cards: Record<string, 'good' | 'asks' | 'declined'> = {
   '378282246310005': 'good',
   '4000002760003184': 'asks',
   '4000000000000002': 'declined',
+}
+
+interface Refund {
+  id: string
+  payment_intent: string
+  amount: number
+  status: 'succeeded'
 }
 
 interface Intent {
@@ -34,6 +42,8 @@ export function stripeRoutes(
 ): void {
   const methods = new Map<string, string>()
   const intents = new Map<string, Intent>()
+  const refunds: Refund[] = []
+  const money = ({ currency }: Intent, amount: number) => amount / unitsOf('stripe', currency.toUpperCase())
 
   const succeed = (intent: Intent) => {
     const latest_charge = { amount_refunded: 0 }
@@ -43,13 +53,19 @@ export function stripeRoutes(
       latest_charge,
       next_action: null,
     })
-    charges.set(intent.id, intent.amount / 100)
+    charges.set(intent.id, money(intent, intent.amount))
   }
   const refuse = (c: Context, status: 400 | 401 | 402 | 404, code: string, message: string, param = '') =>
     c.json(
       { error: { type: status === 402 ? 'card_error' : 'invalid_request_error', code, message, param } },
       status,
     )
+  const refuseAmount = (c: Context, amount: string | null, currency: string) => {
+    if (!/^[1-9]\d*$/.test(amount ?? ''))
+      return refuse(c, 400, 'parameter_invalid_integer', `Invalid integer: ${amount}`, 'amount')
+    const isGood = isWhole('stripe', Number(amount), currency.toUpperCase())
+    return isGood ? undefined : refuse(c, 400, 'invalid_amount', `Invalid amount in ${currency}.`, 'amount')
+  }
   /** The fields of the form. Stripe reads no JSON, and refuses what it doesn't know. */
   const readForm = async (c: Context, known: readonly string[]) => {
     const form = new URLSearchParams(await c.req.text())
@@ -104,12 +120,12 @@ export function stripeRoutes(
       'receipt_email',
     ])
     if (!form) return refusal
-    const amount = form.get('amount') ?? ''
+    const amount = form.get('amount')
     const currency = form.get('currency') ?? ''
-    if (!/^[1-9]\d*$/.test(amount))
-      return refuse(c, 400, 'parameter_invalid_integer', `Invalid integer: ${amount}`, 'amount')
     if (!isCurrency(currency.toUpperCase()))
       return refuse(c, 400, 'invalid_currency', `Invalid currency: ${currency}.`, 'currency')
+    const wrong = refuseAmount(c, amount, currency)
+    if (wrong) return wrong
     const method = form.get('payment_method')
     if (method !== null && !methods.has(method)) return missing(c, 'PaymentMethod', method)
     const id = newId('pi')
@@ -152,6 +168,8 @@ export function stripeRoutes(
     if (!intent) return missing(c, 'payment_intent', c.req.param('id'))
     if (!intent.status.startsWith('requires_'))
       return unexpected(c, `This PaymentIntent's amount could not be updated: it is ${intent.status}.`)
+    const wrong = refuseAmount(c, form.get('amount'), intent.currency)
+    if (wrong) return wrong
     intent.amount = Number(form.get('amount'))
     return c.json(intent)
   })
@@ -163,12 +181,21 @@ export function stripeRoutes(
     const amount = Number(form.get('amount'))
     const charge = intent?.latest_charge
     if (!intent || !charge) return missing(c, 'payment_intent', form.get('payment_intent') ?? '')
+    const wrong = refuseAmount(c, form.get('amount'), intent.currency)
+    if (wrong) return wrong
     const left = intent.amount_received - charge.amount_refunded - amount
-    if (!(amount > 0 && left >= 0))
+    if (left < 0)
       return refuse(c, 400, 'charge_already_refunded', 'Refund amount is greater than unrefunded amount.')
     charge.amount_refunded += amount
-    keepLeft(charges, intent.id, left / 100)
-    return c.json({ id: newId('re'), amount, status: 'succeeded' })
+    keepLeft(charges, intent.id, money(intent, left))
+    const refund: Refund = { id: newId('re'), payment_intent: intent.id, amount, status: 'succeeded' }
+    refunds.push(refund)
+    return c.json(refund)
+  })
+
+  app.get(`${base}/v1/refunds`, (c) => {
+    const data = refunds.filter((one) => one.payment_intent === c.req.query('payment_intent'))
+    return c.json({ object: 'list', data: data.toReversed() })
   })
 
   app.post(`${base}/v1/payment_intents/:id/cancel`, (c) => {
@@ -215,8 +242,9 @@ export function stripeRoutes(
 
   app.get(`${base}/bank/:id`, (c) => {
     const intent = intents.get(c.req.param('id'))
-    const amount = ((intent?.amount ?? 0) / 100).toFixed(2)
-    const text = `Lantern Quay wants to charge your card with ${amount} ${intent?.currency.toUpperCase()}.`
+    if (!intent) return missing(c, 'payment_intent', c.req.param('id'))
+    const amount = unitsText('stripe', intent.amount, intent.currency.toUpperCase())
+    const text = `Lantern Quay wants to charge your card with ${amount}.`
     return c.html(
       gatewayPage('Harbour Bank', 'Is this you?', text, [
         { label: 'Yes, pay', value: 'pass' },

@@ -3,10 +3,12 @@ import { randomBytes } from 'node:crypto'
 import { parse } from '../../../server/http/body.ts'
 import { number, record, text, type Json } from '../../../server/http/read.ts'
 import { gatewayPage, isCurrency, keepLeft, withAnswer } from './gatewayPage.ts'
+import { unitsOf } from './gatewayUnits.ts'
 
 interface Charge {
   id: string
-  status: 'INITIATED' | 'CAPTURED' | 'DECLINED' | 'REFUNDED'
+  /** It stays captured when the money has gone back. */
+  status: 'INITIATED' | 'CAPTURED' | 'DECLINED'
   body: Json
   redirect: string
   refunds: Refund[]
@@ -38,8 +40,8 @@ export function tapRoutes(app: Hono, account: string, charges: Map<string, numbe
     const { amount, currency } = body
     const customer = record(body['customer'])
     const redirect = text(record(body['redirect'])['url'])
-    if (!isAmount(amount)) return refuse(c, 400, '1117', 'Amount is invalid')
     if (!isCurrency(currency)) return refuse(c, 400, '1116', 'Currency code is invalid')
+    if (!isAmount(amount, currency)) return refuse(c, 400, '1117', 'Amount is invalid')
     if (!text(customer['first_name']) || !text(customer['email']))
       return refuse(c, 400, '1113', 'Customer details are missing')
     if (!URL.canParse(redirect)) return refuse(c, 400, '1126', 'Redirect URL is invalid')
@@ -66,12 +68,12 @@ export function tapRoutes(app: Hono, account: string, charges: Map<string, numbe
     const charge = known.get(text(charge_id))
     if (charge?.status !== 'CAPTURED') return refuse(c, 400, '1143', 'Charge id is invalid')
     const refunded = charge.refunds.reduce((sum, refund) => sum + refund.amount, 0)
-    const left = Math.round((number(charge.body['amount']) - refunded - number(amount)) * 100) / 100
-    if (!isAmount(amount) || left < 0) return refuse(c, 400, '1117', 'Amount is invalid')
+    const left = Number((number(charge.body['amount']) - refunded - number(amount)).toFixed(3))
+    if (!isAmount(amount, text(charge.body['currency'])) || left < 0)
+      return refuse(c, 400, '1117', 'Amount is invalid')
     const id = `re_${randomBytes(8).toString('hex')}`
     const refund = { id, charge_id: charge.id, amount, status: 'PENDING' } as const
     charge.refunds.push(refund)
-    if (left === 0) charge.status = 'REFUNDED'
     keepLeft(charges, charge.id, left)
     return c.json(refund)
   })
@@ -114,5 +116,7 @@ function reply({ id, status, body }: Charge) {
   return { id, object: 'charge', status, amount, currency, reference }
 }
 
-const isAmount = (value: unknown): value is number =>
-  typeof value === 'number' && value > 0 && Number(value.toFixed(2)) === value
+function isAmount(value: unknown, currency: string): value is number {
+  const digits = Math.log10(unitsOf('tap', currency))
+  return typeof value === 'number' && value > 0 && Number(value.toFixed(digits)) === value
+}

@@ -85,6 +85,8 @@ function change(shop: Shop, sent: Json): void {
     throw new Refusal(400, 'invalid_changes', error instanceof Error ? error.message : String(error))
   }
   shop.changes = changes
+  const currency = text(changes.env['VITE_CURRENCY'])
+  if (currency) shop.catalogue = { ...shop.catalogue, shop: { ...shop.catalogue.shop, currency } }
   const { type = changes.env['VITE_SHOP_TYPE'] } = record(changes.settings['serverSettings'])
   shop.marketplace = type === 'wcfm' ? 'wcfm' : 'dokan'
 }

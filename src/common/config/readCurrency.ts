@@ -1,3 +1,5 @@
+import { smallestUnitRate } from '../tools/currencyUnits.ts'
+
 export interface Currency {
   /** Written beside the number as it stands, with its blank. */
   symbol: string
@@ -20,10 +22,9 @@ export function isPriceExample(text: string): boolean {
 
 /** The currency whose prices look like the example, or as in English without a readable one. */
 export function readCurrency(currencyCode: string, example: string): Currency {
-  const english = () => new Intl.NumberFormat('en-US', { style: 'currency', currency: currencyCode })
+  const rate = smallestUnitRate(currencyCode)
   const [, before = '', digits = '', after = ''] =
-    priceOfNothing.exec(isPriceExample(example) ? example : english().format(0)) ?? []
-  let smallestUnitRate: number | undefined
+    priceOfNothing.exec(isPriceExample(example) ? example : writeNothing(currencyCode, rate)) ?? []
   return {
     symbol: before || after,
     decimalDigits: digits.length,
@@ -33,8 +34,12 @@ export function readCurrency(currencyCode: string, example: string): Currency {
     get currency() {
       return new Intl.DisplayNames('en', { type: 'currency' }).of(currencyCode) ?? currencyCode
     },
-    get smallestUnitRate() {
-      return (smallestUnitRate ??= 10 ** (english().resolvedOptions().maximumFractionDigits ?? 2))
-    },
+    smallestUnitRate: rate,
   }
+}
+
+function writeNothing(currency: string, rate: number): string {
+  const digits = Math.log10(rate)
+  const format = { minimumFractionDigits: digits, maximumFractionDigits: digits }
+  return new Intl.NumberFormat('en-US', { style: 'currency', currency, ...format }).format(0)
 }

@@ -1,4 +1,5 @@
 import { advancedSettings, type Currency } from '@/common/config'
+import { inUnits } from './currencyUnits'
 
 /** Worth of one unit of the shop's currency, by currency code. */
 export type CurrencyRates = Readonly<Record<string, number>>
@@ -57,14 +58,9 @@ function digitsOf(values: readonly number[], currency: Currency, isExact = false
 /** Writes a number as "1,234.50". `Intl` does the same, but its first use holds up the start of a slow phone by 200 ms. */
 function written(value: number, digits: number): string {
   const unit = 10 ** digits
-  const [whole = '', fraction] = (wholeUnits(value, unit) / unit).toFixed(digits).split('.')
+  const [whole = '', fraction] = (inUnits(value, unit) / unit).toFixed(digits).split('.')
   const grouped = whole.replace(/\B(?=(\d{3})+$)/g, ',')
   return fraction === undefined ? grouped : `${grouped}.${fraction}`
-}
-
-/** How many units an amount comes to, without the noise of binary fractions, which could turn a half down. */
-function wholeUnits(amount: number, unit: number): number {
-  return Math.round(Number((amount * unit).toFixed(6)))
 }
 
 /**
@@ -84,7 +80,7 @@ export function getBillFormatted(
   let billed = 0
   return values.map((value) => {
     due += value
-    const row = wholeUnits(due, unit) - billed
+    const row = inUnits(due, unit) - billed
     billed += row
     const text = withSymbol(written(Math.abs(row) / unit, digits), currency)
     // In right-to-left text the minus sign would jump to the other side. These characters keep it with its number.
@@ -99,7 +95,7 @@ export function payable(amount: number): number {
 
 /** An amount of the shop's money as gateways count it: 1999 for 19.99. */
 export function smallestUnits(amount: number): number {
-  return wholeUnits(amount, advancedSettings.DefaultCurrency.smallestUnitRate)
+  return inUnits(amount, advancedSettings.DefaultCurrency.smallestUnitRate)
 }
 
 /**

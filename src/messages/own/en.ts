@@ -167,6 +167,7 @@ export const en = {
   repeatPasswordThere: 'Choose the password that you have in the shop, then sign in again.',
   replacesFilter: 'A choice here replaces {value}.',
   review: 'Review',
+  rounding: 'Rounding',
   saleTooHigh: 'The sale price must be lower than the regular one.',
   savedAddresses: 'Saved Addresses',
   searchHere: 'Search This Area',

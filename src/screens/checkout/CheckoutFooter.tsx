@@ -51,17 +51,17 @@ export const CheckoutFooter = observer(function CheckoutFooter({ onNext }: { onN
 })
 
 const Total = observer(function Total() {
-  const { app, cart } = useModels()
-  const { isTotalKnown, unknownAmount } = useCheckout().quote
-  const total = cart.getTotal()
+  const { app } = useModels()
+  const { charge, quote } = useCheckout()
+  const { isTotalKnown, unknownAmount } = quote
   return (
     <div className={styles.total}>
       <span>
         {S.total}
-        {isTotalKnown && <small>{app.ownChargeText(total)}</small>}
+        {isTotalKnown && <small>{app.ownChargeText(charge)}</small>}
       </span>
       <output aria-label={S.total}>
-        {isTotalKnown ? app.chargeText(total) : (unknownAmount ?? <Skeleton width={96} height={20} />)}
+        {isTotalKnown ? app.chargeText(charge) : (unknownAmount ?? <Skeleton width={96} height={20} />)}
       </output>
     </div>
   )

@@ -7,6 +7,7 @@ import type { Models } from '@/models/Models'
 import { Loaded } from '@/models/tools/Loaded'
 import { hideNotices } from '@/kit/notices/hideNotices'
 import { totalChanged } from '@/widgets/payment/bill'
+import { chargeOf } from '@/widgets/payment/gateways'
 import { OrderPlacement } from '@/screens/checkout/order/OrderPlacement'
 import { AddressForm } from './address/AddressForm'
 import { checkoutSteps, type CheckoutStep } from './checkoutSteps'
@@ -88,6 +89,13 @@ export class CheckoutModel {
   get refusal(): ShopError | undefined {
     const { tax, shipping } = this.quote
     return [this.error, tax.loaded.error, shipping.offers.loaded.error].find(isRefusal)
+  }
+
+  /** What the order will cost, in the way in which it is paid. */
+  get charge(): number {
+    const { cart } = this.#models
+    const total = cart.getTotal()
+    return this.step === 'payment' ? chargeOf(cart.paymentMethod?.id, total) : total
   }
 
   /** Whether the way on is free, or what it needs still has to come. */

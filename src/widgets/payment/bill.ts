@@ -4,6 +4,7 @@ import { S } from '@/messages/S'
 import type { Address } from '@/entities/Address'
 import type { CartLine } from '@/entities/CartLine'
 import type { CartModel } from '@/models/cart/CartModel'
+import { chargeOf } from './gateways'
 
 /** What is to be paid, in the shop's own currency. It stays as it is when another window changes the cart meanwhile. */
 export interface Bill {
@@ -11,6 +12,7 @@ export interface Bill {
   readonly address: Address | undefined
   readonly shipping: number
   readonly taxes: number
+  /** What the chosen gateway takes of all that. */
   readonly total: number
 }
 
@@ -20,7 +22,7 @@ export function billOf(cart: CartModel): Bill {
     address: cart.address,
     shipping: paymentSettings.EnableShipping ? cart.getShippingCost() : 0,
     taxes: cart.taxesTotal,
-    total: cart.getTotal(),
+    total: chargeOf(cart.paymentMethod?.id, cart.getTotal()),
   }
 }
 

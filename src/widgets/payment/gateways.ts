@@ -1,15 +1,18 @@
 import {
+  advancedSettings,
   paymentSettings,
   paypalSettings,
   razorpaySettings,
   stripeSettings,
   tapSettings,
 } from '@/common/config'
+import { payableAt, type GatewayName } from '@/common/tools/gatewayMoney'
 import type { JsonRecord } from '@/common/tools/read'
 import { S } from '@/messages/S'
 import type { Gateway } from './Gateway'
 
 interface GatewayEntry {
+  name: GatewayName
   /** Whether orders with this method of the shop are paid here. */
   takes: (methodId: string) => boolean
   /** Whether the build has the addresses and keys that it needs. */
@@ -21,6 +24,7 @@ interface GatewayEntry {
 }
 
 const stripe = {
+  name: 'stripe' as const,
   isReady: () => Boolean(stripeSettings.serverEndpoint && stripeSettings.publishableKey),
   load: async () => (await import('./stripe/stripeGateway')).stripeGateway,
 }
@@ -34,17 +38,20 @@ const gateways: readonly GatewayEntry[] = [
     paidBy: () => ({ payment_method: stripeSettings.paymentMethodId, payment_method_title: S.creditCard }),
   },
   {
+    name: 'paypal',
     takes: isMethodOf(paypalSettings),
     isReady: () => Boolean(paypalSettings.serverEndpoint),
     load: async () => (await import('./paypal/paypalGateway')).paypalGateway,
   },
   {
+    name: 'tap',
     takes: isMethodOf(tapSettings),
     isReady: () => Boolean(tapSettings.serverEndpoint),
     load: async () => (await import('./tap/tapGateway')).tapGateway,
   },
   { takes: isMethodOf(stripeSettings), ...stripe },
   {
+    name: 'razorpay',
     takes: isMethodOf(razorpaySettings),
     isReady: () => Boolean(razorpaySettings.serverEndpoint && razorpaySettings.keyId),
     load: async () => (await import('./razorpay/razorpayGateway')).razorpayGateway,
@@ -60,6 +67,12 @@ export function fetchGateways(): void {
 export function gatewayOf(methodId: string): GatewayEntry | undefined {
   const gateway = gateways.find(({ takes }) => takes(methodId))
   return gateway?.isReady() ? gateway : undefined
+}
+
+/** What is charged for a total. Not every gateway takes the last digit, and then it is a little less. */
+export function chargeOf(methodId: string | undefined, total: number): number {
+  const gateway = methodId === undefined ? undefined : gatewayOf(methodId)
+  return gateway ? payableAt(gateway.name, total, advancedSettings.DefaultCurrency.currencyCode) : total
 }
 
 function isMethodOf(settings: { paymentMethodId: string; enabled: boolean }) {

@@ -11,16 +11,22 @@ import styles from './OrderBill.module.css'
 /** What the order costs. On a phone the total stays in sight at the foot of the page. */
 export const OrderBill = observer(function OrderBill() {
   const { app, cart } = useModels()
-  const { tax, isTotalKnown, unknownAmount } = useCheckout().quote
+  const { charge, quote } = useCheckout()
+  const { tax, isTotalKnown, unknownAmount } = quote
   const { items, includedTax } = costsOf(cart, tax)
   const write = (amounts: readonly number[]) => app.billTexts(amounts, { isExact: true })
-  const cost = cart.getTotal()
   const total = isTotalKnown
-    ? { label: S.total, note: app.ownChargeText(cost), amount: app.chargeText(cost) }
+    ? { label: S.total, note: app.ownChargeText(charge), amount: app.chargeText(charge) }
     : { label: S.total, amount: unknownAmount }
+  // Not every gateway takes the last digit.
+  const isRounded = isTotalKnown && app.chargeText(charge) !== app.chargeText(cart.getTotal())
+  const rounding = isRounded ? [{ label: S.rounding, amount: charge - cart.getTotal() }] : []
   return (
     <>
-      <Bill rows={billRows(items, write, unknownAmount)} total={isBigScreen() ? total : undefined} />
+      <Bill
+        rows={billRows([...items, ...rounding], write, unknownAmount)}
+        total={isBigScreen() ? total : undefined}
+      />
       {includedTax > 0 && <p className={styles.note}>{S.includesTax(app.chargeText(includedTax))}</p>}
       {cart.coupon.refusal && <p className={styles.note}>{cart.coupon.refusal}</p>}
     </>

@@ -1,23 +1,25 @@
 import { advancedSettings, paymentSettings } from '@/common/config'
-import { smallestUnits } from '@/common/tools/money'
+import { inUnits } from '@/common/tools/currencyUnits'
+import { payableAt, payableRate } from '@/common/tools/gatewayMoney'
 import type { JsonRecord } from '@/common/tools/read'
 import type { CartLine } from '@/entities/CartLine'
-import { unitPrice } from '@/models/cart/totals'
+import { lineTotal, unitPrice } from '@/models/cart/totals'
 import type { Bill } from '../bill'
 
 /** PayPal refuses longer ones. */
 const NAME_LENGTH = 127
 
 /**
- * The bill in the form of PayPal, which refuses amounts that don't add up. So everything is counted in the smallest unit,
- * and what rounding leaves over goes with the taxes.
+ * The bill in the form of PayPal, which refuses amounts that don't add up. So everything is counted in the smallest amounts
+ * that it takes, and what rounding leaves over goes with the taxes.
  */
 export function getOrderParams(bill: Bill): JsonRecord {
   const { currencyCode: currency } = advancedSettings.DefaultCurrency
-  const subtotal = bill.lines.reduce((sum, line) => sum + priceOf(line) * line.quantity, 0)
-  const shipping = smallestUnits(bill.shipping)
-  const total = smallestUnits(bill.total)
-  const taxes = smallestUnits(bill.taxes)
+  const items = bill.lines.map(itemOf)
+  const subtotal = items.reduce((sum, { price, quantity }) => sum + price * quantity, 0)
+  const shipping = units(bill.shipping)
+  const total = units(bill.total)
+  const taxes = units(bill.taxes)
   // The coupon and the points.
   const discount = Math.max(subtotal + shipping + taxes - total, 0)
   const tax = total - subtotal - shipping + discount
@@ -40,10 +42,10 @@ export function getOrderParams(bill: Bill): JsonRecord {
         description: 'The payment transaction description.',
         payment_options: { allowed_payment_method: 'INSTANT_FUNDING_SOURCE' },
         item_list: {
-          items: bill.lines.map((line) => ({
-            name: line.product.name?.slice(0, NAME_LENGTH),
-            quantity: line.quantity,
-            price: formatPrice(priceOf(line)),
+          items: items.map(({ name, quantity, price }) => ({
+            name,
+            quantity,
+            price: formatPrice(price),
             currency,
           })),
           ...(paymentSettings.EnableShipping &&
@@ -67,12 +69,25 @@ export function getOrderParams(bill: Bill): JsonRecord {
   }
 }
 
-const priceOf = (line: CartLine) => smallestUnits(unitPrice(line))
+/** Where a piece has no price that PayPal takes, all pieces together are one: rounding would count for each. */
+function itemOf(line: CartLine) {
+  const { quantity, product } = line
+  const name = (product.name ?? '').slice(0, NAME_LENGTH)
+  const [price, all] = [units(unitPrice(line)), units(lineTotal(line))]
+  return price * quantity === all
+    ? { name, quantity, price }
+    : { name: `${quantity} × ${name}`.slice(0, NAME_LENGTH), quantity: 1, price: all }
+}
+
+const rate = () => payableRate('paypal', advancedSettings.DefaultCurrency.currencyCode)
+
+function units(amount: number): number {
+  return inUnits(payableAt('paypal', amount, advancedSettings.DefaultCurrency.currencyCode), rate())
+}
 
 /** "1,234.50": PayPal takes the comma, and no minus but before a discount. */
 function formatPrice(units: number): string {
-  const { smallestUnitRate } = advancedSettings.DefaultCurrency
-  const digits = Math.round(Math.log10(smallestUnitRate))
+  const digits = Math.log10(rate())
   const format = { minimumFractionDigits: digits, maximumFractionDigits: digits }
-  return (units / smallestUnitRate || 0).toLocaleString('en-US', format)
+  return (units / rate() || 0).toLocaleString('en-US', format)
 }

@@ -1,5 +1,4 @@
 import { advancedSettings } from '@/common/config'
-import { smallestUnits } from '@/common/tools/money'
 import { text, type JsonRecord } from '@/common/tools/read'
 import { openShopPage } from '@/widgets/webPage/openShopPage'
 import type { Bill } from '../bill'
@@ -15,11 +14,10 @@ export const tapGateway: Gateway = {
 }
 
 function getOrderParams({ total, address }: Bill): JsonRecord {
-  const { smallestUnitRate, currencyCode } = advancedSettings.DefaultCurrency
   const { firstName, lastName, email } = address ?? {}
   return {
-    amount: smallestUnits(total) / smallestUnitRate,
-    currency: currencyCode,
+    amount: total,
+    currency: advancedSettings.DefaultCurrency.currencyCode,
     customer: { first_name: firstName, last_name: lastName, email },
     receipt: { email: false, sms: true },
   }

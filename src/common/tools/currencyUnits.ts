@@ -1,0 +1,17 @@
+const WHOLE = 'BIF CLP DJF GNF ISK JPY KMF KRW MGA PYG RWF UGX VND VUV XAF XOF XPF'.split(' ')
+const THOUSANDTHS = 'BHD IQD JOD KWD LYD OMR TND'.split(' ')
+
+/**
+ * How many of its smallest units make one: 100 for most currencies. The app and the payment server count by this list, so it
+ * never changes. `Intl` has another one in each version, and newer ones know no hundredths of forints and rupiahs.
+ */
+export function smallestUnitRate(currency: string): number {
+  const code = currency.toUpperCase()
+  if (WHOLE.includes(code)) return 1
+  return THOUSANDTHS.includes(code) ? 1000 : 100
+}
+
+/** How many units an amount comes to, without the noise of binary fractions, which could turn a half down. */
+export function inUnits(amount: number, rate: number): number {
+  return Math.round(Number((amount * rate).toFixed(6)))
+}
