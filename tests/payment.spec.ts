@@ -52,8 +52,8 @@ test("a guest pays on the shop's website; a refusal and leaving keep the cart", 
 })
 
 /** Signs in, puts something into the cart, and leaves only the last button to press. */
-async function comeToPay(page: Page, method: string) {
-  await openShop(page)
+async function comeToPay(page: Page, method: string, changes?: Parameters<typeof openShop>[1]) {
+  await openShop(page, changes)
   await signIn(page)
   await tab(page, 'Home').click()
   await addButton(page, product).click()
@@ -339,18 +339,25 @@ test('money whose order the shop refuses goes back, and every page says so until
 })
 
 test('PayPal opens in a window of its own; closing that leaves everything as it was', async ({ page }) => {
-  await comeToPay(page, 'PayPal')
+  // PayPal takes only whole forints.
+  await comeToPay(page, 'PayPal', { env: { VITE_CURRENCY: 'HUF', VITE_PRICE_FORMAT: '0 Ft' } })
   const { count } = await orders(page)
+  const total = page.getByRole('status', { name: 'Total' })
+  await expect(total).toHaveText('635 Ft')
   const place = page.getByRole('button', { name: 'Place My Order' })
   const [closed] = await Promise.all([page.waitForEvent('popup'), place.click()])
-  await closed.getByRole('button', { name: 'Approve' }).waitFor()
+  await expect(closed.getByRole('heading')).toHaveText('Pay 635 HUF')
   await closed.close()
   await expect(page.getByText('Transaction cancelled')).toBeVisible()
+  await page.getByRole('radio', { name: 'Credit card' }).check()
+  await expect(total).toHaveText('635.25 Ft')
+  await page.getByRole('radio', { name: 'PayPal' }).check()
 
   const [window] = await Promise.all([page.waitForEvent('popup'), place.click()])
   await window.getByRole('button', { name: 'Approve' }).click()
   await expect(page.getByText("It's ordered!")).toBeVisible()
   expect([window.isClosed(), (await orders(page)).count]).toEqual([true, count + 1])
+  expect(await money(page)).toEqual([635])
 })
 
 test('whoever pays in the window of a gateway after a reload of the app hears that the money goes back', async ({

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
+import { readCurrency } from '@/common/config/readCurrency'
 import { withSettings } from '@/common/config/withSettings'
 import { pause } from '@/common/tools/pause'
 import { S } from '@/messages/S'
@@ -118,25 +119,39 @@ describe.each<Gateway>(['stripe', 'paypal', 'tap', 'razorpay'])('%s', (way) => {
   let window: Window
   beforeEach(async () => void (window = await settle(arrive(way))))
 
-  it('takes what the order costs, with extras, a coupon and points', async () => {
-    const { cart } = window.models
-    const product = cart.lines[0]?.product ?? expect.fail()
-    const ribbon = new AddonsOption({ parent: 'Gift wrap', label: 'Ribbon', price: 5 })
-    await settle(
-      here.run(window, async () => {
-        cart.addProductToCart({
-          product: new Product({ ...product, name: 'A very long name '.repeat(20), addonsOptions: [ribbon] }),
-          quantity: 3,
-        })
-        await cart.coupon.applyCoupon('tenth')
-        cart.setRewardTotal(3.3)
-        await pause(1000)
-      }),
-    )
-    expect(await settle(window.tap())).toMatchObject({ status: 'processing' })
-    const total = (orders()[0]?.totals.total ?? 0) / 100
-    expect([outcome(window), [...shop.memory.charges.values()]]).toEqual([done, [total]])
-  })
+  it.each(['AED', 'HUF'])(
+    'takes what the order costs, with extras, a coupon and points: %s',
+    async (code) => {
+      const { cart } = window.models
+      const product = cart.lines[0]?.product ?? expect.fail()
+      const ribbon = new AddonsOption({ parent: 'Gift wrap', label: 'Ribbon', price: 5 })
+      shop.memory.catalogue = {
+        ...shop.memory.catalogue,
+        shop: { ...shop.memory.catalogue.shop, currency: code },
+      }
+      await withSettings({ advancedSettings: { DefaultCurrency: readCurrency(code, '') } }, async () => {
+        await settle(
+          here.run(window, async () => {
+            cart.addProductToCart({
+              product: new Product({
+                ...product,
+                name: 'A very long name '.repeat(20),
+                addonsOptions: [ribbon],
+              }),
+              quantity: 3,
+            })
+            await cart.coupon.applyCoupon('tenth')
+            cart.setRewardTotal(3.3)
+            await pause(1000)
+          }),
+        )
+        expect(await settle(window.tap())).toMatchObject({ status: 'processing' })
+      })
+      const total = (orders()[0]?.totals.total ?? 0) / 100
+      const charge = way === 'paypal' && code === 'HUF' ? Math.floor(total) : total
+      expect([outcome(window), [...shop.memory.charges.values()]]).toEqual([done, [charge]])
+    },
+  )
 
   it.each<Deed>(['leaves', 'fails'])(
     'orders nothing when the shopper %s, and can be paid then',
