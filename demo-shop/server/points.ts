@@ -18,7 +18,15 @@ export function pointsFor(amount: Cents): number {
   return Math.ceil((amount * pointsRule.points) / cents(pointsRule.price))
 }
 
-/** The discount for points that a cart asks for. Points in orders that aren't settled yet are taken. */
+/** What can be spent. Points in orders that aren't settled yet are taken. */
+export function spendableOf(shop: Shop, customer: Customer): number {
+  const taken = [...shop.orders.values()].filter(
+    ({ customer: id, settled }) => id === customer.id && !settled,
+  )
+  return taken.reduce((left, { points }) => left - points, balanceOf(customer))
+}
+
+/** The discount for points that a cart asks for. */
 export function readReward(shop: Shop, fees: unknown, customer: Customer | undefined): Cents {
   const amount = records(fees).reduce((sum, fee) => {
     const total = Number(text(fee['total']))
@@ -26,11 +34,7 @@ export function readReward(shop: Shop, fees: unknown, customer: Customer | undef
     return sum + cents(-total)
   }, 0)
   if (amount === 0) return 0
-  const taken = [...shop.orders.values()].reduce(
-    (sum, order) => sum + (order.customer === customer?.id && !order.settled ? order.points : 0),
-    0,
-  )
-  if (!customer || pointsFor(amount) > balanceOf(customer) - taken) {
+  if (!customer || pointsFor(amount) > spendableOf(shop, customer)) {
     throw new Refusal(400, 'woocommerce_rest_not_enough_points', "Sorry, you don't have enough points.")
   }
   return amount

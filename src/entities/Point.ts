@@ -1,3 +1,4 @@
+import { wholePayable } from '@/common/tools/money'
 import { record } from '@/common/tools/read'
 import { readAmount } from '@/common/tools/readAmount'
 
@@ -18,5 +19,16 @@ export class Point {
       cartPriceRate: readAmount(from.cart_price_rate),
       cartPointsRate: readAmount(from.cart_points_rate),
     })
+  }
+
+  /** What so many of them take off. */
+  worthOf(count: number): number {
+    const worth = (count * this.cartPriceRate) / this.cartPointsRate
+    return worth > 0 && Number.isFinite(worth) ? wholePayable(worth) : 0
+  }
+
+  /** How many it takes for an amount. */
+  countFor(amount: number): number {
+    return Math.ceil(Number(((amount * this.cartPointsRate) / this.cartPriceRate).toFixed(6)))
   }
 }

@@ -27,10 +27,11 @@ export type Models = ReturnType<typeof createModels>
 export function createModels() {
   const app = new AppModel()
   const user = new UserModel()
+  const point = new PointModel(user)
   const models = {
     app,
     user,
-    cart: new CartModel(app, user),
+    cart: new CartModel(app, user, point),
     category: new CategoryModel(app),
     tag: new TagModel(app),
     filterAttribute: new FilterAttributeModel(),
@@ -41,7 +42,7 @@ export function createModels() {
     storeOrder: new OrderModel(user, { ofStore: true }),
     guestOrder: new GuestOrderModel(),
     payment: new PaymentModel(),
-    point: new PointModel(),
+    point,
     blog: new BlogModel(),
     listingLocation: new ListingLocationModel(),
     notification: new NotificationModel(),

@@ -102,10 +102,11 @@ test('an expired sign-in keeps everything for its owner, and for nobody else', a
   expect(cart.rewardTotal).toBe(5)
   await user.refresh()
   // By now somebody else may hold the phone.
-  expect([user.loggedIn, cart.address, cart.notes]).toEqual([false, undefined, 'Ring twice'])
+  expect([user.loggedIn, cart.address, cart.notes]).toEqual([false, undefined, undefined])
   expect(cart.rewardTotal).toBe(0)
   await user.login({ username: 'ann', password: '' })
-  expect([(await cart.getAddress())?.firstName, cart.rewardTotal]).toEqual(['Ann', 5])
+  const address = await cart.getAddress()
+  expect([address?.firstName, cart.notes, cart.rewardTotal]).toEqual(['Ann', 'Ring twice', 5])
   await user.login({ username: 'bob', password: '' })
   expect([(await cart.getAddress())?.firstName, cart.notes]).toEqual(['customer 8', undefined])
 })

@@ -62,7 +62,7 @@ export function followUser(followers: Followers): void {
       if (!shopper) return
       const cookie = shopper.cookie ?? ''
       void tellOfPhone((cloud) => cloud.tellShop(shopper))
-      if (advancedSettings.EnablePointReward) void point.getMyPoint(cookie)
+      void point.load()
       if (advancedSettings.EnableSyncCartFromWebsite) void takeWebsiteCart(cart, cookie)
     },
     { equals: compareShallow },

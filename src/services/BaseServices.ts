@@ -150,6 +150,7 @@ interface CheckoutServices {
   getCartInfo(cookie: string): Promise<readonly unknown[]>
   /** Rates by upper-case currency code. */
   getCurrencyRate(): Promise<Record<string, number>>
+  /** None where the shop has no points any more. */
   getMyPoint(cookie: string): Promise<Point>
   /** Takes the points that an order was paid with off the shopper's balance. */
   updatePoints(cookie: string, order: { id: string }): Promise<void>

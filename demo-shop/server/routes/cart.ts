@@ -8,7 +8,7 @@ import { readLines } from '../cart/lines.ts'
 import { ratesFor } from '../cart/shipping.ts'
 import { escapeHtml } from '../html.ts'
 import { decimal, sum } from '../money.ts'
-import { balanceOf, pointsRule, settlePoints } from '../points.ts'
+import { pointsRule, settlePoints, spendableOf } from '../points.ts'
 import { couponReply } from '../replies/coupon.ts'
 import { productReply } from '../replies/product.ts'
 import { variationReply } from '../replies/variation.ts'
@@ -100,7 +100,7 @@ export function cartRoutes(app: Hono, shop: Shop): void {
 
   app.get(`${base}/points`, (c) =>
     c.json({
-      points: balanceOf(signedIn(shop, c)),
+      points: spendableOf(shop, signedIn(shop, c)),
       cart_price_rate: pointsRule.price,
       cart_points_rate: pointsRule.points,
     }),

@@ -93,6 +93,12 @@ export function payable(amount: number): number {
   return smallestUnits(amount) / advancedSettings.DefaultCurrency.smallestUnitRate
 }
 
+/** The same without the part of a cent, for what is given: 8.62. The next whole cent would be more than there is. */
+export function wholePayable(amount: number): number {
+  const unit = advancedSettings.DefaultCurrency.smallestUnitRate
+  return Math.floor(Number((amount * unit).toFixed(6))) / unit
+}
+
 /** An amount of the shop's money as gateways count it: 1999 for 19.99. */
 export function smallestUnits(amount: number): number {
   return inUnits(amount, advancedSettings.DefaultCurrency.smallestUnitRate)

@@ -11,6 +11,7 @@ import type { OrderedCart } from '@/entities/buildOrderBody'
 import { hasGoneExtra, isSoldOut } from '@/entities/CartLine'
 import { Coupon } from '@/entities/Coupon'
 import { Order } from '@/entities/Order'
+import { Point } from '@/entities/Point'
 import { Product } from '@/entities/Product'
 import { ProductAddons } from '@/entities/ProductAddons'
 import { ProductAttribute } from '@/entities/ProductAttribute'
@@ -18,6 +19,7 @@ import { ProductVariation } from '@/entities/ProductVariation'
 import { ShippingMethod } from '@/entities/ShippingMethod'
 import { User } from '@/entities/User'
 import { Services } from '@/services/Services'
+import { PointModel } from '../PointModel'
 import { CartModel } from './CartModel'
 import { unitPrice } from './totals'
 
@@ -268,10 +270,14 @@ describe('what is to be paid', () => {
     { what: 'a coupon above the price', discount: 90, shipping: vendors, total: 7.5 },
     { what: 'points', reward: 8.5, total: 50 },
     { what: 'more points than needed', discount: 50, reward: 20, total: 0, spent: 8.5 },
+    { what: 'fewer points than were chosen', reward: 8.5, points: 20, total: 51.84, spent: 6.66 },
+    { what: 'points that are gone by now', reward: 8.5, points: 0, total: 58.5, spent: 0 },
     { what: 'taxes, which points can’t pay', reward: 60, taxes: 2, total: 2, spent: 58.5 },
     { what: 'all of it', discount: 8.5, reward: 10, taxes: 2, shipping: vendors, total: 49.5 },
-  ])('$what', ({ discount, reward = 0, taxes = 0, shipping = [], total, spent = reward }) => {
-    const cart = new CartModel({ currencyCode: 'USD', currencyRate: { USD: 0.27 } }, ann)
+  ])('$what', ({ discount, reward = 0, points = 1000, taxes = 0, shipping = [], total, spent = reward }) => {
+    const balance = new PointModel(ann)
+    balance.loaded.value = new Point({ points, cartPriceRate: 1, cartPointsRate: 3 })
+    const cart = new CartModel({ currencyCode: 'USD', currencyRate: { USD: 0.27 } }, ann, balance)
     cart.addProductToCart({ product: wrapped(cap), quantity: 2 })
     cart.addProductToCart({ product: shirt, variation: red, options: { Color: 'Red' } })
     cart.addProductToCart({ product: new Product({ id: '1', price: 1.5, salePrice: 1 }) })

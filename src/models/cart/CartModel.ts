@@ -14,6 +14,7 @@ import type { ProductVariation } from '@/entities/ProductVariation'
 import type { Shopper } from '@/entities/requests'
 import type { User } from '@/entities/User'
 import type { VendorShippingMethod } from '@/entities/VendorShippingMethod'
+import { PointModel } from '@/models/PointModel'
 import { StoredItem } from '@/models/tools/StoredItem'
 import { CartCoupon } from './CartCoupon'
 import { CartLines } from './CartLines'
@@ -42,7 +43,7 @@ interface Addition {
 export class CartModel implements OrderedCart {
   readonly coupon: CartCoupon = new CartCoupon(this)
   private knownAddress: Address | undefined = undefined
-  notes: string | undefined = undefined
+  private knownNotes: string | undefined = undefined
   paymentMethod: PaymentMethod | undefined = undefined
   /** The way to ship each parcel; empty until all are chosen. */
   selectedShippingMethods: readonly VendorShippingMethod[] = []
@@ -55,10 +56,12 @@ export class CartModel implements OrderedCart {
   #website = new WebsiteCart(this)
   #settings: CartSettings
   #shopper: Shopper
+  #points: PointModel
 
-  constructor(settings: CartSettings, shopper: Shopper) {
+  constructor(settings: CartSettings, shopper: Shopper, points = new PointModel(shopper)) {
     this.#settings = settings
     this.#shopper = shopper
+    this.#points = points
     makeAutoObservable<this, 'knownAddress'>(
       this,
       {
@@ -73,7 +76,8 @@ export class CartModel implements OrderedCart {
       { autoBind: true },
     )
     this.#keptReward = new StoredItem(openStorage('vendelo'), 'reward', (kept) => {
-      this.chosenReward = number(kept) ?? 0
+      // The shop may have given up its points since.
+      this.chosenReward = advancedSettings.EnablePointReward ? (number(kept) ?? 0) : 0
     })
     reaction(
       () => this.lines,
@@ -117,10 +121,20 @@ export class CartModel implements OrderedCart {
     return this.#shopper.user
   }
 
-  /** Where the order goes. Once the sign-in has ended it is nobody's business but its owner's, who finds it again. */
+  /** Where the order goes. */
   get address(): Address | undefined {
+    return this.isOwnerAway ? undefined : this.knownAddress
+  }
+
+  /** What the shopper noted for the shop. */
+  get notes(): string | undefined {
+    return this.isOwnerAway ? undefined : this.knownNotes
+  }
+
+  /** Once the sign-in has ended, what somebody wrote is nobody's business but theirs. They find it again. */
+  private get isOwnerAway(): boolean {
     const { owner, user } = this.#shopper
-    return owner && !user ? undefined : this.knownAddress
+    return owner !== undefined && !user
   }
 
   get currencyCode(): string | undefined {
@@ -154,12 +168,17 @@ export class CartModel implements OrderedCart {
     return this.#content.setQuantity(key, quantity) ?? ''
   }
 
-  /** Finds out what the lines cost by now, what is sold out, and what the coupon takes off. Rejects when the shop doesn't answer. */
+  /**
+   * Finds out what the lines cost by now, what is sold out, and what the coupon and the points take off. Rejects when the
+   * shop doesn't answer.
+   */
   async checkWithShop(isFresh = true): Promise<void> {
     // Another device may have ordered it.
     const { cookie } = this.user ?? {}
     if (cookie && advancedSettings.EnableSyncCartFromWebsite) await this.syncCartFromWebsite(cookie)
+    const asked = this.#points.load()
     await this.#content.refresh({ lang: this.#settings.langCode, isFresh })
+    await asked
     await this.coupon.confirm()
   }
 
@@ -246,9 +265,9 @@ export class CartModel implements OrderedCart {
     return this.#sums().reward
   }
 
-  /** The points are the signed-in shopper's. Without them the cart is a guest's. */
+  /** The points are the signed-in shopper's, who may have spent some elsewhere. Without a sign-in the cart is a guest's. */
   private get reward(): number {
-    return this.user ? this.chosenReward : 0
+    return this.user ? Math.min(this.chosenReward, this.#points.worth ?? Infinity) : 0
   }
 
   #sums(): { total: number; reward: number } {
@@ -272,7 +291,7 @@ export class CartModel implements OrderedCart {
   }
 
   setOrderNotes(notes: string): void {
-    this.notes = notes
+    this.knownNotes = notes
   }
 
   setPaymentMethod(method: PaymentMethod): void {
@@ -326,7 +345,7 @@ export class CartModel implements OrderedCart {
   }
 
   #forgetCheckout(): void {
-    this.notes = undefined
+    this.knownNotes = undefined
     this.paymentMethod = undefined
     this.selectedShippingMethods = []
     this.taxesTotal = 0

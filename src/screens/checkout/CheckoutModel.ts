@@ -194,7 +194,7 @@ export class CheckoutModel {
           // Before the form is ready, this would overwrite the draft of the last visit. After a sign-out, perhaps
           // in another window, it would bring a deleted draft back.
           this.form.isReady &&
-          this.#models.user.owner?.id === this.customer && {
+          this.#models.user.user?.id === this.customer && {
             address: this.form.address === cart.address ? undefined : this.form.address,
             notes: cart.notes,
           },

@@ -1,7 +1,7 @@
 import { paymentSettings } from '@/common/config'
 import { joinAddress, withQuery } from '@/common/http/address'
 import { send } from '@/common/http/send'
-import { isRefusal, ShopError } from '@/common/http/ShopError'
+import { isMissingRoute, isRefusal, ShopError } from '@/common/http/ShopError'
 import { list, record, type JsonRecord } from '@/common/tools/read'
 import { readAmount } from '@/common/tools/readAmount'
 import { encodeBase64 } from '@/common/tools/text'
@@ -93,7 +93,11 @@ export function checkoutServices(api: WooCommerceAPI) {
     getCartInfo: (cookie: string) => api.askRouteForList(route('cart'), { cookie }),
 
     async getMyPoint(cookie: string) {
-      return Point.fromJson(await api.askRoute(route('points'), { cookie }))
+      const none = (error: unknown) => {
+        if (isRefusal(error) || isMissingRoute(error)) return new Point()
+        throw error
+      }
+      return api.askRoute(route('points'), { cookie }).then(Point.fromJson, none)
     },
 
     async updatePoints(cookie: string, order: { id: string }) {

@@ -297,7 +297,7 @@ export class OrderPlacement {
         await Services.updateOrder(order.id, { status: 'processing', token })
       if (!advancedSettings.EnablePointReward || !order.id) return
       await Services.updatePoints(token, order)
-      await point.getMyPoint(token)
+      await point.load()
     } catch (error) {
       printLog(`[checkout] after the order: ${String(error)}`)
     }
