@@ -48,7 +48,8 @@ test('a start, a cart of ten and its order cost the shop a few questions', async
     await tab(page, 'Cart').click()
     await expect(page.getByRole('button', { name: 'Checkout' })).toBeVisible()
   }
-  expect(await askedDuring(page, openCart)).toEqual(['GET wc/v3/products'])
+  // Whether there are coupons to choose from counts for some hours.
+  expect(await askedDuring(page, openCart)).toEqual(['GET wc/v2/coupons', 'GET wc/v3/products'])
 
   const checkOut = async () => {
     await page.getByRole('button', { name: 'Checkout' }).click()

@@ -11,7 +11,6 @@ test('a coupon from the list, points and a saved address make an order of the sa
   await tab(page, 'Cart').click()
 
   const coupon = (code: string) => page.getByRole('article').filter({ hasText: code })
-  await page.getByLabel('Coupon code').focus()
   await page.getByRole('button', { name: 'Choose a Coupon' }).click()
   await expect(coupon('summer25').getByRole('button')).toHaveCount(0)
   await coupon('green15').getByRole('button').click()

@@ -15,6 +15,8 @@ export class Product {
   readonly id: string = ''
   readonly sku?: string
   readonly name: string = ''
+  /** In which language the shop was asked for it, where that was said. */
+  readonly lang?: string
   readonly type?: string
   /** HTML: the long description, or the short one when there is no long one. */
   readonly description?: string

@@ -24,6 +24,7 @@ const form: StoredForm<Product> = {
   id: or(text, ''),
   sku: { read: text },
   name: or(text, ''),
+  lang: { read: text },
   type: { read: text },
   description: { read: text },
   shortDescription: false,

@@ -28,10 +28,11 @@ export async function loadProduct(
     Services.getProduct(id, request),
     mayVary ? Services.getProductVariations({ id }, { ...request, ids: variationIds }) : [],
   ])
-  const sold = { product, variations }
+  const { lang } = request
+  const sold = { product: new Product({ ...product, lang }), variations }
   const attributes = await Promise.all(product.attributes.map((attribute) => withSlugs(attribute, sold)))
   return {
-    product: new Product({ ...product, attributes }),
+    product: new Product({ ...sold.product, attributes }),
     variations: variations.map((variation) =>
       withNames(variation, { attributes, shownTax: product.shownTax }),
     ),
@@ -47,7 +48,10 @@ async function withSlugs(
   if (options.every(({ slug }) => slug)) return attribute
   const used = variations.map((variation) => variation.attributes.find((one) => one.name === name))
   const isClear = used.every((one) => options.some((option) => option.name === one?.option))
-  const terms = isClear || id === '0' ? [] : await Services.getSubAttributes({ id, productId: product.id })
+  const terms =
+    isClear || id === '0'
+      ? []
+      : await Services.getSubAttributes({ id, productId: product.id, lang: product.lang })
   const slugs = new Map([
     ...used.map((one) => [one?.option, one?.optionSlug] as const),
     ...terms.map((term) => [term.name, term.slug] as const),

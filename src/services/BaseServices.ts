@@ -105,7 +105,11 @@ interface CatalogueServices {
   getTags(request?: { lang?: string }): Promise<Tag[]>
   getFilterAttributes(): Promise<FilterAttribute[]>
   /** The terms of an attribute, or those of them that a product has. */
-  getSubAttributes(request: { id: string; productId?: string }): Promise<SubAttribute[]>
+  getSubAttributes(request: {
+    id: string
+    productId?: string
+    lang?: string | undefined
+  }): Promise<SubAttribute[]>
   /** The products of a section of the home page. */
   fetchProductsLayout(request: { config: ProductSection; lang?: string }): Promise<Product[]>
   /** A page of 20 products; a shorter one is the last. */

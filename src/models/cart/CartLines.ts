@@ -3,6 +3,7 @@ import { localStorageKeys, serverSettings } from '@/common/config'
 import { openStorage } from '@/common/storage'
 import { S } from '@/messages/S'
 import { hasGoneExtra, isSoldOut, type CartLine } from '@/entities/CartLine'
+import type { Product } from '@/entities/Product'
 import type { OfferRequest } from '@/entities/requests'
 import { StoredItem } from '@/models/tools/StoredItem'
 import { cartPlatform, type CartChoice, type CartPlatform } from './CartPlatform'
@@ -180,24 +181,29 @@ export class CartLines {
     return this.all.filter(({ key, product }) => key !== line.key && product.id === line.product.id)
   }
 
-  /** The lines with more in them. All lines of a product show it as it was last added. */
+  /**
+   * The lines with more in them. All lines of a product show it as it was last added, unless that was in another language:
+   * the product has to know the words of what was chosen.
+   */
   #join(choices: readonly CartChoice[], lines: readonly CartLine[] = []): CartLine[] {
-    const products = new Map(choices.map(({ product }) => [product.id, product]))
+    const products = new Map(choices.map(({ product }) => [wordedAs(product), product]))
     const joined = new Map(
       lines.map((line) => {
-        const product = products.get(line.product.id) ?? line.product
+        const product = products.get(wordedAs(line.product)) ?? line.product
         return [line.key, product === line.product ? line : { ...line, product }]
       }),
     )
     for (const choice of choices) {
       const key = this.#platform.lineKey(choice)
-      const product = products.get(choice.product.id) ?? choice.product
+      const product = products.get(wordedAs(choice.product)) ?? choice.product
       const quantity = choice.quantity + (joined.get(key)?.quantity ?? 0)
       joined.set(key, { ...choice, product, key, quantity })
     }
     return [...joined.values()]
   }
 }
+
+const wordedAs = ({ id, lang }: Product) => `${id} ${lang}`
 
 const piecesOf = (line: CartLine, quantity: number) => (quantity > 0 ? { ...line, quantity } : [])
 

@@ -358,14 +358,19 @@ it('learns what the shop sells by now, also for the next start', async () => {
   expect(later.lines.map((line) => [line.product.id, unitPrice(line), isSoldOut(line)])).toEqual(found)
 })
 
-it('keeps what was chosen when the shop answers in another language', async () => {
-  const offer = (color: string, blue: string, group: string, [bow = '', card = '']: string[]) =>
+it.each([
+  ['Verpackung', ['Schleife', 'Karte']],
+  ['Wrapping', ['Bow', 'Karte']],
+])('keeps what was chosen when the shop answers in another language: %s, %s', async (gruppe, extras) => {
+  const offer = (lang: string, color: string, blue: string, group: string, [bow = '', card = '']: string[]) =>
     new Product({
       ...shirt,
+      lang,
       name: color,
       inStock: true,
       attributes: [
         new ProductAttribute({ name: color, slug: 'pa_color', options: [{ name: blue, slug: 'blue' }] }),
+        new ProductAttribute({ name: `${color} 2`, slug: `${color}-2`, options: [{ name: `${blue} 2` }] }),
       ],
       addOns: [
         new ProductAddons({
@@ -375,9 +380,9 @@ it('keeps what was chosen when the shop answers in another language', async () =
         }),
       ],
     })
-  const english = offer('Colour', 'Blue', 'Wrapping', ['Bow', 'Card'])
-  const german = offer('Farbe', 'Blau', 'Verpackung', ['Schleife', 'Karte'])
-  const cart = new CartModel({}, {})
+  const english = offer('en', 'Colour', 'Blue', 'Wrapping', ['Bow', 'Card'])
+  const german = offer('de', 'Farbe', 'Blau', gruppe, extras)
+  const cart = new CartModel({ langCode: 'de' }, {})
   await cart.ready
   const addonsOptions = english.addOns[0]?.options.slice(1) ?? []
   const variation = new ProductVariation({ ...red, attributes: [] })
@@ -385,23 +390,29 @@ it('keeps what was chosen when the shop answers in another language', async () =
   cart.addProductToCart({
     ...addition,
     product: new Product({ ...english, addonsOptions }),
-    options: { Colour: 'Blue' },
+    options: { Colour: 'Blue', 'Colour 2': 'Blue 2' },
   })
   Services.install({ getProduct: async () => german, getProductVariations: async () => [variation] })
   await cart.refresh()
   const [line = expect.fail()] = cart.lines
   expect([line.options, line.addons[0]?.label, hasGoneExtra(line)]).toEqual([
-    { Farbe: 'Blau' },
+    { Farbe: 'Blau', 'Farbe 2': 'Blau 2' },
     'Karte',
     false,
   ])
   expect(Order.toJson(cart, undefined, false).line_items).toMatchObject([
-    { meta_data: [{ key: 'attribute_pa_color', value: 'blue' }, { value: 'Karte' }] },
+    {
+      meta_data: [
+        { key: 'attribute_pa_color', value: 'blue' },
+        { key: 'attribute_Farbe-2', value: 'Blau 2' },
+        { value: 'Karte' },
+      ],
+    },
   ])
   cart.addProductToCart({
     ...addition,
     product: new Product({ ...german, addonsOptions: german.addOns[0]?.options.slice(1) ?? [] }),
-    options: { Farbe: 'Blau' },
+    options: { Farbe: 'Blau', 'Farbe 2': 'Blau 2' },
   })
   expect(cart.lines).toHaveLength(1)
 })

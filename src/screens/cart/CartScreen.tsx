@@ -29,7 +29,7 @@ import { WishList } from './WishList'
 /** The cart, as a tab or as a page over the others, and the way to the checkout. */
 export default observer(function CartScreen({ isModal }: Routes['/cart']) {
   const models = useModels()
-  const { cart } = models
+  const { app, cart } = models
   const isEmpty = cart.lines.length === 0
   const isShown = usePageShown()
   useEffect(() => (isShown ? followCoupon(cart.coupon) : undefined), [cart, isShown])
@@ -45,6 +45,14 @@ export default observer(function CartScreen({ isModal }: Routes['/cart']) {
   }
   useAfterFirstLayout(() => void cart.ready.then(open))
   useRenewal(() => void cart.refreshOld())
+  useEffect(
+    () =>
+      reaction(
+        () => app.langCode,
+        () => void cart.refreshOld(),
+      ),
+    [app, cart],
+  )
   const showsAll = useFirstFrame()
   // Where there is room, the total and its button stand beside the lines.
   const isWide = isBigScreen()

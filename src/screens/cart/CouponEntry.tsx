@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { useId } from 'react'
+import { useEffect, useId } from 'react'
 import { advancedSettings } from '@/common/config'
 import { S } from '@/messages/S'
 import { useModels } from '@/models/useModels'
@@ -36,6 +36,7 @@ const CouponField = observer(function CouponField() {
     },
     refusedField: 'code',
   })
+  useEffect(() => void (advancedSettings.ShowCouponList && coupon.lookForList()), [coupon])
   const navigator = useNavigator()
   const choose = async () => {
     const chosen = await navigator.pushNamed('/coupons', { isFromCart: true }, { style: 'dialog' })
@@ -58,7 +59,6 @@ const CouponField = observer(function CouponField() {
           autoComplete="off"
           autoCorrect="off"
           spellCheck={false}
-          onFocus={() => void (advancedSettings.ShowCouponList && coupon.lookForList())}
           onChange={(code) => {
             onChange(code)
             if (coupon.refusal) coupon.resetCoupon()

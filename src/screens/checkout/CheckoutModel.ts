@@ -277,12 +277,13 @@ export class CheckoutModel {
     return this.#models.cart.paymentMethod?.id === method ? reason : paymentMethodGone()
   }
 
-  /** The cart may have been open for long, with old prices. */
+  /** The cart may have been open for long, with old prices, and with points that are spent by now. */
   async #refreshPrices(): Promise<void> {
     const { cart } = this.#models
-    const before = cart.getSubTotal()
+    const cost = () => cart.getSubTotal() - cart.rewardTotal
+    const before = cost()
     await cart.refreshOld()
-    if (cart.getSubTotal() !== before) runInAction(() => (this.error = totalChanged()))
+    if (cost() !== before) runInAction(() => (this.error = totalChanged()))
   }
 
   async #resume(): Promise<Order | undefined> {

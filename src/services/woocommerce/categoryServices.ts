@@ -39,10 +39,11 @@ export function categoryServices(api: WooCommerceAPI) {
       return list(await keptAnswer('attributes', ask)).map(FilterAttribute.fromJson)
     },
 
-    async getSubAttributes({ id, productId }: { id: string; productId?: string }) {
+    async getSubAttributes({ id, productId, lang }: { id: string; productId?: string; lang?: string }) {
       const endPoint = `products/attributes/${encodeURIComponent(id)}/terms`
-      const ask = () => readPages((page) => api.getList(endPoint, { ...page, product: productId }))
-      return list(await keptAnswer(`terms ${id} ${productId ?? ''}`, ask))
+      const ask = () =>
+        readPages((page) => api.getList(endPoint, { ...page, product: productId, lang: shopLanguage(lang) }))
+      return list(await keptAnswer(`terms ${id} ${productId ?? ''} ${lang ?? ''}`, ask))
         .filter((row) => (number(record(row).count) ?? 0) > 0)
         .toSorted(byMenuOrder)
         .map(SubAttribute.fromJson)
