@@ -1,3 +1,4 @@
+import { runInAction } from 'mobx'
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import { browserItems } from '@/common/storage/browserItems'
 import { HOUR } from '@/common/tools/milliseconds'
@@ -344,6 +345,7 @@ it('takes what was ordered out of the cart though its extras have other names by
   const options = [{ label: 'Band', price: 5, default: false }]
   products.set(10, { ...products.get(10)!, addOns: [{ ...addOn, name: 'Verpackung', options }] })
   const next = new Window('cod')
+  runInAction(() => (next.models.app.langCode = 'de'))
   await settle(here.run(next, () => next.models.cart.refresh()))
   expect(next.models.cart.lines).toMatchObject([{ addons: [{ label: 'Band' }] }])
   await settle(next.open())
