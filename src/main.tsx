@@ -4,7 +4,6 @@ import { opensHome } from '@/common/opensHome'
 import { reopenPage } from '@/common/reopenPage'
 import { pause } from '@/common/tools/pause'
 import { setAppConfig } from '@/services/setAppConfig'
-import { homeProducts } from '@/models/HomeProducts'
 import { createModels } from '@/models/Models'
 
 /** For so long, in milliseconds, the first page waits for its products. */
@@ -15,9 +14,10 @@ printLog('[main] ============== main START ==============')
 setAppConfig(serverSettings)
 const models = createModels()
 // Ask the shop first: the views are the larger part of the app, and still have to load.
-const appConfig = models.app.loadAppConfig()
-const products = appConfig.then((layout) => {
-  if (layout && opensHome) return homeProducts(models.app, layout).loadFirst(layout)
+const { layout } = models.app
+const appConfig = layout.loadAppConfig()
+const products = appConfig.then((page) => {
+  if (page && opensHome) return layout.products.loadFirst(page)
 })
 // Load the fonts now, not when the first text needs them.
 for (const name of ['Montserrat', 'Raleway']) void document.fonts.load(`1em "${name} Variable"`)

@@ -15,8 +15,8 @@ export function followSettings(app: AppModel) {
   })
   autorun(() => {
     // The splash is light, whatever the theme.
-    const dark = app.appConfig !== undefined && app.darkTheme
-    applyTheme({ dark, mainColor: app.appConfig?.Setting.MainColor ?? shopColor })
+    const dark = app.layout.appConfig !== undefined && app.darkTheme
+    applyTheme({ dark, mainColor: app.layout.appConfig?.Setting.MainColor ?? shopColor })
     void changeStatusBarColor(dark)
     // Reading the colour right away would make the browser compute the styles of the whole page twice.
     void idle().then(colorBrowserBar)

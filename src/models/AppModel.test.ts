@@ -43,7 +43,7 @@ test('of two languages chosen in a row the later one stays, whatever arrives las
   await german
   pending[0]?.answer()
   await french
-  expect([app.langCode, app.productListLayout, S.arabic]).toEqual(['de', 'de', 'Arabisch'])
+  expect([app.langCode, app.layout.productListLayout, S.arabic]).toEqual(['de', 'de', 'Arabisch'])
   expect(await preferences.get('language')).toBe('de')
   const restarted = new AppModel()
   await restarted.ready
@@ -76,35 +76,6 @@ test('prices are written in the chosen currency once its worth is known, at the 
       expect(restarted.priceText(100)).toBe('27 USD')
     },
   )
-})
-
-test('whoever returns sees the layout of the last visit until a new one comes, and nothing new when it is the same', async () => {
-  const start = async () => {
-    pending.length = 0
-    const app = new AppModel()
-    const loaded = app.loadAppConfig()
-    await vi.waitFor(() => expect(pending).toHaveLength(1))
-    return { app, loaded }
-  }
-  const first = await start()
-  pending[0]?.answer()
-  const layout = await first.loaded
-
-  const { app, loaded } = await start()
-  expect(await loaded).toBe(layout)
-  expect(app.showsLastVisit).toBe(true)
-  pending[0]?.answer()
-  await vi.waitFor(() => expect(app.showsLastVisit).toBe(false))
-  expect(app.appConfig).toBe(layout)
-})
-
-test('a home cache that never comes holds up nobody', async () => {
-  Services.install({ getHomeCache: () => new Promise(() => {}), getCountries: async () => [] })
-  pending.length = 0
-  const loaded = new AppModel().loadAppConfig()
-  await vi.waitFor(() => expect(pending).toHaveLength(1))
-  pending[0]?.answer()
-  expect(await loaded).toMatchObject({ TabBar: [{ layout: 'category' }] })
 })
 
 const categories = [

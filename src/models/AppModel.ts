@@ -1,31 +1,18 @@
 import { makeAutoObservable, observableRef, runInAction } from 'mobx'
 import { advancedSettings, serverSettings, type Currency } from '@/common/config'
-import { errorText, isMissingRoute, ShopError } from '@/common/http/ShopError'
-import { keepStart, lacksHomeCache } from '@/common/lastStart'
+import { isMissingRoute, ShopError } from '@/common/http/ShopError'
 import { printLog, printMistake } from '@/common/log'
-import { platform } from '@/common/platform'
 import { preferences } from '@/common/storage'
 import { getBillFormatted, getCurrencyFormatted, type CurrencyRates } from '@/common/tools/money'
-import { pause } from '@/common/tools/pause'
-import { flag, number, record, text, texts } from '@/common/tools/read'
+import { flag, number, record, text } from '@/common/tools/read'
 import { loadLocale } from '@/messages/locale'
 import { Services } from '@/services/Services'
-import { fetchLayoutConfig, lastLayoutConfig } from './fetchLayoutConfig'
-import { type LayoutConfig, readLayoutConfig } from './LayoutConfig'
+import { LayoutModel } from './LayoutModel'
 import { latest } from './tools/latest'
 
-/** How long, in milliseconds, the home cache may take when the layout is there: it spares a request for each section. */
-const HOME_CACHE_TIMEOUT = 300
-
-/** The settings of the whole app: its layout configuration, language, currency and theme. */
+/** What the shopper has chosen for the whole app: language, currency and theme. */
 export class AppModel {
-  /** What the app shows; absent until it is loaded. */
-  appConfig: LayoutConfig | undefined = undefined
-  /** `appConfig` is that of the last visit: the shop hasn't answered yet, and prices may have changed. */
-  showsLastVisit = false
-  /** Why the last load of the layout configuration failed. */
-  message: string | undefined = undefined
-
+  readonly layout = new LayoutModel(this)
   langCode = advancedSettings.DefaultLanguage
   darkTheme = false
   /** The name of the currency that the shopper has chosen. */
@@ -35,36 +22,13 @@ export class AppModel {
   /** The shop has no companion plugin: nobody can sign in, and the orders are made on its website. */
   lacksPlugin = serverSettings.lacksPlugin
 
-  /** The categories that the category tab shows, in their order. */
-  categories: readonly string[] | undefined = undefined
-  categoryLayout: string | undefined = undefined
-  categoriesIcons: readonly string[] = []
-  productListLayout: string | undefined = undefined
-  /** Height of a product's picture by its width. */
-  ratioProductImage = advancedSettings.RatioProductImage
-
   /** The shopper's choices have been read from the device. */
   readonly ready: Promise<void>
 
-  /** The shop has told its home page with all products, as only a companion plugin does. */
-  #hasHomeCache = false
-  #startLoad = latest()
-  /** `appConfig` as the layout document has it: without products. */
-  #document: LayoutConfig | undefined
   #startLanguage = latest()
 
   constructor() {
-    makeAutoObservable(
-      this,
-      {
-        appConfig: observableRef,
-        currencyRate: observableRef,
-        categories: observableRef,
-        categoriesIcons: observableRef,
-        ready: false,
-      },
-      { autoBind: true },
-    )
+    makeAutoObservable(this, { layout: false, currencyRate: observableRef, ready: false }, { autoBind: true })
     this.ready = this.#restore()
   }
 
@@ -85,27 +49,11 @@ export class AppModel {
   }
 
   /**
-   * Loads the layout configuration in the current language. A failure stands in `message`. After the start, whoever
-   * returns gets that of the last visit, and the new one shows when it has come.
-   */
-  async loadAppConfig(): Promise<LayoutConfig | undefined> {
-    await this.ready
-    const isWanted = this.#startLoad()
-    const loading = this.#fetchAppConfig(isWanted)
-    const lastVisit = this.appConfig ? undefined : this.#showLastVisit(isWanted)
-    await Promise.race([loading, lastVisit])
-    if (!this.showsLastVisit) await loading
-    // Without a connection the failure comes first.
-    if (!this.appConfig) await lastVisit
-    return this.appConfig
-  }
-
-  /**
    * Loads the exchange rates. After a failure the old ones stay. The answer also tells whether there is a plugin. Where
    * that is known and the shop has one currency, nobody needs it.
    */
   async loadCurrency(): Promise<void> {
-    if (this.#hasHomeCache && advancedSettings.Currencies.length < 2) return
+    if (this.layout.known === 'home page' && advancedSettings.Currencies.length < 2) return
     try {
       const rates = await Services.getCurrencyRate()
       runInAction(() => Object.assign(this, { currencyRate: rates, lacksPlugin: false }))
@@ -138,7 +86,7 @@ export class AppModel {
     }
     if (!isWanted()) return
     runInAction(() => (this.langCode = code))
-    await Promise.all([this.loadAppConfig(), this.loadCurrency()])
+    await Promise.all([this.layout.loadAppConfig(), this.loadCurrency()])
   }
 
   async changeCurrency({ currency, currencyCode }: Currency): Promise<void> {
@@ -177,10 +125,6 @@ export class AppModel {
     await preferences.set('darkTheme', dark)
   }
 
-  updateProductListLayout(layout: string): void {
-    this.productListLayout = layout
-  }
-
   async #restore(): Promise<void> {
     const [language, darkTheme, currency, currencyCode, rates, lacksPlugin] = await Promise.all(
       ['language', 'darkTheme', 'currency', 'currencyCode', 'currencyRate', 'lacksPlugin'].map((key) =>
@@ -197,69 +141,6 @@ export class AppModel {
       this.currencyRate = readRates(rates)
       this.lacksPlugin = flag(lacksPlugin) ?? this.lacksPlugin
     })
-  }
-
-  async #fetchAppConfig(isWanted: () => boolean): Promise<void> {
-    const lang = this.langCode
-    keepStart({ lang })
-    const cache = this.#fetchHomeCache(async () => {
-      if (lacksHomeCache()) return undefined
-      const answer = await Services.getHomeCache(lang)
-      this.#hasHomeCache = answer !== undefined
-      return answer
-    })
-    try {
-      const config = await fetchLayoutConfig(lang)
-      // Products that show already don't make way for empty places.
-      const isRenewal = config === this.#document && !this.showsLastVisit
-      const timeout = isRenewal || this.showsLastVisit ? 10_000 : HOME_CACHE_TIMEOUT
-      const cached = await Promise.race([cache, pause(timeout)])
-      const known = isRenewal ? this.appConfig : undefined
-      if (isWanted()) runInAction(() => this.#install(config, cached ?? known ?? config))
-    } catch (error) {
-      printLog(`[AppModel] no layout configuration: ${String(error)}`)
-      if (isWanted()) runInAction(() => (this.message = errorText(error)))
-    }
-  }
-
-  async #showLastVisit(isWanted: () => boolean): Promise<void> {
-    const lang = this.langCode
-    const [config, cached] = await Promise.all([
-      lastLayoutConfig(lang),
-      this.#fetchHomeCache(() => Services.getLastHomeCache(lang)),
-    ])
-    if (!config || this.appConfig || !isWanted()) return
-    runInAction(() => {
-      this.#install(config, cached ?? config)
-      this.showsLastVisit = true
-    })
-  }
-
-  /** The same document with the products of its sections, when the shop keeps one ready. */
-  async #fetchHomeCache(fetch: () => Promise<unknown>): Promise<LayoutConfig | undefined> {
-    if (platform.kind === 'web' || !advancedSettings.isCaching || this.lacksPlugin) return undefined
-    try {
-      const cache = await fetch()
-      return cache === undefined ? undefined : readLayoutConfig(cache)
-    } catch (error) {
-      printLog(`[AppModel] no home cache: ${String(error)}`)
-      if (isMissingRoute(error)) keepStart({ lackedHomeCacheAt: Date.now() })
-      return undefined
-    }
-  }
-
-  /** The settings come from the document itself: the shop's cache may be older. */
-  #install(config: LayoutConfig, cached: LayoutConfig): void {
-    this.appConfig = cached
-    this.#document = config
-    this.showsLastVisit = false
-    this.message = undefined
-    this.productListLayout = config.Setting.ProductListLayout
-    this.ratioProductImage = config.Setting.ratioProductImage ?? advancedSettings.RatioProductImage
-    const tab = config.TabBar.find(({ layout }) => layout === 'category')?.entry
-    this.categories = tab?.categories === undefined ? undefined : texts(tab.categories)
-    this.categoryLayout = text(tab?.categoryLayout)
-    this.categoriesIcons = texts(tab?.images)
   }
 }
 

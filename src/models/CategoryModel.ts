@@ -21,7 +21,10 @@ export class CategoryModel {
   /** Absent until the shop has answered. */
   get categoryList(): readonly Category[] | undefined {
     const { value } = this.loaded
-    return value && sortCategoryList(uniqueById(value), this.#app.categories, this.#app.categoryLayout)
+    return (
+      value &&
+      sortCategoryList(uniqueById(value), this.#app.layout.categories, this.#app.layout.categoryLayout)
+    )
   }
 
   /** All categories by id, also those that the layout doesn't list. */

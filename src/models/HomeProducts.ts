@@ -8,56 +8,65 @@ import type { LayoutConfig } from './LayoutConfig'
 import { Loaded } from './tools/Loaded'
 import { uniqueById } from './tools/uniqueById'
 
+interface Shelf {
+  readonly section: ProductSection
+  readonly products: Loaded<Product[]>
+  /** There are none yet, or they show only until the shop has told how they are now. */
+  isOld: boolean
+}
+
+interface Origin {
+  /** The home page that showed before: what is on it stays until this one has the same. */
+  before?: HomeProducts | undefined
+  /** The products that the layout brings along are those of before, too. */
+  bringsOld?: boolean
+}
+
 /** The products of all sections of a home page. Sections that want the same products share one request. */
 export class HomeProducts {
   #app: AppModel
-  #askedAt = Date.now()
-  #requests = new Map<string, { readonly section: ProductSection; readonly products: Loaded<Product[]> }>()
+  #since = Date.now()
+  #shelves = new Map<string, Shelf>()
+  #before: ReadonlyMap<string, Shelf>
+  #bringsOld: boolean
 
-  constructor(app: AppModel) {
+  constructor(app: AppModel, { before, bringsOld = false }: Origin = {}) {
     this.#app = app
+    this.#before = before ? before.#shelves : new Map()
+    this.#bringsOld = bringsOld
   }
 
-  /** Where the products of a section are, or will be once `load` was called. */
-  of(section: ProductSection, cached?: Product[]): Loaded<Product[]> {
-    const key = JSON.stringify(section)
-    const known = this.#requests.get(key)
-    if (known) return known.products
-    const products = new Loaded<Product[]>()
-    products.value = cached
-    this.#requests.set(key, { section, products })
-    return products
+  /** By now the shop may have other prices. */
+  get isOld(): boolean {
+    return Date.now() - this.#since >= HOUR
+  }
+
+  /** Where the products of a section are, or will be once `load` was called. `brought` came with the layout. */
+  of(section: ProductSection, brought?: Product[]): Loaded<Product[]> {
+    return this.#shelfOf(section, brought).products
   }
 
   /** Asks the shop, unless the products are there or on their way. */
   async load(section: ProductSection): Promise<void> {
-    const products = this.of(section)
-    if (!products.value && !products.isLoading) await this.renew(section)
+    const { products, isOld } = this.#shelfOf(section)
+    if (isOld && !products.isLoading) await this.renew(section)
   }
 
   /** Asks the shop again. What is there stays until the answer has come, and without an answer, too. */
-  async renew(section: ProductSection): Promise<void> {
-    const products = this.of(section)
-    const { value: before } = products
-    const request = { config: section, lang: this.#app.langCode }
-    await products.load(async () => {
+  async renew(section: ProductSection, { isFresh = false } = {}): Promise<void> {
+    const shelf = this.#shelfOf(section)
+    const { value: before } = shelf.products
+    const request = { config: section, lang: this.#app.langCode, isFresh }
+    await shelf.products.load(async () => {
       try {
-        return uniqueById(await Services.fetchProductsLayout(request))
+        const products = uniqueById(await Services.fetchProductsLayout(request))
+        shelf.isOld = false
+        return products
       } catch (error) {
         if (before) return before
         throw error
       }
     })
-  }
-
-  /**
-   * Of a page that has been left for long. What stands above comes first: a message to all phones brings many of them back
-   * in the same second.
-   */
-  async renewOld(): Promise<void> {
-    if (Date.now() - this.#askedAt < HOUR) return
-    this.#askedAt = Date.now()
-    for (const { section, products } of this.#requests.values()) if (products.value) await this.renew(section)
   }
 
   /** Asks for the products of the first screen before there are views to show them. */
@@ -72,24 +81,23 @@ export class HomeProducts {
 
   /** Retries the requests that failed. */
   retry(): void {
-    for (const { section, products } of this.#requests.values())
+    for (const { section, products } of this.#shelves.values())
       if (products.error !== undefined) void this.load(section)
   }
-}
 
-/** A new layout document may have other sections, or the same in another language. */
-const pages = new WeakMap<LayoutConfig, HomeProducts>()
-
-export function homeProducts(app: AppModel, layout: LayoutConfig): HomeProducts {
-  const products = pages.get(layout) ?? new HomeProducts(app)
-  pages.set(layout, products)
-  return products
-}
-
-/** For a home page that was left open for long: the shop has other prices by now, and perhaps other sections. */
-export async function renewHome(app: AppModel): Promise<void> {
-  const layout = await app.loadAppConfig()
-  if (layout) await homeProducts(app, layout).renewOld()
+  #shelfOf(section: ProductSection, brought?: Product[]): Shelf {
+    // Another title makes no other products.
+    const key = JSON.stringify({ ...section, name: undefined })
+    const known = this.#shelves.get(key)
+    if (known) return known
+    const isNew = brought !== undefined && !this.#bringsOld
+    const before = isNew ? undefined : this.#before.get(key)
+    const shelf = before ?? { section, products: new Loaded<Product[]>(), isOld: !isNew }
+    if (before) before.isOld = true
+    else shelf.products.value = brought
+    this.#shelves.set(key, shelf)
+    return shelf
+  }
 }
 
 /** The layout document from the shop's cache brings the first page of a section's products along. */

@@ -110,8 +110,12 @@ interface CatalogueServices {
     productId?: string
     lang?: string | undefined
   }): Promise<SubAttribute[]>
-  /** The products of a section of the home page. */
-  fetchProductsLayout(request: { config: ProductSection; lang?: string }): Promise<Product[]>
+  /** The products of a section of the home page; `isFresh` asks the shop in any case. */
+  fetchProductsLayout(request: {
+    config: ProductSection
+    lang?: string
+    isFresh?: boolean
+  }): Promise<Product[]>
   /** A page of 20 products; a shorter one is the last. */
   fetchProductsByCategory(query: ProductQuery): Promise<Product[]>
   searchProducts(search: ProductSearch): Promise<Product[]>
@@ -125,7 +129,7 @@ interface CatalogueServices {
   getBookingRules(product: { id: string }): Promise<BookingRules>
   /** What the shop says that a booking costs, or why it can't be had. Nothing is booked. */
   getBookingCost(product: { id: string }, booking: Booking): Promise<string>
-  /** A layout configuration with the products of its sections. Many shops keep none, and refuse. */
+  /** A layout configuration with the products of its sections; nothing where the shop keeps none. */
   getHomeCache(lang: string): Promise<JsonRecord | undefined>
   /** The same as the shop answered at the last visit. */
   getLastHomeCache(lang: string): Promise<JsonRecord | undefined>

@@ -47,7 +47,7 @@ export const MenuEntry = observer(function MenuEntry({ type }: { type: string })
 
 /** A desktop has no bar of tabs beside the menu: what the menu doesn't name elsewhere is named here. */
 const DesktopRows = observer(function DesktopRows() {
-  const items = useModels().app.appConfig?.Drawer.items
+  const items = useModels().app.layout.appConfig?.Drawer.items
   return (
     <>
       {!items?.includes('categories') && <TabRow icon="grid" title={S.categories} layout="category" />}
@@ -77,7 +77,7 @@ const TabRow = observer(function TabRow({ icon, title, layout, end }: TabRowProp
     sideMenu.closeDrawer()
     MainTabControlDelegate.changeTab(layout)
   }
-  const tab = useModels().app.appConfig?.TabBar.find((entry) => entry.layout === layout)
+  const tab = useModels().app.layout.appConfig?.TabBar.find((entry) => entry.layout === layout)
   const sign = (
     <span className={styles.icon}>
       <ConfiguredIcon icon={tab?.icon || icon} />

@@ -13,7 +13,7 @@ test('pages that the owner has taken away since the last visit are read to the e
   const answer = (...titles: string[]) =>
     runInAction(
       () =>
-        (models.app.appConfig = readLayoutConfig({
+        (models.app.layout.appConfig = readLayoutConfig({
           Setting: { MainColor: '0E7C7B' },
           TabBar: [{ layout: 'home' }],
           OnBoarding: { data: titles.map((title) => ({ title })) },

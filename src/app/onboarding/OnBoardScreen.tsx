@@ -14,8 +14,8 @@ export interface OnBoardingProps {
 export default observer(function OnBoardScreen({ onDone }: { onDone: () => void }) {
   const { app } = useModels()
   // The shopper reads to the end what has begun, also when the shop answers meanwhile that its pages are others.
-  const [appConfig] = useState(app.appConfig)
-  const { isLiquid, pages } = readOnBoarding({ appConfig, lacksPlugin: app.lacksPlugin })
+  const [appConfig] = useState(app.layout.appConfig)
+  const { isLiquid, pages } = readOnBoarding(appConfig ?? {}, app.lacksPlugin)
   const Layout = isLiquid ? LiquidSwipe : IntroSlider
   return <Layout pages={pages} onDone={onDone} />
 })

@@ -1,7 +1,7 @@
 import { shopName } from '@/common/config'
 import { filledText, isRecord, list, text } from '@/common/tools/read'
 import { S } from '@/messages/S'
-import type { AppModel } from '@/models/AppModel'
+import type { LayoutConfig } from '@/models/LayoutConfig'
 
 export interface OnBoardingPage {
   readonly title: string
@@ -41,11 +41,10 @@ export interface OnBoarding {
   readonly pages: readonly OnBoardingPage[]
 }
 
-export function readOnBoarding({
-  appConfig,
-  lacksPlugin,
-}: Pick<AppModel, 'appConfig' | 'lacksPlugin'>): OnBoarding {
-  const entry = appConfig?.OnBoarding
+export function readOnBoarding(
+  { OnBoarding: entry }: Pick<LayoutConfig, 'OnBoarding'>,
+  lacksPlugin: boolean,
+): OnBoarding {
   if (!entry) return { isLiquid: false, pages: usualPages(!lacksPlugin) }
   const pages = list(entry.data)
     .filter(isRecord)

@@ -15,7 +15,7 @@ export const StartGate = observer(function StartGate({ startUp }: { startUp: Sta
   if (state === 'onboarding') return <OnBoardScreen onDone={() => void startUp.leaveOnBoarding()} />
   return (
     <Page>
-      <Failure error={app.message} busy={startUp.isLoading} onRetry={() => void startUp.load()} />
+      <Failure error={app.layout.message} busy={startUp.isLoading} onRetry={() => void startUp.load()} />
     </Page>
   )
 })

@@ -52,15 +52,15 @@ export class StartUp {
     )
   }
 
-  async load(appConfig = this.#models.app.loadAppConfig()) {
+  async load(appConfig = this.#models.app.layout.loadAppConfig()) {
     this.isLoading = true
-    const { user } = this.#models
+    const { app, user } = this.#models
     void this.#showSplash()
     const [seen, config] = await Promise.all([preferences.get('seen'), appConfig, user.ready])
     const first = firstScreen({
       hasConfig: config !== undefined,
       isWeb: platform.kind === 'web',
-      onBoardingPages: readOnBoarding(this.#models.app).pages.length,
+      onBoardingPages: readOnBoarding(config ?? {}, app.lacksPlugin).pages.length,
       asksForPage: this.#asked !== undefined,
       showsOnce: advancedSettings.OnBoardOnlyShowFirstTime !== false,
       seen: seen === true,
@@ -68,7 +68,7 @@ export class StartUp {
     })
     if (first === 'onboarding') await OnBoardScreen.fetch().catch(() => undefined)
     // Whoever has come in by a link needs no introduction later.
-    if (first === 'tabs' && !seen) void preferences.set('seen', true)
+    if ((first === 'tabs' || first === 'login') && !seen) void preferences.set('seen', true)
     printLog(`[AppInit] first screen: ${first}`)
     if (first === 'tabs') this.openTabs()
     else if (first === 'login') this.#openLogin()
@@ -135,7 +135,7 @@ export class StartUp {
   async #loadRest(config: LayoutConfig) {
     await nextScreens()
     const { app, category } = this.#models
-    observe(category.loaded, 'value', ({ newValue }) => tellMissingCategories(config, newValue))
+    observe(category.loaded, 'value', ({ newValue }) => tellMissingCategories(config, newValue), true)
     void app.loadCurrency()
     await preferences.set('splash', config.SplashScreen)
     setTimeout(() => void prefetchScreens(), 2000)

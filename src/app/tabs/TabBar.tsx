@@ -19,7 +19,7 @@ export const TabBar = observer(function TabBar() {
   const { index, tabs } = MainTabControlDelegate
   // Deferred: changing the bar together with the tab would make the browser lay out the new tab twice.
   const reachable = useDeferredValue(index)
-  const { TabBar: entries, Setting: setting } = app.appConfig ?? {}
+  const { TabBar: entries, Setting: setting } = app.layout.appConfig ?? {}
   // A shop may have no layout in this language. One English word may be its own: Germans say "Home", too.
   const isEnglish = (entries ?? []).filter(({ label }) => label && inLanguage(label) !== label).length > 1
   const colors = {

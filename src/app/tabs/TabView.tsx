@@ -13,7 +13,7 @@ const SmartChat = lazyPart(async () => (await import('@/widgets/contact/SmartCha
  * shop are in its corner.
  */
 export const TabView = observer(function TabView({ index }: { index: number }) {
-  const tab = useModels().app.appConfig?.TabBar[index]
+  const tab = useModels().app.layout.appConfig?.TabBar[index]
   if (!tab) return null
   if (tab.layout && !tabTable.has(tab.layout)) printMistake(`[layout] no tab is called "${tab.layout}"`)
   const View = tabTable.get(tab.layout) ?? tabTable.get('home')

@@ -11,7 +11,7 @@ export function keepTabs(app: AppModel) {
   return reaction(
     () => {
       const main = rootNavigator.pages.find(({ name }) => name === '/dashboard')
-      const tabBar = main && app.appConfig?.TabBar
+      const tabBar = main && app.layout.appConfig?.TabBar
       return { screen: main?.key, layouts: tabBar?.map(({ layout }) => layout) ?? [] }
     },
     ({ layouts }) =>

@@ -48,7 +48,7 @@ export default observer(function ProductDetailScreen({
   useSaleEnd(purchase.priced, renew)
   useAds()
 
-  const { ProductDetail: name = productDetailSettings.layout } = models.app.appConfig?.Setting ?? {}
+  const { ProductDetail: name = productDetailSettings.layout } = models.app.layout.appConfig?.Setting ?? {}
   const Layout = layouts.get(name) ?? SimpleLayout
   const page = (
     <Layout purchase={purchase} product={purchase.product ?? Product.empty(id)} picture={picture} />

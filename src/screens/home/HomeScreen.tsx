@@ -14,5 +14,5 @@ export default observer(function HomeScreen() {
 
   // Deferred, so that the settings page, where the language is chosen, redraws first.
   const language = useDeferredValue(app.langCode)
-  return app.appConfig ? <HomeLayout key={language} appConfig={app.appConfig} /> : <Spinner />
+  return app.layout.appConfig ? <HomeLayout key={language} appConfig={app.layout.appConfig} /> : <Spinner />
 })

@@ -21,8 +21,8 @@ export const LayoutChoice = observer(function LayoutChoice() {
           key={layout}
           type="button"
           aria-label={names[layout]()}
-          aria-pressed={layout === (app.productListLayout ?? 'list')}
-          onClick={() => app.updateProductListLayout(layout)}
+          aria-pressed={layout === (app.layout.productListLayout ?? 'list')}
+          onClick={() => app.layout.updateProductListLayout(layout)}
         >
           <i style={{ maskImage: `url(${import.meta.env.BASE_URL}${image})` }} />
         </button>

@@ -127,7 +127,7 @@ export default observer(function ProductsScreen({
           <FilterChips chips={chips} onChange={choose} />
           <ProductList
             list={list}
-            layout={app.productListLayout}
+            layout={app.layout.productListLayout}
             showProgressBar={showCountdown}
             empty={
               <Empty

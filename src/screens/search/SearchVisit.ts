@@ -29,7 +29,7 @@ export class SearchVisit {
   /** The shop's suggestions that fit what is typed so far; all of them before that. */
   get suggestions(): readonly string[] {
     const typed = this.text.trim().toLowerCase()
-    const all = this.#models.app.appConfig?.searchSuggestion ?? []
+    const all = this.#models.app.layout.appConfig?.searchSuggestion ?? []
     return all.filter((suggestion) => suggestion.toLowerCase().includes(typed))
   }
 

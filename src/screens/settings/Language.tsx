@@ -30,7 +30,7 @@ export const Language = observer(function Language() {
     }
     if (app.langCode !== code) return
     const again = { label: S.refresh, onClick: () => void choose(code) }
-    if (app.message) showSnackBar(app.message, { action: again })
+    if (app.layout.message) showSnackBar(app.layout.message, { action: again })
     else showSnackBar(S.languageSuccess, { duration: 2000 })
   }
   return (

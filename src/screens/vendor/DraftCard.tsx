@@ -17,7 +17,7 @@ export const DraftCard = observer(function DraftCard({ item }: { item: Product }
   return (
     <article className={styles.card}>
       <div className={styles.stage}>
-        <ProductPicture product={item} ratio={app.ratioProductImage} className={styles.picture} />
+        <ProductPicture product={item} ratio={app.layout.ratioProductImage} className={styles.picture} />
         <Tag tone="warning" className={styles.tag}>
           {S.notPublishedYet}
         </Tag>

@@ -41,28 +41,29 @@ test('takes the first products of a home section from the layout that the shop k
   await expect(ids({ layout: 'menu', tag: 8 })).rejects.toMatchObject({ kind: 'broken' })
 })
 
-test('a home page that was open for days gets the prices of today, with one question for all sections', async () => {
-  const pageWith = (price: number) => ({
-    HorizonLayout: [12, 13].map((category) => ({
-      layout: 'card',
-      category,
-      data: [{ id: category, price }],
-    })),
+test('sections wait for the home page that is on its way, and ask for themselves once it has failed or is old', async () => {
+  const section = (price: number) => ({ layout: 'card', category: 12, data: [{ id: 1, price }] })
+  let send = (_: Response) => {}
+  const lists: string[] = []
+  vi.stubGlobal('fetch', (address: string) => {
+    if (address.includes('plumo/cache')) return new Promise<Response>((resolve) => (send = resolve))
+    lists.push(address)
+    return Promise.resolve(Response.json([{ id: 1, price: 99 }]))
   })
-  const reply = vi.fn(async () => Response.json(pageWith(20)))
-  vi.stubGlobal('fetch', reply)
   const shop = createWooCommerce(
     new WooCommerceAPI({ url: 'https://shop.test', consumerKey: '', consumerSecret: '' }),
   )
-  await shop.getHomeCache('en')
-  const clock = vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 3 * 86_400_000)
-  reply.mockImplementation(async () => Response.json(pageWith(25)))
-  const lists = await Promise.all(
-    [{ category: '12', page: 1 }, { category: '13' }].map((section) =>
-      shop.fetchProductsLayout({ config: { layout: 'card', ...section }, lang: 'en' }),
-    ),
-  )
-  expect(lists.flat().map(({ price }) => price)).toEqual([25, 25])
-  expect(reply).toHaveBeenCalledTimes(2)
+  const prices = (config: object) =>
+    shop
+      .fetchProductsLayout({ config: { layout: 'card', category: '12', ...config }, lang: 'en' })
+      .then((products) => products.map(({ price }) => price))
+  void shop.getHomeCache('en')
+  const asked = [prices({ page: 1 }), prices({}), prices({ page: 2 })]
+  await vi.waitFor(() => expect(lists).toHaveLength(1))
+  send(Response.json({ HorizonLayout: [section(20)] }))
+  expect(await Promise.all(asked)).toEqual([[20], [20], [99]])
+  expect(await prices({ page: 1 })).toEqual([20])
+  const clock = vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 11 * 60_000)
+  expect(await prices({ page: 1 })).toEqual([99])
   clock.mockRestore()
 })

@@ -1,7 +1,9 @@
 import { advancedSettings } from '@/common/config'
+import { isMissingRoute, isRefusal } from '@/common/http/ShopError'
+import { keepStart, lacksHomeCache } from '@/common/lastStart'
 import { MINUTE } from '@/common/tools/milliseconds'
 import { pause } from '@/common/tools/pause'
-import { isRecord, list, record, type JsonRecord } from '@/common/tools/read'
+import { isRecord, type JsonRecord } from '@/common/tools/read'
 import { isShownIn } from '@/entities/isShownIn'
 import type { Product } from '@/entities/Product'
 import { readProductSection, type ProductSection } from '@/entities/ProductSection'
@@ -17,6 +19,12 @@ import type { WooCommerceAPI } from './WooCommerceAPI'
 interface Request {
   readonly config: ProductSection
   readonly lang?: string
+  readonly isFresh?: boolean
+}
+
+interface HomePage {
+  readonly layout: JsonRecord
+  readonly sections: readonly FilledSection[]
 }
 
 /**
@@ -36,11 +44,11 @@ export function homeServices(
   offers: Offers,
   categories: CategoryCache,
 ) {
-  let homeCache:
-    | { at: number; lang: string; answer: unknown; layout: JsonRecord; sections: FilledSection[] }
-    | undefined
-  let asking: Promise<JsonRecord | undefined> | undefined
-  let askedAt = 0
+  let homeCache: (HomePage & { at: number; lang: string }) | undefined
+  /** It is on its way. */
+  let asking: Promise<unknown> | undefined
+  /** One that says the same as before is the same object, so no view has to show it again. */
+  const known = new WeakMap<object, HomePage>()
 
   /**
    * Reads the products in a section: `data` holds those it shows, `items` those that a tap opens. Both are optional.
@@ -58,68 +66,69 @@ export function homeServices(
     }
   }
 
-  const isOld = (at: number) => Math.abs(Date.now() - at) > CACHE_LIFETIME
-
-  function ask(lang: string): Promise<JsonRecord | undefined> {
-    askedAt = Date.now()
-    asking = api.getAsync('plumo/cache', { lang }, { isOptional: true }).then((answer) => {
-      return readHome(keepLastAnswer(`home/${lang}`, answer), lang)
+  async function ask(lang: string): Promise<JsonRecord | undefined> {
+    const answer = await api.getAsync('plumo/cache', { lang }, { isOptional: true }).catch((error) => {
+      if (isMissingRoute(error)) keepStart({ lackedHomeCacheAt: Date.now() })
+      else if (!isRefusal(error)) throw error
     })
-    return asking
+    const home = readHome(keepLastAnswer(`home/${lang}`, answer))
+    homeCache = home && { ...home, at: Date.now(), lang }
+    return home?.layout
   }
 
   /** The cached products of a section that asks for page 1. One that names no page always loads fresh products. */
   function findCached(wanted: ProductSection, lang: string): readonly Product[] {
     if (!advancedSettings.isCaching || homeCache?.lang !== lang || wanted.page !== 1) return []
-    if (isOld(homeCache.at)) return []
+    if (Math.abs(Date.now() - homeCache.at) > CACHE_LIFETIME) return []
     const isWanted = (entry: JsonRecord) => shelfOf(readProductSection(entry)) === shelfOf(wanted)
     return homeCache.sections.find(isWanted)?.data ?? []
   }
 
-  function readHome(answer: unknown, lang: string): JsonRecord | undefined {
-    if (homeCache && homeCache.answer === answer) {
-      homeCache.at = Date.now()
-      return homeCache.layout
-    }
-    const layout = record(answer)
-    if (!Array.isArray(layout.HorizonLayout)) return undefined
-    const entries = list(layout.HorizonLayout).filter(isRecord)
+  function readHome(answer: unknown): HomePage | undefined {
+    if (!isRecord(answer) || !Array.isArray(answer.HorizonLayout)) return undefined
+    const home = known.get(answer) ?? fillLayout(answer, answer.HorizonLayout.filter(isRecord))
+    known.set(answer, home)
+    return home
+  }
+
+  function fillLayout(layout: JsonRecord, entries: readonly JsonRecord[]): HomePage {
     const sections = entries.map(fillSection)
     // The `data` of stories are their pages.
     const HorizonLayout = entries.map((entry, i) => (entry.layout === 'story' ? entry : sections[i]))
     const VerticalLayout = isRecord(layout.VerticalLayout) ? fillSection(layout.VerticalLayout) : undefined
-    homeCache = {
-      at: Date.now(),
-      lang,
-      answer,
+    return {
       layout: { ...layout, HorizonLayout, VerticalLayout },
       sections: VerticalLayout ? [...sections, VerticalLayout] : sections,
     }
-    return homeCache.layout
   }
 
   return {
-    getHomeCache: ask,
-
-    async getLastHomeCache(lang: string): Promise<JsonRecord | undefined> {
-      return readHome(await lastAnswer(`home/${lang}`), lang)
+    async getHomeCache(lang: string): Promise<JsonRecord | undefined> {
+      if (lacksHomeCache()) return undefined
+      const answer = ask(lang)
+      const end: Promise<unknown> = answer
+        .catch(() => undefined)
+        .finally(() => asking === end && (asking = undefined))
+      asking = end
+      return answer
     },
 
-    async fetchProductsLayout({ config, lang = 'en' }: Request): Promise<Product[]> {
-      // The app may have been open for days. Then one answer renews all sections, also those that want fresh products.
-      const isRenewed = homeCache !== undefined && isOld(homeCache.at) && (config.page ?? 1) === 1
-      if (isRenewed && isOld(askedAt)) void ask(lang)
-      const wanted = isRenewed ? { ...config, page: 1 } : config
-      // It may bring these products, too.
-      if (wanted.page === 1) await Promise.race([asking?.catch(() => undefined), pause(CACHE_TIMEOUT)])
-      const cached = findCached(wanted, lang)
+    async getLastHomeCache(lang: string): Promise<JsonRecord | undefined> {
+      return readHome(await lastAnswer(`home/${lang}`))?.layout
+    },
+
+    async fetchProductsLayout({ config, lang = 'en', isFresh = false }: Request): Promise<Product[]> {
+      // The home page on its way brings these products, too, as they are now.
+      const isComing = asking !== undefined && config.layout !== undefined && (config.page ?? 1) === 1
+      if (isComing) await Promise.race([asking, pause(CACHE_TIMEOUT)])
+      const cached = isFresh ? [] : findCached(isComing ? { ...config, page: 1 } : config, lang)
       if (cached.length > 0) return [...cached]
       // The cards of the category menu have no layout. Shops with several languages answer them in one only.
       if (config.category && !config.layout && shopLanguage(lang) === undefined) {
         const products = await categories.ask(config.category)
         if (products) return products.filter(isShownIn('catalog')).slice(0, config.limit)
       }
-      const rows = await offers.list(productQuery(config, lang)).catch(noneIfRefused(config))
+      const rows = await offers.list(productQuery(config, lang), isFresh).catch(noneIfRefused(config))
       return readProducts(rows, config.category).filter(isShownIn('catalog'))
     },
   }

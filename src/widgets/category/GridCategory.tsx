@@ -12,7 +12,7 @@ import styles from './GridCategory.module.css'
 
 /** A grid of one level. The icons that the layout document names take turns; without any, each shows its picture. */
 export const GridCategory = observer(function GridCategory({ categories, parent }: CategoriesProps) {
-  const icons = useModels().app.categoriesIcons
+  const icons = useModels().app.layout.categoriesIcons
   const below = subCategories(categories, parent)
   const all = parent && (
     <Button look="soft" endIcon="chevron_right" onClick={() => openCategory(parent)}>

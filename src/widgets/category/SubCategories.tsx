@@ -8,7 +8,7 @@ import styles from './SubCategories.module.css'
 
 /** A row with the names of all categories above the products of the chosen one. */
 export const SubCategories = observer(function SubCategories({ categories }: CategoriesProps) {
-  const { productListLayout } = useModels().app
+  const { productListLayout } = useModels().app.layout
   const [chosen, choose] = useState<string>()
   const category = categories.find(({ id }) => id === chosen) ?? categories[0]
   if (!category) return null

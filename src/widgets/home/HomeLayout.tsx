@@ -2,7 +2,6 @@ import { observer } from 'mobx-react-lite'
 import { useContext, useEffect, useMemo, useRef, useState } from 'react'
 import { shopName } from '@/common/config'
 import { afterFrame } from '@/common/tools/afterFrame'
-import { homeProducts, renewHome } from '@/models/HomeProducts'
 import type { LayoutConfig } from '@/models/LayoutConfig'
 import { useModels } from '@/models/useModels'
 import { NearItems } from '@/kit/list/NearItems'
@@ -30,15 +29,15 @@ const FIRST_SECTIONS = 4
  */
 export const HomeLayout = observer(function HomeLayout({ appConfig }: { appConfig: LayoutConfig }) {
   const { app, blog } = useModels()
-  // A new layout document may have other sections, or the same in another language.
-  const { sections, logo, background, products } = useMemo(
+  const { layout } = app
+  const { products, loadAppConfig } = layout
+  const { sections, logo, background } = useMemo(
     () => ({
       sections: homeSections(appConfig),
       logo: readAppBar(appConfig),
       background: appConfig.Background && readBackground(appConfig.Background),
-      products: homeProducts(app, appConfig),
     }),
-    [app, appConfig],
+    [appConfig],
   )
   const end = useRef<HTMLDivElement>(null)
   const [near] = useState(() => new NearItems())
@@ -56,12 +55,12 @@ export const HomeLayout = observer(function HomeLayout({ appConfig }: { appConfi
     return page.follow(() => void afterFrame(update))
   }, [page])
 
-  useEffect(() => void products.renewOld(), [products])
-  useRenewal(() => void renewHome(app))
+  useEffect(() => void layout.renewOld(), [layout])
+  useRenewal(() => void loadAppConfig())
 
   useOnline(() => {
     products.retry()
-    if (app.showsLastVisit) void app.loadAppConfig()
+    if (layout.known === 'before') void loadAppConfig()
   })
 
   const isPinned = appConfig.Setting.StickyHeader
@@ -87,7 +86,7 @@ export const HomeLayout = observer(function HomeLayout({ appConfig }: { appConfi
                 <DynamicLayout {...section} />
               </MadeAhead>
             ))}
-            {sections.length === 0 && <Failure onRetry={() => void app.loadAppConfig()} />}
+            {sections.length === 0 && <Failure onRetry={() => void loadAppConfig()} />}
             <div ref={end} className={styles.rest} />
           </Page>
         </div>

@@ -19,6 +19,6 @@ export function useSectionProducts(section: ProductSection, cached?: Product[]):
     return when(() => page.isShown, load)
   }, [home, section, page])
   const products = home.of(section, cached)
-  useSaleEnd(products.value, () => void home.renew(section))
+  useSaleEnd(products.value, () => void home.renew(section, { isFresh: true }))
   return products
 }

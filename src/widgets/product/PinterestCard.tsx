@@ -29,14 +29,14 @@ export const PinterestCard = observer(function PinterestCard({
 }: PinterestCardProps) {
   const { app } = useModels()
   const flight = useId()
-  if (item.isEmptyProduct) return <Skeleton ratio={app.ratioProductImage} radius="var(--radius-l)" />
+  if (item.isEmptyProduct) return <Skeleton ratio={app.layout.ratioProductImage} radius="var(--radius-l)" />
   const open = () => openProduct(item, { picture: flight })
   const { price, regular } = shownPrice(item, app)
   return (
     <article className={styles.card}>
       <div className={styles.stage}>
         <SharedPicture name={flight}>
-          <ProductPicture product={item} ratio={app.ratioProductImage} natural />
+          <ProductPicture product={item} ratio={app.layout.ratioProductImage} natural />
         </SharedPicture>
         <HeartButton product={item} className={styles.heart} />
       </div>

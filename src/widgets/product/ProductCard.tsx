@@ -45,7 +45,7 @@ export const ProductCard = observer(function ProductCard({
 }: ProductCardProps) {
   const { app } = useModels()
   const flight = useId()
-  const ratio = ratioProductImage ?? app.ratioProductImage
+  const ratio = ratioProductImage ?? app.layout.ratioProductImage
   if (item.isEmptyProduct)
     return <ProductCardSkeleton ratio={ratio} imageOnly={imageOnly} showProgressBar={showProgressBar} />
 

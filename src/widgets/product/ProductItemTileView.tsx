@@ -31,7 +31,7 @@ export const ProductItemTileView = observer(function ProductItemTileView({
 }: ProductItemTileViewProps) {
   const { app, cart } = useModels()
   const flight = useId()
-  const ratio = app.ratioProductImage
+  const ratio = app.layout.ratioProductImage
   if (item.isEmptyProduct) return <TileSkeleton ratio={ratio} />
   const { price, regular, badge } = shownPrice(item, app)
   return (

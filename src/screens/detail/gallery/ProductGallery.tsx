@@ -74,7 +74,7 @@ export const ProductGallery = observer(function ProductGallery({
   const [first, ...others] = images
   // Above the texts the place has the form of the first picture. Known from its card, it moves nothing when it comes.
   const [, setArrived] = useState(false)
-  const usual = app.ratioProductImage
+  const usual = app.layout.ratioProductImage
   const own = pictureRatio(first) ?? usual
   // The sides of a small copy are whole pixels, and its form a little off.
   const isLow = place === 'above' && own < 0.98 * usual

@@ -1,0 +1,165 @@
+import { afterEach, expect, test, vi } from 'vitest'
+import { ShopError } from '@/common/http/ShopError'
+import { HOUR } from '@/common/tools/milliseconds'
+import { Product } from '@/entities/Product'
+import { readProductSection } from '@/entities/ProductSection'
+import { Services } from '@/services/Services'
+import { AppModel } from './AppModel'
+import { readCachedProducts } from './HomeProducts'
+import { readLayoutConfig } from './LayoutConfig'
+
+type Question = 'last layout' | 'last home page' | 'layout' | 'home page' | 'list'
+
+/** Whoever waits for an answer of the device or the shop. */
+const waiting = new Map<Question, { resolve: (answer: never) => void; reject: (error: unknown) => void }>()
+const ask = (question: Question) =>
+  new Promise<never>((resolve, reject) => waiting.set(question, { resolve, reject }))
+
+vi.mock('./fetchLayoutConfig', () => ({
+  fetchLayoutConfig: () => ask('layout'),
+  lastLayoutConfig: () => ask('last layout'),
+}))
+
+afterEach(() => void vi.useRealTimers())
+
+/** A home page with one list of products: "tea 5" brings its products along, which cost 5. The same words, the same object. */
+const documents = new Map<string, object>()
+function write(words: string): object {
+  const [category, price] = words.split(' ')
+  const data = price && [new Product({ id: '1', price: Number(price) })]
+  const document = documents.get(words) ?? {
+    Setting: {},
+    TabBar: [{ layout: 'home' }],
+    HorizonLayout: [{ layout: 'card', category, data }],
+  }
+  documents.set(words, document)
+  return document
+}
+
+async function answer(question: Question, words: string) {
+  await vi.waitFor(() => expect(waiting.has(question)).toBe(true))
+  const { resolve, reject } = waiting.get(question)!
+  waiting.delete(question)
+  const page = words === 'none' ? undefined : write(words)
+  if (words === 'no answer') reject(new ShopError('offline'))
+  else if (question === 'list') resolve(readCachedProducts(readLayoutConfig(page).HorizonLayout[0]!) as never)
+  else resolve((/layout/.test(question) && page ? readLayoutConfig(page) : page) as never)
+  await new Promise((done) => setTimeout(done))
+}
+
+/** What a shopper sees, in the same words. */
+function look({ layout: { appConfig, products } }: AppModel): string {
+  const entry = appConfig?.HorizonLayout[0]
+  if (!entry) return 'nothing'
+  const section = readProductSection(entry)
+  const shelf = products.of(section, readCachedProducts(entry))
+  void products.load(section)
+  return [section.category, shelf.value?.[0]?.price ?? 'places'].join(' ')
+}
+
+type Row = readonly [news: Question | 'an hour later', answer: string, shows: string]
+
+test.each<[string, ...Row[]]>([
+  [
+    'a first visit',
+    ['last layout', 'none', 'nothing'],
+    ['layout', 'tea', 'tea places'],
+    ['home page', 'tea 5', 'tea 5'],
+  ],
+  [
+    'a first visit to a shop that keeps no home page ready',
+    ['home page', 'none', 'nothing'],
+    ['layout', 'tea', 'tea places'],
+    ['list', 'tea 5', 'tea 5'],
+  ],
+  [
+    'a return',
+    ['last home page', 'tea 5', 'nothing'],
+    ['last layout', 'tea', 'tea 5'],
+    ['layout', 'tea', 'tea 5'],
+    ['home page', 'tea 6', 'tea 6'],
+  ],
+  [
+    'a return after which the home page fails',
+    ['last home page', 'tea 5', 'nothing'],
+    ['last layout', 'tea', 'tea 5'],
+    ['layout', 'tea', 'tea 5'],
+    ['home page', 'no answer', 'tea 5'],
+    ['list', 'tea 6', 'tea 6'],
+  ],
+  [
+    'a return after which all fails',
+    ['last home page', 'tea 5', 'nothing'],
+    ['last layout', 'tea', 'tea 5'],
+    ['layout', 'tea', 'tea 5'],
+    ['home page', 'no answer', 'tea 5'],
+    ['list', 'no answer', 'tea 5'],
+  ],
+  [
+    'a return without a connection, which the device notices first',
+    ['layout', 'no answer', 'nothing'],
+    ['last home page', 'tea 5', 'nothing'],
+    ['last layout', 'tea', 'tea 5'],
+  ],
+  [
+    'a return to a slow device',
+    ['layout', 'tea', 'tea places'],
+    ['home page', 'tea 6', 'tea 6'],
+    ['last home page', 'tea 5', 'tea 6'],
+    ['last layout', 'tea', 'tea 6'],
+  ],
+  [
+    'a return after the owner has changed the page',
+    ['last home page', 'tea 5', 'nothing'],
+    ['last layout', 'tea', 'tea 5'],
+    ['layout', 'coffee', 'tea 5'],
+    ['home page', 'coffee 3', 'coffee 3'],
+  ],
+  [
+    'the same, while the home page fails',
+    ['last home page', 'tea 5', 'nothing'],
+    ['last layout', 'tea', 'tea 5'],
+    ['layout', 'coffee', 'tea 5'],
+    ['home page', 'no answer', 'coffee places'],
+    ['list', 'coffee 3', 'coffee 3'],
+  ],
+  [
+    'a return after the owner has taken away the home page that was kept ready',
+    ['last home page', 'cocoa 5', 'nothing'],
+    ['last layout', 'tea', 'cocoa 5'],
+    ['layout', 'tea', 'cocoa 5'],
+    ['home page', 'none', 'tea places'],
+  ],
+  [
+    'a page that was open for hours',
+    ['layout', 'tea', 'tea places'],
+    ['home page', 'tea 5', 'tea 5'],
+    ['an hour later', '', 'tea 5'],
+    ['layout', 'tea', 'tea 5'],
+    ['home page', 'tea 6', 'tea 6'],
+    ['an hour later', '', 'tea 6'],
+    ['layout', 'tea', 'tea 6'],
+    ['home page', 'no answer', 'tea 6'],
+    ['list', 'tea 7', 'tea 7'],
+    ['an hour later', '', 'tea 7'],
+    ['layout', 'no answer', 'tea 7'],
+  ],
+])('%s', async (_, ...rows) => {
+  Services.install({
+    getHomeCache: () => ask('home page'),
+    getLastHomeCache: () => ask('last home page'),
+    fetchProductsLayout: () => ask('list'),
+  })
+  waiting.clear()
+  const app = new AppModel()
+  void app.layout.loadAppConfig()
+  const seen: string[] = []
+  for (const [news, words] of rows) {
+    if (news === 'an hour later') {
+      vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + HOUR })
+      void app.layout.renewOld()
+    } else await answer(news, words)
+    seen.push(look(app))
+  }
+  expect(seen).toEqual(rows.map(([, , shows]) => shows))
+})

@@ -1,0 +1,146 @@
+import { makeAutoObservable, observableRef, runInAction, when } from 'mobx'
+import { advancedSettings } from '@/common/config'
+import { errorText } from '@/common/http/ShopError'
+import { keepStart } from '@/common/lastStart'
+import { printLog } from '@/common/log'
+import { platform } from '@/common/platform'
+import { text, texts } from '@/common/tools/read'
+import { Services } from '@/services/Services'
+import type { AppModel } from './AppModel'
+import { fetchLayoutConfig, lastLayoutConfig } from './fetchLayoutConfig'
+import { HomeProducts } from './HomeProducts'
+import { isLayout, type LayoutConfig, readLayoutConfig } from './LayoutConfig'
+import { nextLayout, type Known, type News } from './layoutStates'
+import { latest } from './tools/latest'
+
+/** What the app shows, as the shop's layout document says it. `layoutStates.ts` is the table of what shows when. */
+export class LayoutModel {
+  known: Known = 'nothing'
+  /** What shows; absent until something is known. */
+  appConfig: LayoutConfig | undefined = undefined
+  /** The products on it. */
+  products: HomeProducts
+  /** Why the last load has failed. */
+  message: string | undefined = undefined
+
+  /** The settings come from the document itself: the home page that the shop keeps ready may be older. */
+  private document: LayoutConfig | undefined = undefined
+  private chosenListLayout: string | undefined = undefined
+  private lang: string | undefined = undefined
+
+  #app: AppModel
+  #startLoad = latest()
+
+  constructor(app: AppModel) {
+    this.#app = app
+    this.products = new HomeProducts(app)
+    makeAutoObservable<LayoutModel, 'document' | 'lang'>(
+      this,
+      { appConfig: observableRef, products: observableRef, document: observableRef, lang: false },
+      { autoBind: true },
+    )
+  }
+
+  /** The categories that the category tab shows, in their order. */
+  get categories(): readonly string[] | undefined {
+    const categories = this.categoryTab?.categories
+    return categories === undefined ? undefined : texts(categories)
+  }
+
+  get categoryLayout(): string | undefined {
+    return text(this.categoryTab?.categoryLayout)
+  }
+
+  get categoriesIcons(): readonly string[] {
+    return texts(this.categoryTab?.images)
+  }
+
+  /** How lists of products are laid out, until the shopper chooses otherwise. */
+  get productListLayout(): string | undefined {
+    return this.chosenListLayout ?? this.document?.Setting.ProductListLayout
+  }
+
+  /** Height of a product's picture by its width. */
+  get ratioProductImage(): number {
+    return this.document?.Setting.ratioProductImage ?? advancedSettings.RatioProductImage
+  }
+
+  updateProductListLayout(layout: string): void {
+    this.chosenListLayout = layout
+  }
+
+  /** Asks the shop. Answers as soon as something shows in the language of the app, or nothing can. */
+  async loadAppConfig(): Promise<LayoutConfig | undefined> {
+    await this.#app.ready
+    const isWanted = this.#startLoad()
+    const lang = this.#app.langCode
+    runInAction(() => {
+      this.known = this.appConfig && this.lang === lang ? 'before' : 'nothing'
+      this.lang = lang
+    })
+    keepStart({ lang })
+    const change = (how: () => void) => isWanted() && runInAction(how)
+    const tell: Tell = (news, document, page = document) => change(() => this.#take(news, document, page))
+    const answers = [
+      this.#findLastVisit(lang, tell),
+      this.#askShop(lang, tell).catch((error) => {
+        printLog(`[LayoutModel] no layout configuration: ${String(error)}`)
+        change(() => (this.message = errorText(error)))
+      }),
+    ]
+    await Promise.race([Promise.all(answers), when(() => this.known !== 'nothing')])
+    return this.appConfig
+  }
+
+  /** For whoever comes to the home page hours after it was loaded. */
+  async renewOld(): Promise<void> {
+    if (this.products.isOld) await this.loadAppConfig()
+  }
+
+  private get categoryTab() {
+    return this.document?.TabBar.find(({ layout }) => layout === 'category')?.entry
+  }
+
+  async #findLastVisit(lang: string, tell: Tell): Promise<void> {
+    const [document, home] = await Promise.all([
+      lastLayoutConfig(lang),
+      this.#readHomePage(() => Services.getLastHomeCache(lang)),
+    ])
+    if (document) tell('last visit', document, home)
+  }
+
+  async #askShop(lang: string, tell: Tell): Promise<void> {
+    const asking = this.#readHomePage(() => Services.getHomeCache(lang)).catch((error) => {
+      printLog(`[LayoutModel] no home page: ${String(error)}`)
+      return 'silence' as const
+    })
+    const document = await fetchLayoutConfig(lang)
+    tell('layout', document)
+    const home = await asking
+    if (home === 'silence' && document === this.document) tell('no news', document, this.appConfig)
+    else if (home === 'silence' || !home) tell('no home page', document)
+    else tell('home page', document, home)
+  }
+
+  /** The layout with all products, if the shop keeps that ready. */
+  async #readHomePage(ask: () => Promise<unknown>): Promise<LayoutConfig | undefined> {
+    if (platform.kind === 'web' || !advancedSettings.isCaching || this.#app.lacksPlugin) return undefined
+    const page = await ask()
+    return isLayout(page) ? readLayoutConfig(page) : undefined
+  }
+
+  #take(news: News, document: LayoutConfig, page: LayoutConfig): void {
+    const next = nextLayout(this.known, news)
+    if (!next) return
+    const bringsOld = news === 'no news'
+    // A page that says the same as before needn't be drawn again.
+    if (page !== this.appConfig || bringsOld || this.products.isOld) {
+      // Another language has other products.
+      const before = this.known === 'nothing' ? undefined : this.products
+      this.products = new HomeProducts(this.#app, { before, bringsOld })
+    }
+    Object.assign(this, { known: next, appConfig: page, document, message: undefined })
+  }
+}
+
+type Tell = (news: News, document: LayoutConfig, page?: LayoutConfig) => void
