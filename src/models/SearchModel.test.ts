@@ -19,6 +19,7 @@ beforeEach(async () => {
   searches = []
   answer = ({ name, page }) => (page === 1 ? [new Product({ id: name })] : [])
   Services.install({
+    getLastHomeCache: async () => undefined,
     async searchProducts(search) {
       searches.push(search)
       await settle()

@@ -22,10 +22,13 @@ class TabControl {
     return this.tabs[this.index]
   }
 
-  /** The shell calls this when it has built its tabs. */
+  /** The shell calls this when it has built its tabs. The one that showed still does, wherever it stands now. */
   install(tabs: readonly Tab[]) {
+    const shown = this.current?.layout
     this.tabs = tabs
-    if (this.index >= tabs.length) this.index = 0
+    if (shown !== undefined && this.current?.layout !== shown)
+      this.index = tabs.findIndex(({ layout }) => layout === shown)
+    if (!this.current) this.index = 0
     this.lastTapped = this.index
   }
 

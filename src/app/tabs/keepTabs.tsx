@@ -1,23 +1,34 @@
 import { compareStructural, reaction } from 'mobx'
 import type { AppModel } from '@/models/AppModel'
-import { MainTabControlDelegate, Navigator, rootNavigator } from '@/routes'
+import { MainTabControlDelegate, Navigator, rootNavigator, type Tab } from '@/routes'
 import { TabView } from './TabView'
 
 /**
- * Makes the tabs of the main screen, each with a stack of its own: new ones for a new main screen, and
- * when the shop's configuration names others. New labels or settings leave them as they are.
+ * Makes the tabs of the main screen, each with a stack of its own: new ones for a new main screen, and when the shop's
+ * configuration names others. Those that it still names stay as they are, with the pages that are open in them.
  */
 export function keepTabs(app: AppModel) {
+  let made: number | undefined
   return reaction(
     () => {
       const main = rootNavigator.pages.find(({ name }) => name === '/dashboard')
       const tabBar = main && app.layout.appConfig?.TabBar
       return { screen: main?.key, layouts: tabBar?.map(({ layout }) => layout) ?? [] }
     },
-    ({ layouts }) =>
-      MainTabControlDelegate.install(
-        layouts.map((layout, i) => ({ layout, navigator: new Navigator(() => <TabView index={i} />) })),
-      ),
+    ({ screen, layouts }) => {
+      const kept = screen === made ? [...MainTabControlDelegate.tabs] : []
+      made = screen
+      const keep = (layout: string) => {
+        const place = kept.findIndex((tab) => tab.layout === layout)
+        return place < 0 ? undefined : kept.splice(place, 1)[0]
+      }
+      MainTabControlDelegate.install(layouts.map((layout) => keep(layout) ?? newTab(layout)))
+    },
     { equals: compareStructural },
   )
+}
+
+function newTab(layout: string): Tab {
+  const navigator: Navigator = new Navigator(() => <TabView navigator={navigator} />)
+  return { layout, navigator }
 }

@@ -43,7 +43,7 @@ test('takes the first products of a home section from the layout that the shop k
 
 test('sections wait for the home page that is on its way, and ask for themselves once it has failed or is old', async () => {
   const section = (price: number) => ({ layout: 'card', category: 12, data: [{ id: 1, price }] })
-  let send = (_: Response) => {}
+  let send: (reply: Response) => void = () => {}
   const lists: string[] = []
   vi.stubGlobal('fetch', (address: string) => {
     if (address.includes('plumo/cache')) return new Promise<Response>((resolve) => (send = resolve))

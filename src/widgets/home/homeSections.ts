@@ -23,10 +23,15 @@ export function homeSections(config: LayoutConfig): HomeSection[] {
   const horizontal = HorizonLayout.slice(readAppBar(config) ? 1 : 0)
   const vertical = VerticalLayout ? [VerticalLayout, ...VerticalLayouts] : VerticalLayouts
   let isTop = true
+  const times = new Map<string, number>()
   return [...horizontal, ...vertical].map((entry, i) => {
     const isVertical = i >= horizontal.length || entry.type === 'vertical'
     const kind = isVertical ? 'vertical' : (text(entry.layout) ?? '')
     isTop &&= kind.startsWith('header')
-    return { key: `${i} ${text(entry.key)}`, kind, isTop, entry }
+    // What stands above it is no part of its key: a section that the owner adds must not begin all below it anew.
+    const words = [kind, entry.key, entry.name, entry.category, entry.tag].map(text).join()
+    const time = (times.get(words) ?? 0) + 1
+    times.set(words, time)
+    return { key: `${words} ${time}`, kind, isTop, entry }
   })
 }
