@@ -84,21 +84,45 @@ test('the app opens although the device keeps nothing', async ({ page }) => {
   await expect(tab(page, 'Home')).toHaveAttribute('aria-selected', 'true')
 })
 
-test('whoever returns sees the home page of the last visit until the shop has answered', async ({ page }) => {
-  const saying = (title: string) => ({ layout: { HorizonLayout: [{ layout: 'header_text', title }] } })
-  await openShop(page, saying('Spring'))
-  const spring = page.getByText('Spring')
-  await expect(spring).toBeVisible()
-  // It is stored in a quiet moment.
-  await page.waitForTimeout(3000)
-
-  await changeShop(page, saying('Summer'))
-  await page.request.post('/demo-shop/delay', { data: { path: 'config_en', ms: 4000 } })
-  await page.reload()
-  await expect(spring).toBeVisible({ timeout: 3500 })
-  await expect(page.getByText('Summer')).toBeVisible({ timeout: 10_000 })
-  await expect(spring).toBeHidden()
+/** A home page with a list of products below this title. */
+const saying = (name: string) => ({
+  layout: { HorizonLayout: [{ layout: 'twoColumn', name, page: 1, limit: 10 }] },
 })
+
+for (const [trouble, now, fails] of [
+  ['comes late', 'Spring', 0],
+  ['fails', 'Spring', 9],
+  ['has changed', 'Summer', 0],
+  ['has changed, and fails', 'Summer', 9],
+] as const)
+  test(`whoever returns sees products all the time, also when the home page ${trouble}`, async ({ page }) => {
+    await openShop(page, saying('Spring'))
+    await expect(page.getByRole('article').first()).toBeVisible()
+    // It is stored in a quiet moment.
+    await page.waitForTimeout(3000)
+    await changeShop(page, saying(now))
+    await page.request.post('/demo-shop/delay', { data: { path: 'plumo/cache', ms: 2000 } })
+    await page.request.post('/demo-shop/fail', { data: { path: 'plumo/cache', times: fails } })
+    await page.addInitScript(() => {
+      const seen = new Set<string>()
+      const look = () => {
+        const title = document.querySelector('[data-layout] h2')?.textContent
+        if (title) seen.add(document.querySelector('article') ? title : `${title} without products`)
+        requestAnimationFrame(look)
+      }
+      look()
+      Object.assign(globalThis, { seen })
+    })
+    const isAnswered = page.waitForResponse((reply) =>
+      reply.url().includes(fails ? 'v3/products' : 'plumo/cache'),
+    )
+    await page.reload()
+    await expect(page.getByText('Spring')).toBeVisible()
+    await isAnswered
+    await expect(page.getByText(now)).toBeVisible()
+    await page.waitForTimeout(300)
+    expect(await page.evaluate('[...seen]')).toEqual([...new Set(['Spring', now])])
+  })
 
 test('the splash leaves, however late React draws the first page', async ({ page }) => {
   await openShop(page)

@@ -3,6 +3,7 @@ import { advancedSettings } from '@/common/config'
 import { withSettings } from '@/common/config/withSettings'
 import { ShopError } from '@/common/http/ShopError'
 import { preferences } from '@/common/storage'
+import { pause } from '@/common/tools/pause'
 import { S } from '@/messages/S'
 import { Category } from '@/entities/Category'
 import { Services } from '@/services/Services'
@@ -76,6 +77,24 @@ test('prices are written in the chosen currency once its worth is known, at the 
       expect(restarted.priceText(100)).toBe('27 USD')
     },
   )
+})
+
+test.each([
+  ['the shop has told its home page', { HorizonLayout: [], Setting: {}, TabBar: [tab] }, 0],
+  ['nobody knows whether it has a plugin', undefined, 1],
+])('a shop with one currency is asked for rates unless %s', async (_, home, times) => {
+  const getCurrencyRate = vi.fn(async () => ({}))
+  Services.install({ getHomeCache: async () => home, getCurrencyRate })
+  await withSettings({ advancedSettings: { Currencies: [advancedSettings.DefaultCurrency] } }, async () => {
+    const app = new AppModel()
+    pending.length = 0
+    void app.layout.loadAppConfig()
+    await vi.waitFor(() => expect(pending).toHaveLength(1))
+    pending[0]?.answer()
+    await pause(0)
+    await app.loadCurrency()
+  })
+  expect(getCurrencyRate).toHaveBeenCalledTimes(times)
 })
 
 const categories = [

@@ -79,10 +79,9 @@ export class HomeProducts {
     await Promise.all(firstProductLists(HorizonLayout).map(load))
   }
 
-  /** Retries the requests that failed. */
+  /** Asks once more for all that the shop hasn't told. */
   retry(): void {
-    for (const { section, products } of this.#shelves.values())
-      if (products.error !== undefined) void this.load(section)
+    for (const { section } of this.#shelves.values()) void this.load(section)
   }
 
   #shelfOf(section: ProductSection, brought?: Product[]): Shelf {

@@ -26,17 +26,17 @@ export class LayoutModel {
   /** The settings come from the document itself: the home page that the shop keeps ready may be older. */
   private document: LayoutConfig | undefined = undefined
   private chosenListLayout: string | undefined = undefined
-  private lang: string | undefined = undefined
 
   #app: AppModel
+  #lang: string | undefined
   #startLoad = latest()
 
   constructor(app: AppModel) {
     this.#app = app
     this.products = new HomeProducts(app)
-    makeAutoObservable<LayoutModel, 'document' | 'lang'>(
+    makeAutoObservable<LayoutModel, 'document'>(
       this,
-      { appConfig: observableRef, products: observableRef, document: observableRef, lang: false },
+      { appConfig: observableRef, products: observableRef, document: observableRef },
       { autoBind: true },
     )
   }
@@ -75,9 +75,9 @@ export class LayoutModel {
     const isWanted = this.#startLoad()
     const lang = this.#app.langCode
     runInAction(() => {
-      this.known = this.appConfig && this.lang === lang ? 'before' : 'nothing'
-      this.lang = lang
+      this.known = this.appConfig && this.#lang === lang ? 'before' : 'nothing'
     })
+    this.#lang = lang
     keepStart({ lang })
     const change = (how: () => void) => isWanted() && runInAction(how)
     const tell: Tell = (news, document, page = document) => change(() => this.#take(news, document, page))

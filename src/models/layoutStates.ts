@@ -22,8 +22,8 @@ export type News =
   | 'no news'
 
 /**
- * What shows next; news that aren't here change nothing. So what shows first is what comes first, and from then on the
- * page changes once: when the shop has said all. No failure is among the news: nothing that shows makes way for one.
+ * What shows next. News that aren't here change nothing, and failures are no news: nothing that shows makes way for one.
+ * What comes first shows first, and from then on the page changes once, when the shop has said all.
  */
 const table: Readonly<Record<Known, Partial<Record<News, Known>>>> = {
   nothing: { 'last visit': 'before', layout: 'layout' },
