@@ -34,7 +34,7 @@ export function showApp(models: Models, appConfig: Promise<LayoutConfig | undefi
   followNewBuild()
   followTextSize()
   followSettings(models.app)
-  keepTabs(models.app)
+  keepTabs(models.app.layout)
   logScreens()
   followMessages(models)
   void idle().then(models.rating.countStart)

@@ -1,5 +1,5 @@
 import { compareStructural, reaction } from 'mobx'
-import type { AppModel } from '@/models/AppModel'
+import type { LayoutModel } from '@/models/LayoutModel'
 import { MainTabControlDelegate, Navigator, rootNavigator, type Tab } from '@/routes'
 import { TabView } from './TabView'
 
@@ -7,12 +7,12 @@ import { TabView } from './TabView'
  * Makes the tabs of the main screen, each with a stack of its own: new ones for a new main screen, and when the shop's
  * configuration names others. Those that it still names stay as they are, with the pages that are open in them.
  */
-export function keepTabs(app: AppModel) {
+export function keepTabs(model: Pick<LayoutModel, 'appConfig'>) {
   let made: number | undefined
   return reaction(
     () => {
       const main = rootNavigator.pages.find(({ name }) => name === '/dashboard')
-      const tabBar = main && app.layout.appConfig?.TabBar
+      const tabBar = main && model.appConfig?.TabBar
       return { screen: main?.key, layouts: tabBar?.map(({ layout }) => layout) ?? [] }
     },
     ({ screen, layouts }) => {
