@@ -156,6 +156,7 @@ export const small: Catalogue = {
       role: 'seller',
       picture: '',
       registered: new Date(0),
+      billing: home,
       points: [],
     },
   ],

@@ -7,6 +7,7 @@ import { S } from '@/messages/S'
 import { Order } from '@/entities/Order'
 import { Product } from '@/entities/Product'
 import { Services } from '@/services/Services'
+import { hideNotices } from '@/kit/notices/hideNotices'
 import { noticeBoard } from '@/kit/notices/noticeBoard'
 import type { ShopPage } from '@/widgets/webPage/ShopPageScreen'
 import type { Catalogue } from '@/../demo-shop/content/index.ts'
@@ -259,14 +260,34 @@ it('offers the other ways to pay when the chosen one is gone by the order', asyn
   expect(window.checkout?.quote.payment.chosen?.id).toBe(paymentMethods[0]?.id)
 })
 
-it('warns of a pay page that was left open, once the same cart is ordered otherwise', async () => {
-  const window = await settle(arrive('bacs'))
-  visit = async () => undefined
-  await settle(window.tap())
-  window.choose('cod')
-  expect(await settle(window.tap())).toMatchObject({ status: 'processing' })
-  expect(noticeBoard.snackBar?.text).toBe(S.payPageOpen)
-})
+const signIn = (name: string) => (window: Window) =>
+  here.run(window, () => window.models.user.login({ username: name, password: 'secret' }))
+
+it.each<[left: Way, by: string, then: (window: Window) => Promise<unknown>, next: Way]>([
+  ['bacs', 'the same shopper', async () => {}, 'cod'],
+  ['guest', 'a shopper who has signed in since', signIn('ann'), 'cod'],
+  ['bacs', 'a guest who has signed out since', ({ models }) => models.user.logout(), 'guest'],
+  ['bacs', 'another account', signIn('bob'), 'cod'],
+])(
+  'warns of a pay page (%s) that was left open, once the cart is ordered by %s',
+  async (left, _, then, next) => {
+    const window = await settle(arrive(left))
+    visit = async () => undefined
+    await settle(window.tap())
+    window.close()
+    visit = pay
+    const other = new Window(next)
+    await settle(then(other))
+    await settle(other.open())
+    expect(await settle(other.tap())).toMatchObject({ number: expect.stringMatching(/\d/) })
+    expect([noticeBoard.snackBar?.text, other.hasCart]).toEqual([S.payPageOpen, false])
+    // Once is enough.
+    hideNotices()
+    const last = await settle(arrive('cod'))
+    await settle(last.tap())
+    expect(noticeBoard.snackBar).toBeUndefined()
+  },
+)
 
 it.each<Way>(['bacs', 'guest'])(
   'finds the order (%s) of a closed page whose bank paid days later',

@@ -189,10 +189,8 @@ export class OrderPlacement {
       order: write(id),
       lines,
     } as const
-    await orderAttempts.change(customer, (all) => [
-      attempt,
-      ...all.filter((one) => one.id !== id && canStillCount(one)),
-    ])
+    const isKept = (one: OrderAttempt) => one.id !== id && (one.customer !== customer || canStillCount(one))
+    await orderAttempts.change((all) => [attempt, ...all.filter(isKept)])
     return attempt
   }
 
@@ -274,13 +272,15 @@ export class OrderPlacement {
     // In this order: if the app is closed in between, nothing is left in the cart to be ordered again.
     const ordered = cart.completeOrder(attempt.lines)
     let others: OrderAttempt[] = []
-    await orderAttempts.change(attempt.customer, (all) => {
+    await orderAttempts.change((all) => {
       others = all.filter(({ id }) => id !== attempt.id)
-      return afterOrder(others)
+      return afterOrder(others, attempt)
     })
-    const isSameAgain = (one: OrderAttempt) => mayStillBePaid(one) && sharesGoods(one, attempt)
-    if (others.some((one) => one.way === 'website' && isSameAgain(one))) warn(S.payPageOpen)
-    else if (others.some(isUncertain)) warn(S.earlierPaymentOpen)
+    const isSamePage = (one: OrderAttempt) =>
+      one.way === 'website' && mayStillBePaid(one) && sharesGoods(one, attempt)
+    const isOpenPayment = (one: OrderAttempt) => one.customer === attempt.customer && isUncertain(one)
+    if (others.some(isSamePage)) warn(S.payPageOpen)
+    else if (others.some(isOpenPayment)) warn(S.earlierPaymentOpen)
     if (!attempt.customer) void guestOrder.add(order, ordered)
     else if (order.id) void this.#followUp(attempt, order)
     return order

@@ -52,28 +52,28 @@ const MEMORY = 7 * DAY
 
 const checkout = openStorage('checkout')
 
-/** Each shopper on the device has attempts of their own, which may be paid for. */
-const itemOf = (customer: string) => `orderAttempt-${customer}`
+/** Those of all shoppers on the device, as they share its cart. The last one comes first. */
+const item = 'orderAttempts'
 
 export const orderAttempts = {
-  /** The last one first. Rejects when the device can't be read: there may be one. */
+  /** A shopper's own. Rejects when the device can't be read: there may be one. */
   load: async (customer: string): Promise<OrderAttempt[]> =>
-    readAttempts(await checkout.read(itemOf(customer))),
-  change: (customer: string, edit: (all: OrderAttempt[]) => OrderAttempt[]): Promise<void> =>
-    checkout.update(itemOf(customer), (kept) => {
+    readAttempts(await checkout.read(item)).filter((one) => one.customer === customer),
+  change: (edit: (all: OrderAttempt[]) => OrderAttempt[]): Promise<void> =>
+    checkout.update(item, (kept) => {
       const next = edit(readAttempts(kept))
       return next.length > 0 ? next.map(writeAttempt) : undefined
     }),
   /** Keeps what has become of an attempt. A new one comes first. */
   async keep(attempt: OrderAttempt): Promise<OrderAttempt> {
-    await orderAttempts.change(attempt.customer, (all) => {
+    await orderAttempts.change((all) => {
       const place = all.findIndex(({ id }) => id === attempt.id)
       return place < 0 ? [attempt, ...all] : all.with(place, attempt)
     })
     return attempt
   },
-  forget: ({ customer, id }: OrderAttempt): Promise<void> =>
-    orderAttempts.change(customer, (all) => all.filter((one) => one.id !== id)),
+  forget: ({ id }: OrderAttempt): Promise<void> =>
+    orderAttempts.change((all) => all.filter((one) => one.id !== id)),
 }
 
 /** The payment's reference, once the money has come in the app. */

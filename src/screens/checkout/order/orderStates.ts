@@ -60,9 +60,13 @@ export function nextAttempt(attempt: OrderAttempt, answer: Answer): OrderAttempt
   }
 }
 
-/** What becomes of the others once there is an order: what still comes in for another payment of the same goes back. */
-export const afterOrder = (others: readonly OrderAttempt[]): OrderAttempt[] =>
-  others.filter(({ way }) => way === 'gateway').map(sendBack)
-
-const sendBack = (payment: OrderAttempt): OrderAttempt =>
-  payment.state === 'returned' ? payment : { ...payment, state: 'returning' }
+/**
+ * What becomes of the others once there is an order: what still comes in for another payment of the same shopper goes back.
+ * The pages that were left are over, whoever has left them, as the cart that they were for has been ordered.
+ */
+export const afterOrder = (others: readonly OrderAttempt[], { customer }: OrderAttempt): OrderAttempt[] =>
+  others
+    .filter(({ way }) => way === 'gateway')
+    .map((one) =>
+      one.customer === customer && one.state !== 'returned' ? { ...one, state: 'returning' } : one,
+    )

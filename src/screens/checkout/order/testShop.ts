@@ -161,8 +161,7 @@ export async function openTestShop(): Promise<void> {
   for (const [name, item] of [
     ['vendelo', 'cart'],
     ['vendelo', 'userInfo'],
-    ['checkout', 'orderAttempt-'],
-    ['checkout', 'orderAttempt-2'],
+    ['checkout', 'orderAttempts'],
   ] as const)
     await openStorage(name).remove(item)
 }
