@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react-lite'
-import { isRefusal } from '@/common/http/ShopError'
 import { isBigScreen } from '@/common/tools/screen'
 import { S } from '@/messages/S'
 import { useModels } from '@/models/useModels'
@@ -15,27 +14,13 @@ import { Trouble } from './Trouble'
 
 /** What leads on from each step, and what stands in the way. */
 export const CheckoutFooter = observer(function CheckoutFooter({ onNext }: { onNext: () => void }) {
-  const { isPlacing, step, nextStep, wayOn, error, retry, isPaid, quote } = useCheckout()
-  const { totalError, isTotalKnown, shipping } = quote
-  const { news } = useModels().payment
+  const { isPlacing, step, nextStep, wayOn, showsTotal } = useCheckout()
   const patience = isPlacing ? `${S.orderStatusProcessing}…` : undefined
   useTold(patience, SLOW)
-  // Without an address nobody knows it yet.
-  const showsTotal = !isPaid && (step !== 'address' || isTotalKnown)
   return (
     <div className={styles.footer}>
       {patience && <p className={styles.patience}>{patience}</p>}
-      {news && !isPaid ? (
-        // It also says why the shop hasn't taken the order.
-        <PaymentNews isCard />
-      ) : step === 'shipping' && isRefusal(shipping.offers.loaded.error) ? (
-        // The step itself says why, and how to put it right.
-        false
-      ) : error !== undefined && !isPaid ? (
-        <Trouble error={error} />
-      ) : (
-        showsTotal && totalError !== undefined && <Trouble error={totalError} onRetry={retry} />
-      )}
+      <Obstacle />
       {showsTotal && !isBigScreen() && <Total />}
       <Button
         size="l"
@@ -48,6 +33,19 @@ export const CheckoutFooter = observer(function CheckoutFooter({ onNext }: { onN
       </Button>
     </div>
   )
+})
+
+/** The first thing that stands in the way. What a step or the news of a payment says itself isn't said twice. */
+const Obstacle = observer(function Obstacle() {
+  const { error, retry, isPaid, isStepRefused, showsTotal, quote } = useCheckout()
+  const { news } = useModels().payment
+  if (isPaid) return null
+  if (news) return <PaymentNews />
+  if (isStepRefused) return null
+  if (error !== undefined) return <Trouble error={error} />
+  if (showsTotal && quote.totalError !== undefined)
+    return <Trouble error={quote.totalError} onRetry={retry} />
+  return null
 })
 
 const Total = observer(function Total() {

@@ -98,6 +98,16 @@ export class CheckoutModel {
     return this.step === 'payment' ? chargeOf(cart.paymentMethod?.id, total) : total
   }
 
+  /** The step itself says why, and how to put it right. */
+  get isStepRefused(): boolean {
+    return this.step === 'shipping' && isRefusal(this.quote.shipping.offers.loaded.error)
+  }
+
+  /** Without an address nobody knows the total yet. */
+  get showsTotal(): boolean {
+    return !this.isPaid && (this.step !== 'address' || this.quote.isTotalKnown)
+  }
+
   /** Whether the way on is free, or what it needs still has to come. */
   get wayOn(): 'free' | 'waiting' | 'blocked' {
     return this.isPlacing ? 'waiting' : this.stepState

@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite'
+import { useContext } from 'react'
 import { S } from '@/messages/S'
 import { useModels } from '@/models/useModels'
 import { VendeloNavigate } from '@/routes'
@@ -6,20 +7,20 @@ import { Button } from '@/kit/Button'
 import { classes } from '@/kit/classes'
 import { Icon } from '@/kit/Icon'
 import { useRequest } from '@/kit/useRequest'
+import { CheckoutContext } from '../CheckoutContext'
 import { OrderPlacement } from '../order/OrderPlacement'
 import styles from './PaymentNews.module.css'
 
-interface PaymentNewsProps {
-  /** Stands inside a page, not at its edge. */
-  isCard?: boolean
-}
-
-/** What has become of money that came in without an order, and what the shopper can do. Empty while all is well. */
-export const PaymentNews = observer(function PaymentNews({ isCard }: PaymentNewsProps) {
+/**
+ * What has become of money that came in without an order, and what the shopper can do. Empty while all is well. It stands at
+ * the foot of a page, or in the checkout.
+ */
+export const PaymentNews = observer(function PaymentNews() {
   const models = useModels()
+  const checkout = useContext(CheckoutContext)
   const { payment, user } = models
   const { news } = payment
-  const { isBusy, send: confirm } = useRequest(() => new OrderPlacement(models).giveUp())
+  const { isBusy, send: confirm } = useRequest(() => (checkout ?? new OrderPlacement(models)).giveUp())
   if (!news) return null
   const titles = {
     unknown: S.paymentUncertain,
@@ -28,14 +29,14 @@ export const PaymentNews = observer(function PaymentNews({ isCard }: PaymentNews
     returned: S.moneyReturns,
   }
   return (
-    <output className={classes(styles.news, isCard && styles.card)} data-foot={!isCard || undefined}>
+    <output className={classes(styles.news, checkout && styles.card)} data-foot={!checkout || undefined}>
       <Icon name="credit_card" />
       <span className={styles.texts}>
         <strong>{titles[news.state]}</strong>
         {(news.state === 'returning' || news.state === 'returned') && (
           <>
             <span>
-              {news.reason} {S.moneyReturnsText}
+              {!checkout?.isStepRefused && news.reason} {S.moneyReturnsText}
             </span>
             <bdi>{S.paymentReference(news.reference)}</bdi>
           </>
