@@ -18,6 +18,9 @@ import { Picture } from '@/kit/Picture'
 import { DownloadButton } from '@/widgets/product/DownloadButton'
 import styles from './OrderReceivedScreen.module.css'
 
+/** What is less comes from binary fractions. */
+const SMALLEST_AMOUNT = 0.001
+
 /** Confirms an order. Of one that was paid on the shop's website often only the number is known. */
 export default observer(function OrderReceivedScreen({ order }: Routes['/order-received']) {
   const { app, user } = useModels()
@@ -59,6 +62,7 @@ export default observer(function OrderReceivedScreen({ order }: Routes['/order-r
             <b className={styles.total}>{order.priceText(order.total)}</b>
           </div>
         )}
+        <Rest order={order} />
         {order.page && <FromWebsite page={order.page} />}
         {!app.lacksPlugin && (
           <>
@@ -71,6 +75,18 @@ export default observer(function OrderReceivedScreen({ order }: Routes['/order-r
         {isWide && actions}
       </div>
     </Page>
+  )
+})
+
+/** The order has become cheaper while its shopper was paying. */
+const Rest = observer(function Rest({ order }: Routes['/order-received']) {
+  const { charged = 0, total } = order
+  const rest = charged - total
+  if (rest < SMALLEST_AMOUNT) return null
+  return (
+    <p className={styles.rest}>
+      {S.youHavePaid(order.priceText(charged))} {S.restReturns(order.priceText(rest))}
+    </p>
   )
 })
 

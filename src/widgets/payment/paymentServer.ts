@@ -2,7 +2,7 @@ import { paymentReturnUrl, paymentServerUrl } from '@/common/config'
 import { joinAddress } from '@/common/http/address'
 import { requestJson } from '@/common/http/requestJson'
 import { within } from '@/common/http/within'
-import { filledText, record, type JsonRecord } from '@/common/tools/read'
+import { filledText, number, record, type JsonRecord } from '@/common/tools/read'
 
 /** How long a shopper waits for a gateway. */
 export const ANSWER_TIMEOUT = 40_000
@@ -13,9 +13,11 @@ export async function askPaymentServer(path: string, body: JsonRecord = {}): Pro
   return record(await within(ANSWER_TIMEOUT, answer))
 }
 
-/** The same for all gateways: the server knows which one a payment was begun with. */
-export async function closePayment(id: string): Promise<string | undefined> {
-  return filledText((await askPaymentServer(`payments/${id}/close`)).reference)
+/** What has come in. It is the same for all gateways: the server knows which one a payment was begun with. */
+export async function closePayment(id: string): Promise<{ reference: string; amount: number } | undefined> {
+  const { reference, amount } = await askPaymentServer(`payments/${id}/close`)
+  const known = filledText(reference)
+  return known === undefined ? undefined : { reference: known, amount: number(amount) ?? 0 }
 }
 
 /** Sends the money back that no order was made with, and whatever still comes in. Answers the payment's reference if there is any. */

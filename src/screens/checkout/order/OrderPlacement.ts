@@ -283,7 +283,7 @@ export class OrderPlacement {
     else if (others.some(isOpenPayment)) warn(S.earlierPaymentOpen)
     if (!attempt.customer) void guestOrder.add(order, ordered)
     else if (order.id) void this.#followUp(attempt, order)
-    return order
+    return new Order({ ...order, charged: attempt.charged })
   }
 
   /** What remains to be told to the shop. The order stands, whatever becomes of it. */

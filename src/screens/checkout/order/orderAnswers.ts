@@ -88,8 +88,8 @@ export async function askForMoney({ id, since }: OrderAttempt): Promise<Answer> 
   const end = Date.now() + LOOKUP_TIMEOUT
   for (;;) {
     try {
-      const reference = await unlessGivenUp(within(LIST_TIMEOUT, closePayment(id)))
-      return reference === undefined ? { says: 'not paid' } : { says: 'paid', reference }
+      const payment = await unlessGivenUp(within(LIST_TIMEOUT, closePayment(id)))
+      return payment ? { says: 'paid', ...payment } : { says: 'not paid' }
     } catch {
       const isLate = Date.now() > end
       if (isLate && Date.now() > since + UNKNOWN_LIMIT) return { says: 'unknown' }

@@ -35,6 +35,8 @@ export interface OrderAttempt {
   readonly order: JsonRecord
   /** What leaves the cart with it. */
   readonly lines: readonly CartLine[]
+  /** What has been paid in the app. */
+  readonly charged?: number | undefined
   /** Why the shop hasn't taken the order. */
   readonly reason?: string | undefined
 }
@@ -152,6 +154,7 @@ function readAttempt(from: JsonRecord): OrderAttempt {
     since: number(from.since) ?? 0,
     order: record(from.order),
     lines: list(from.lines).flatMap((line) => readLine(line) ?? []),
+    charged: number(from.charged),
     reason: text(from.reason),
   }
 }

@@ -8,7 +8,7 @@ const answers: Answer[] = [
   { says: 'not ordered' },
   { says: 'refused', reason: new Error() },
   { says: 'given up' },
-  { says: 'paid', reference: 'pi_1' },
+  { says: 'paid', reference: 'pi_1', amount: 5 },
   { says: 'not paid' },
   { says: 'returned', reference: 'pi_1' },
   { says: 'used' },

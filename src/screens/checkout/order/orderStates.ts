@@ -13,7 +13,7 @@ export type Answer =
   /** The shopper doesn't want the order any more, or has read that the money goes back. */
   | { readonly says: 'given up' }
   /** The money has come. */
-  | { readonly says: 'paid'; readonly reference: string }
+  | { readonly says: 'paid'; readonly reference: string; readonly amount: number }
   /** None has come. */
   | { readonly says: 'not paid' }
   /** The money goes back. */
@@ -56,6 +56,7 @@ export function nextAttempt(attempt: OrderAttempt, answer: Answer): OrderAttempt
     ...attempt,
     state: next,
     ...('reference' in answer && { order: { ...attempt.order, transaction_id: answer.reference } }),
+    ...(answer.says === 'paid' && { charged: answer.amount }),
     ...(answer.says === 'refused' && answer.reason !== undefined && { reason: errorText(answer.reason) }),
   }
 }
@@ -67,6 +68,7 @@ export function nextAttempt(attempt: OrderAttempt, answer: Answer): OrderAttempt
 export const afterOrder = (others: readonly OrderAttempt[], { customer }: OrderAttempt): OrderAttempt[] =>
   others
     .filter(({ way }) => way === 'gateway')
-    .map((one) =>
-      one.customer === customer && one.state !== 'returned' ? { ...one, state: 'returning' } : one,
-    )
+    .map((one) => (one.customer === customer ? sendBack(one) : one))
+
+const sendBack = (payment: OrderAttempt): OrderAttempt =>
+  payment.state === 'returned' ? payment : { ...payment, state: 'returning' }
