@@ -354,23 +354,31 @@ test('PayPal opens in a window of its own; closing that leaves everything as it 
   await page.getByRole('radio', { name: 'PayPal' }).check()
 
   const [window] = await Promise.all([page.waitForEvent('popup'), place.click()])
+  // The pages of some gateways cut the link to the window that has opened them.
+  await window.getByRole('button', { name: 'Approve' }).evaluate(() => void (self.opener = null))
   await window.getByRole('button', { name: 'Approve' }).click()
   await expect(page.getByText("It's ordered!")).toBeVisible()
   expect([window.isClosed(), (await orders(page)).count]).toEqual([true, count + 1])
   expect(await money(page)).toEqual([635])
 })
 
-test('whoever pays in the window of a gateway after a reload of the app hears that the money goes back', async ({
-  page,
-}) => {
-  await comeToPay(page, 'Tap')
-  const place = page.getByRole('button', { name: 'Place My Order' })
-  const [window] = await Promise.all([page.waitForEvent('popup'), place.click()])
-  await window.getByRole('button', { name: 'Pay' }).waitFor()
-  const closed = page.waitForResponse('**/payments/*/return')
-  await page.reload()
-  await closed
-  await window.getByRole('button', { name: 'Pay' }).click()
-  await expect(page.getByText('Your money goes back to you')).toBeVisible()
-  expect(await money(page)).toEqual([])
-})
+for (const [way, button, outcome] of [
+  ['Tap', 'Pay', 'Your money goes back to you'],
+  ['PayPal', 'Approve', 'nothing was charged'],
+] as const)
+  test(`whoever pays in the window of ${way} after a reload of the app reads: ${outcome}`, async ({
+    page,
+  }) => {
+    await comeToPay(page, way)
+    const place = page.getByRole('button', { name: 'Place My Order' })
+    const [window] = await Promise.all([page.waitForEvent('popup'), place.click()])
+    const pay = window.getByRole('button', { name: button })
+    await pay.waitFor()
+    await page.reload()
+    await page.getByText('nothing was charged').waitFor()
+    await page.getByRole('button', { name: 'Ok' }).click()
+    await expect(page.getByText('nothing was charged')).toHaveCount(0)
+    await pay.click()
+    await expect(page.getByText(outcome)).toBeVisible()
+    expect([window.isClosed(), await money(page)]).toEqual([true, []])
+  })

@@ -19,32 +19,32 @@ const LONGEST_WAIT = 10 * MINUTE
 export function finishOrder(models: Models): void {
   // Without locks, as over plain http, this could end a payment that runs in another window.
   if (!navigator.locks) return
-  let isAtWork = false
-  const start = async () => {
-    if (isAtWork) return
-    isAtWork = true
-    await finish(models).catch((error) => printLog(`[order] not finished: ${String(error)}`))
-    isAtWork = false
+  let work: Promise<void> | undefined
+  const start = () => {
+    work ??= finish(models)
+      .catch((error) => printLog(`[order] not finished: ${String(error)}`))
+      .finally(() => (work = undefined))
   }
   when(
     () => MainTabControlDelegate.current !== undefined,
     () =>
       void nextScreens().then(() => {
-        void start()
+        start()
         // Each shopper on the device has payments of their own.
         reaction(
           () => models.user.user?.id,
-          (id) => id !== undefined && void start(),
+          (id) => id !== undefined && start(),
         )
       }),
   )
   // The window of a gateway outlives a reload of the app. Whoever pays there has to hear what comes of it.
   addEventListener('storage', ({ key, newValue }) => {
-    if (key === paymentReturnItem && newValue !== null) void start()
+    // Whatever is at work may have asked just before.
+    if (key === paymentReturnItem && newValue !== null) void Promise.resolve(work).then(start)
   })
   reaction(
     () => isUnsettled(models),
-    (isUnsettled) => isUnsettled && void start(),
+    (isUnsettled) => isUnsettled && start(),
   )
 }
 

@@ -1,10 +1,10 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
-import { paymentReturnItem } from '@/common/config'
 import { S } from '@/messages/S'
 import { useAfterFirstLayout } from '@/routes'
 import { Button } from '@/kit/Button'
 import { Empty } from '@/kit/Empty'
 import type { WebPageProps } from './ShopPageScreen'
+import { takeReturn } from './takeReturn'
 
 const POLL_INTERVAL = 200
 
@@ -17,7 +17,7 @@ export function WindowPage({ url, title, onState, onAddress, onClose }: WebPageP
 
   const open = () => {
     if (other.current && !other.current.closed) return other.current.focus()
-    localStorage.removeItem(paymentReturnItem)
+    takeReturn()
     // Browsers block a window that opens long after the tap. Then a button here opens it.
     other.current = window.open(url, 'payment', 'width=480,height=760')
     setBlocked(!other.current)
@@ -29,12 +29,10 @@ export function WindowPage({ url, title, onState, onAddress, onClose }: WebPageP
 
   useEffect(() => {
     const look = () => {
-      const address = localStorage.getItem(paymentReturnItem)
-      if (address !== null) {
-        localStorage.removeItem(paymentReturnItem)
-        tellAddress(address)
-        // A page can sever its link to the app's window (COOP), and then looks closed although it has the focus.
-      } else if (other.current?.closed && document.hasFocus()) tellClosed()
+      const address = takeReturn()
+      if (address !== undefined) tellAddress(address)
+      // A page can sever its link to the app's window (COOP), and then looks closed although it has the focus.
+      else if (other.current?.closed && document.hasFocus()) tellClosed()
     }
     const timer = setInterval(look, POLL_INTERVAL)
     return () => {

@@ -7,11 +7,13 @@ import { S } from '@/messages/S'
 import { ATTEMPT_KEY, Order } from '@/entities/Order'
 import { Services } from '@/services/Services'
 import type { Models } from '@/models/Models'
+import { hideNotices } from '@/kit/notices/hideNotices'
 import { showSnackBar } from '@/kit/notices/showSnackBar'
 import { billOf } from '@/widgets/payment/bill'
 import type { Gateway } from '@/widgets/payment/Gateway'
 import { gatewayOf } from '@/widgets/payment/gateways'
 import { openShopPage } from '@/widgets/webPage/openShopPage'
+import { takeReturn } from '@/widgets/webPage/takeReturn'
 import { askForMoney, findOrder, loadOrders, returnMoney, sendOrder, signInFirst } from './orderAnswers'
 import {
   findLoose,
@@ -41,7 +43,15 @@ export class OrderPlacement {
 
   /** The order of the last attempt, if the shop has it. One that is paid for is sent until then. */
   resume(): Promise<Order | undefined> {
-    return this.#alone(async () => undefined)
+    const load = () => orderAttempts.load(this.#owner)
+    const look = async () => {
+      const wasOpen = (await load()).some(isUncertain)
+      const order = await this.#settle()
+      // The app was closed over the payment, and nobody else waits for its end.
+      if (wasOpen && !order && !newsOf(await load())) tellNothingCharged()
+      return order
+    }
+    return withLock(look, this.#tell)
   }
 
   /**
@@ -134,7 +144,13 @@ export class OrderPlacement {
   async #goOn(attempt: OrderAttempt): Promise<Order | undefined> {
     const { way, state } = attempt
     if (state === 'returned') return undefined
-    if (state === 'returning') return this.#take(attempt, await returnMoney(attempt))
+    if (state === 'returning') {
+      const answer = await returnMoney(attempt)
+      // The window of a gateway outlives a reload of the app. PayPal's money is never taken then, that of others comes.
+      if (answer.says === 'not paid' && takeReturn() !== undefined) tellNothingCharged()
+      if (answer.says === 'returned') hideNotices()
+      return this.#take(attempt, answer)
+    }
     if (state === 'paying' && way === 'gateway') return this.#take(attempt, await askForMoney(attempt))
     if (!this.#isOwn(attempt)) {
       // It comes up again after the next sign-in.
@@ -312,3 +328,7 @@ const canStillCount = (attempt: OrderAttempt) =>
 const isOpen = ({ state }: OrderAttempt) => state !== 'returning' && state !== 'returned'
 
 const warn = (text: string) => showSnackBar(text, { duration: 12_000 })
+
+/** Stays until it is read: the shopper may still be at the bank. */
+const tellNothingCharged = () =>
+  showSnackBar(S.nothingCharged, { action: { label: S.ok, onClick: () => {} } })

@@ -1,10 +1,12 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
+import { paymentReturnItem } from '@/common/config'
 import { readCurrency } from '@/common/config/readCurrency'
 import { withSettings } from '@/common/config/withSettings'
 import { pause } from '@/common/tools/pause'
 import { S } from '@/messages/S'
 import { AddonsOption } from '@/entities/AddonsOption'
 import { Product } from '@/entities/Product'
+import { hideNotices } from '@/kit/notices/hideNotices'
 import { noticeBoard } from '@/kit/notices/noticeBoard'
 import type { ShopPage } from '@/widgets/webPage/ShopPageScreen'
 import { changeMeanwhile, type Meanwhile } from '@/../demo-shop/server/meanwhile.ts'
@@ -13,6 +15,7 @@ import {
   arrive,
   closeTestShop,
   here,
+  never,
   openTestShop,
   openWindow,
   orders,
@@ -24,7 +27,7 @@ import {
 import { shopper as cardOwner } from './testStripe'
 
 type Gateway = Extract<Way, 'stripe' | 'paypal' | 'tap' | 'razorpay'>
-type Deed = 'pays' | 'leaves' | 'fails'
+type Deed = 'pays' | 'leaves' | 'fails' | 'stays'
 
 /** What the shopper does in the page, the sheet or the form of the gateway. */
 let deed: Deed
@@ -52,6 +55,7 @@ let meanwhile: Meanwhile
 async function visit({ url, readAddress }: ShopPage<unknown>) {
   page = url
   changeMeanwhile(shop.memory, meanwhile)
+  if (deed === 'stays') return never
   return deed === 'leaves' ? undefined : readAddress?.(await press(url, deed === 'pays' ? 0 : 1))
 }
 
@@ -90,7 +94,7 @@ const cards = {
 
 function decide(next: Deed) {
   deed = next
-  cardOwner.cardNumber = { pays: cards.asked, leaves: '', fails: cards.declined }[next]
+  cardOwner.cardNumber = { pays: cards.asked, leaves: '', fails: cards.declined, stays: '' }[next]
 }
 
 beforeEach(async () => {
@@ -213,13 +217,16 @@ describe.each<Gateway>(['stripe', 'paypal', 'tap', 'razorpay'])('%s', (way) => {
   })
 
   it('keeps only what the order costs when that has fallen while the money came', async () => {
+    const charged = window.models.cart.getTotal()
     cardOwner.cardNumber = cards.good
     shop.trouble.delay(5000, lastAnswer[way], 'after')
     const tapped = window.tap()
     await settle(pause(4500))
     changeMeanwhile(shop.memory, { product: { name: 'Tea', price: 5 } })
-    expect(await settle(tapped)).toMatchObject({ status: 'processing' })
-    expect([...shop.memory.charges.values()]).toEqual([(orders()[0]?.totals.total ?? 0) / 100])
+    const order = await settle(tapped)
+    const total = (orders()[0]?.totals.total ?? 0) / 100
+    expect(order).toMatchObject({ status: 'processing', total, charged })
+    expect([...shop.memory.charges.values()]).toEqual([total])
   })
 
   /** The first two ask the app before they take the money, the others have it by then. */
@@ -320,6 +327,32 @@ it.each<Way>(['tap', 'razorpay'])(
     expect([outcome(next), next.models.payment.news?.state]).toEqual([nothing, 'returned'])
   },
 )
+
+it('says that nothing was charged when the app was closed over PayPal, and again when it is approved there later', async () => {
+  const kept = new Map<string, string>()
+  vi.stubGlobal('localStorage', {
+    getItem: (key: string) => kept.get(key) ?? null,
+    removeItem: (key: string) => kept.delete(key),
+  })
+  const window = await settle(arrive('paypal'))
+  deed = 'stays'
+  void window.tap()
+  await settle(pause(1000))
+  window.close()
+  const next = await settle(openWindow('paypal'))
+  const hear = async () => {
+    await settle(here.run(next, () => new OrderPlacement(next.models).resume()))
+    const text = noticeBoard.snackBar?.text
+    hideNotices()
+    return text
+  }
+  expect([await hear(), await hear()]).toEqual([S.nothingCharged, undefined])
+  kept.set(paymentReturnItem, await press(page, 0))
+  expect([await hear(), await hear()]).toEqual([S.nothingCharged, undefined])
+  decide('pays')
+  expect([outcome(next), await settle(next.tap())]).toMatchObject([nothing, { status: 'processing' }])
+  expect([outcome(next), await hear()]).toEqual([done, undefined])
+})
 
 it('charges no card for a cart that belongs to somebody else by now', async () => {
   const window = await settle(arrive('stripe'))
