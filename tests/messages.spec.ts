@@ -1,6 +1,6 @@
 import { expect, test, type Page } from '@playwright/test'
 import { openShop } from './openShop'
-import { signIn } from './shopper'
+import { signIn, tab } from './shopper'
 
 /** Sends a message to the phone that the page plays. */
 const send = (page: Page, message: object) => page.request.post('/demo-shop/push', { data: message })
@@ -47,6 +47,32 @@ test('a message that comes while the list is open leaves the others what they ar
   await expect(page.getByText('Second')).not.toHaveCount(0)
   await page.getByRole('dialog').getByRole('button', { name: 'Remove' }).click()
   await expect(page.getByRole('listitem')).toHaveText([/Second/])
+})
+
+test('whoever switches messages off gets none, also after a reload, until they want them again', async ({
+  page,
+}) => {
+  await openPhone(page)
+  const wish = page.getByRole('switch', { name: 'Get Notifications' })
+  const open = async () => {
+    await page.goto('/')
+    await tab(page, 'Account').click()
+  }
+  await open()
+  const isOff = page.waitForResponse('**/cloud/forget-phone')
+  await wish.click()
+  await isOff
+  await send(page, { title: 'Sale', body: 'Not for you' })
+  await open()
+  await expect(wish).not.toBeChecked()
+  await send(page, { title: 'Sale', body: 'Not for you' })
+  const isOn = page.waitForResponse('**/cloud/live')
+  await wish.click()
+  await isOn
+  await send(page, { title: 'Sale', body: 'Only today' })
+  await expect(page.getByRole('status').getByText('Only today')).toBeVisible()
+  await page.getByRole('button', { name: 'Notifications', exact: false }).click()
+  await expect(page.getByRole('listitem')).toHaveText([/Only today/])
 })
 
 test('a word of a chat shows to nobody who is signed out', async ({ page }) => {

@@ -5,7 +5,6 @@ import { idle } from '@/common/tools/idle'
 import { onReturn } from '@/common/tools/onReturn'
 import type { LayoutConfig } from '@/models/LayoutConfig'
 import type { Models } from '@/models/Models'
-import { tellOfPhone } from '@/models/tellCloud'
 import { rootNavigator } from '@/routes'
 import { renewHourly } from '@/kit/page/renewHourly'
 import { App } from './App'
@@ -42,12 +41,7 @@ export function showApp(models: Models, appConfig: Promise<LayoutConfig | undefi
   renewCart(models)
   // The shop may have ended the sign-in meanwhile.
   onReturn(() => void models.user.refreshOld())
-  renewHourly(() => {
-    void models.app.loadCurrency()
-    const { user } = models.user
-    // Another phone of the shopper may get the messages by now.
-    if (user) void tellOfPhone((cloud) => cloud.tellShop(user))
-  })
+  renewHourly(() => void models.app.loadCurrency())
   autoHideKeyboard()
   ignoreLateTaps()
   dropCaret()

@@ -42,6 +42,8 @@ export class UserModel {
   readonly ready: Promise<void>
   /** Called after a sign-in or a registration, not for a stored user. */
   onSignIn: (user: User, proof: Proof) => void = () => {}
+  /** Called at a visit that follows an hour or more, once the shop has been asked whether the sign-in still holds. */
+  onVisit: (user: User) => void = () => {}
   /** Called when the shop has taken a new password. */
   onNewPassword: (current: string, next: string) => void = () => {}
   /** Called when the data of the last shopper must be deleted from the device. */
@@ -57,7 +59,14 @@ export class UserModel {
   constructor() {
     makeAutoObservable(
       this,
-      { owner: observableRef, ready: false, onSignIn: false, onNewPassword: false, onLogout: false },
+      {
+        owner: observableRef,
+        ready: false,
+        onSignIn: false,
+        onVisit: false,
+        onNewPassword: false,
+        onLogout: false,
+      },
       { autoBind: true },
     )
     this.#kept = new StoredItem(openStorage('vendelo'), localStorageKeys.userInfo, (kept) =>
@@ -149,7 +158,9 @@ export class UserModel {
   /** The same, unless the shop has been asked lately. */
   async refreshOld(): Promise<void> {
     const age = Date.now() - (number(await preferences.get('signInChecked')) ?? 0)
-    if (age < 0 || age >= CHECK_INTERVAL) await this.refresh()
+    if (age >= 0 && age < CHECK_INTERVAL) return
+    await this.refresh()
+    if (this.user) this.onVisit(this.user)
   }
 
   async #askShop(): Promise<void> {

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { openCloudAuth } from '@/common/cloud'
 import { serverSettings } from '@/common/config'
+import { HOUR } from '@/common/tools/milliseconds'
 import { setAppConfig } from '@/services/setAppConfig'
 import { createDemoShop } from '@/../demo-shop/createDemoShop.ts'
 import { createModels } from './Models'
@@ -30,6 +31,14 @@ test('a password changed in the profile signs in to the cloud as well', async ()
   await user.logout()
   expect(await askCloudUser()).toBeUndefined()
   await user.login({ username: 'shopper', password: 'better' })
+  expect(await askCloudUser()).toEqual(alex)
+  await user.logout()
+})
+
+test('one lost answer of the cloud keeps nobody out of the chat', async () => {
+  const { user } = createModels()
+  shop.trouble.fail({ path: 'cloud/sign-in', cut: true })
+  await user.login({ username: 'shopper', password: 'shopper' })
   expect(await askCloudUser()).toEqual(alex)
   await user.logout()
 })
@@ -75,7 +84,7 @@ test('whoever changes the e-mail address in the profile chats under the new one'
 /** The shop has heard of the phone. */
 const isTold = () => tellOfPhone(async () => {})
 
-test('the shop is told of the phone once a day, not at each start', async () => {
+test('the shop is told of the phone at a visit that follows an hour or more, not at each start', async () => {
   vi.useFakeTimers({ toFake: ['Date'] })
   const { user } = createModels()
   await user.login({ username: 'shopper', password: 'shopper' })
@@ -84,12 +93,14 @@ test('the shop is told of the phone once a day, not at each start', async () => 
   const phone = account.deviceToken
   const startAgain = async () => {
     account.deviceToken = 'another phone'
-    await createModels().user.ready
+    const { user } = createModels()
+    await user.ready
+    await user.refreshOld()
     await isTold()
     return account.deviceToken
   }
   expect(await startAgain()).toBe('another phone')
-  vi.setSystemTime(Date.now() + 24 * 60 * 60_000)
+  vi.setSystemTime(Date.now() + HOUR)
   expect(await startAgain()).toBe(phone)
   vi.useRealTimers()
   await user.logout()

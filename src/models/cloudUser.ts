@@ -1,12 +1,14 @@
-import { compareStructural } from 'mobx'
 import { openCloudAuth, openCloudDocuments, type CloudAuth } from '@/common/cloud'
 import { serverSettings } from '@/common/config'
+import { isRefusal } from '@/common/http/ShopError'
 import { printLog } from '@/common/log'
 import { leavePhoneToken, phoneToken } from '@/common/push/phoneToken'
-import { preferences } from '@/common/storage'
+import { pause } from '@/common/tools/pause'
 import type { User } from '@/entities/User'
 import { Services } from '@/services/Services'
 import type { Proof } from './UserModel'
+
+const RETRY_DELAY = 1000
 
 /**
  * Signs the shopper in to the cloud with the proof that the shop has accepted. `email` is the address of the
@@ -16,10 +18,18 @@ export async function signIn(proof: Proof, user: User): Promise<void> {
   // A number has been confirmed by the cloud itself.
   if (!('password' in proof) && !('provider' in proof)) return
   const auth = await openCloudAuth()
-  try {
-    if ('password' in proof) return await auth.signIn(user.email.toLowerCase(), proof.password)
+  const ask = () => {
+    if ('password' in proof) return auth.signIn(user.email.toLowerCase(), proof.password)
     const { provider, accessToken, idToken, profile } = proof
-    await auth.signInWith(provider, { access: accessToken?.token, id: idToken ?? undefined, profile })
+    return auth.signInWith(provider, { access: accessToken?.token, id: idToken ?? undefined, profile })
+  }
+  try {
+    await ask().catch(async (error: unknown) => {
+      if (isRefusal(error)) throw error
+      // One lost answer would close the chats until the next sign-in.
+      await pause(RETRY_DELAY)
+      await ask()
+    })
   } catch (error) {
     // Somebody else may still be signed in there, whose chats would open for this shopper.
     const known = await auth.user().catch(() => undefined)
@@ -47,6 +57,11 @@ export async function announce({ email }: User): Promise<void> {
   if (known?.address && isSame) await showInCloud(known.address)
 }
 
+/** The same where there is a phone to tell of. */
+export async function announcePhone(user: User): Promise<void> {
+  if (await phoneToken()) await announce(user)
+}
+
 /** Tells the cloud the phone for notices of chat messages, and whose chat is open: that one needs no notices. */
 export async function showInCloud(email: string, open: { chatWith?: string | null } = {}): Promise<void> {
   const [documents, token] = await Promise.all([openCloudDocuments(), phoneToken()])
@@ -69,16 +84,10 @@ async function forgetPhone(auth: CloudAuth): Promise<void> {
   await (await openCloudDocuments()).merge(`users/${address}`, { deviceToken: '', chatWith: null })
 }
 
-/**
- * Tells the shop to which phone it can send the shopper's messages: once a day, as the shop knows one phone of each
- * shopper, and another one may have taken its place since.
- */
-export async function tellShop({ id, cookie = '' }: User): Promise<void> {
+/** The shop sends the shopper's messages to the phone that has told it last. */
+export async function tellShop({ cookie = '' }: User): Promise<void> {
   const token = await phoneToken()
-  const now = { id, token, day: new Date().toDateString() }
-  if (!token || compareStructural(await preferences.get('phoneTold'), now)) return
-  await Services.updateUserInfo({ deviceToken: token }, cookie)
-  await preferences.set('phoneTold', now)
+  if (token) await Services.updateUserInfo({ deviceToken: token }, cookie)
 }
 
 /** Whoever uses this phone next gets no messages for the last one. */

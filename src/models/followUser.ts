@@ -11,7 +11,7 @@ import type { GuestOrderModel } from './GuestOrderModel'
 import type { NotificationModel } from './NotificationModel'
 import type { OrderModel } from './OrderModel'
 import type { PointModel } from './PointModel'
-import { tellCloud, tellOfPhone } from './tellCloud'
+import { tellCloud, tellOfPhone, tellPhone } from './tellCloud'
 import type { UserModel } from './UserModel'
 
 interface Followers {
@@ -35,7 +35,9 @@ export function followUser(followers: Followers): void {
   user.onSignIn = (newcomer, proof) => {
     void tellCloud((cloud) => cloud.signIn(proof, newcomer))
     void tellCloud((cloud) => cloud.announce(newcomer))
+    void tellOfPhone((cloud) => cloud.tellShop(newcomer))
   }
+  user.onVisit = tellPhone
   user.onNewPassword = (current, next) => void tellCloud((cloud) => cloud.changePassword(current, next))
   user.onLogout = () => {
     cart.coupon.resetCoupon()
@@ -61,7 +63,6 @@ export function followUser(followers: Followers): void {
       const shopper = user.user
       if (!shopper) return
       const cookie = shopper.cookie ?? ''
-      void tellOfPhone((cloud) => cloud.tellShop(shopper))
       void point.load()
       if (advancedSettings.EnableSyncCartFromWebsite) void takeWebsiteCart(cart, cookie)
     },
@@ -103,5 +104,4 @@ const personalItems = [
   ['checkout', 'draft'],
   ['vendelo', 'notifications'],
   ['vendelo', 'message-id'],
-  ['preferences', 'phoneTold'],
 ] as const

@@ -1,6 +1,7 @@
 import { openCloudAuth, type CloudUser } from '@/common/cloud'
 import { advancedSettings } from '@/common/config'
 import { printLog } from '@/common/log'
+import type { User } from '@/entities/User'
 
 type Tell = (cloud: typeof import('./cloudUser')) => Promise<void>
 
@@ -28,6 +29,12 @@ export const tellCloud = (tell: Tell): Promise<void> => ofCloud.add(tell)
 
 /** Tells the shop of the phone that gets its messages. A slow shop keeps nobody from the chat. */
 export const tellOfPhone = (tell: Tell): Promise<void> => ofPhone.add(tell)
+
+/** Tells the shop and the cloud that the shopper's messages go to this phone: another one may have taken its place since. */
+export function tellPhone(user: User): void {
+  void tellOfPhone((cloud) => cloud.tellShop(user))
+  void tellCloud((cloud) => cloud.announcePhone(user))
+}
 
 /** The user who is signed in to the cloud, after the last change has been repeated there. */
 export async function askCloudUser(): Promise<CloudUser | undefined> {

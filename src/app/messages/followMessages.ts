@@ -1,7 +1,7 @@
 import { when } from 'mobx'
-import { advancedSettings } from '@/common/config'
 import { printLog } from '@/common/log'
 import { openPushServices, type PushListener, type PushMessage } from '@/common/push'
+import { followWish } from '@/common/push/messageWish'
 import { renewLeftToken } from '@/common/push/phoneToken'
 import { S } from '@/messages/S'
 import { VendeloNotification } from '@/entities/VendeloNotification'
@@ -29,13 +29,11 @@ export function followMessages(models: Models): void {
 async function start(models: Models) {
   await Promise.all([nextScreens(), models.user.ready])
   const fail = (error: unknown) => printLog(`[messages] ${String(error)}`)
-  if (advancedSettings.EnableFirebase) {
-    const renewToken = () => void renewLeftToken().catch(fail)
-    renewToken()
-    addEventListener('online', renewToken)
-  }
-  const services = await openPushServices().catch(fail)
-  for (const service of services ?? []) service.start(listener(models)).catch(fail)
+  const services = (await openPushServices().catch(fail)) ?? []
+  await Promise.all(services.map((service) => service.start(listener(models)).catch(fail)))
+  const renew = () => void renewLeftToken().then(followWish).catch(fail)
+  renew()
+  addEventListener('online', renew)
 }
 
 function listener({ notification: kept, user }: Models): PushListener {

@@ -24,8 +24,8 @@ export interface PushService {
   isAllowed(): Promise<boolean | undefined>
   /** Asks the shopper again, who has changed their mind. */
   askAgain(): Promise<void>
+  /** Has messages come to this phone, or none at all. After none, the phone gets another address. */
+  receive(isWanted: boolean): Promise<void>
   /** The address of this phone; absent where the service keeps it to itself. */
   token(): Promise<string | undefined>
-  /** Gives this phone another address. Nothing comes to the old one any more. */
-  renewToken(): Promise<void>
 }

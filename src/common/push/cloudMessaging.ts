@@ -35,14 +35,13 @@ export const cloudMessaging: PushService = {
     if (platform.isDevice) await messaging.requestPermissions()
   },
 
-  token: async () => (platform.isDevice ? (await messaging.getToken()).token : undefined),
-
-  async renewToken() {
+  async receive(isWanted) {
     if (!platform.isDevice) return
-    await messaging.deleteToken()
-    // `getToken` creates the new token.
-    await messaging.getToken()
+    // `getToken` creates the token that is lacking.
+    await (isWanted ? messaging.getToken() : messaging.deleteToken())
   },
+
+  token: async () => (platform.isDevice ? (await messaging.getToken()).token : undefined),
 }
 
 function read(notification: unknown): PushMessage {

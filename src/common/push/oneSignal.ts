@@ -15,6 +15,7 @@ interface OneSignal {
       listener: (event: { getNotification(): unknown }) => void,
     ): void
   }
+  User: { pushSubscription: { optIn(): void; optOut(): void } }
 }
 
 declare global {
@@ -42,8 +43,14 @@ export const oneSignal: PushService = {
     await findService()?.Notifications.requestPermission(true)
   },
 
+  async receive(isWanted) {
+    const service = findService()
+    if (!isWanted) service?.User.pushSubscription.optOut()
+    // Without the permission this would ask for it once more.
+    else if (await service?.Notifications.getPermissionAsync()) service?.User.pushSubscription.optIn()
+  },
+
   token: async () => undefined,
-  renewToken: async () => {},
 }
 
 function read(notification: unknown): PushMessage {

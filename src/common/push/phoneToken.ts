@@ -1,14 +1,16 @@
 import { openCloudMessaging } from '.'
 import { preferences } from '../storage'
+import { wantsMessages } from './messageWish'
 
 const item = 'isPhoneTokenLeft'
 let renewal: Promise<void> | undefined
 
 /**
- * The push token of this phone; browsers have none. After a sign-out it is a new one, so that the next shopper
- * doesn't get the last one's messages.
+ * The push token of this phone. Browsers have none, nor have phones whose shopper wants no messages. After a sign-out it is a
+ * new one, so that the next shopper doesn't get the last one's messages.
  */
 export async function phoneToken(): Promise<string | undefined> {
+  if (!(await wantsMessages())) return undefined
   await renewLeftToken()
   return (await openCloudMessaging()).token()
 }
@@ -27,6 +29,8 @@ export function renewLeftToken(): Promise<void> {
 
 async function renew(): Promise<void> {
   if (!(await preferences.get(item))) return
-  await (await openCloudMessaging()).renewToken()
+  const cloud = await openCloudMessaging()
+  await cloud.receive(false)
+  if (await wantsMessages()) await cloud.receive(true)
   await preferences.remove(item)
 }

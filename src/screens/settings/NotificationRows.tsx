@@ -3,29 +3,38 @@ import { useEffect, useState } from 'react'
 import { printLog } from '@/common/log'
 import { platform } from '@/common/platform'
 import { areMessagesAllowed, askForMessages } from '@/common/push'
+import { wantMessages, wantsMessages } from '@/common/push/messageWish'
 import { onReturn } from '@/common/tools/onReturn'
 import { S } from '@/messages/S'
+import { tellPhone } from '@/models/tellCloud'
+import { latest } from '@/models/tools/latest'
 import { useModels } from '@/models/useModels'
 import { VendeloNavigate } from '@/routes'
 import { Switch } from '@/kit/form/Switch'
 import { ListRow } from '@/kit/list/ListRow'
 
-/** Asks for permission to show the shop's messages, and leads to those that have come. */
+/** Whether this phone gets the shop's messages, and the way to those that have come. */
 export const NotificationRows = observer(function NotificationRows() {
-  const { unseen } = useModels().notification
+  const { notification, user } = useModels()
+  const { unseen } = notification
   const [isOn, setOn] = useState(true)
+  const [begin] = useState(latest)
 
   // The phone's own settings can change it while the app is in the background.
   useEffect(() => {
-    void readPermission(setOn)
-    return onReturn(() => void readPermission(setOn))
+    void readWish(setOn)
+    return onReturn(() => void readWish(setOn))
   }, [])
 
   const change = async (on: boolean) => {
+    const isWanted = begin()
     setOn(on)
-    if (!on) return
-    await askForMessages().catch(logFailure)
-    await readPermission(setOn)
+    if (on) await askForMessages().catch(logFailure)
+    if (!isWanted()) return
+    await wantMessages(on).catch(logFailure)
+    if (!isWanted() || !on) return
+    if (user.user) tellPhone(user.user)
+    await readWish(setOn)
   }
 
   return (
@@ -47,11 +56,11 @@ export const NotificationRows = observer(function NotificationRows() {
   )
 })
 
-/** Only Android says what it allows before the shopper has been asked. */
-async function readPermission(show: (isAllowed: boolean) => void) {
-  if (platform.kind !== 'android') return
-  const isAllowed = await areMessagesAllowed().catch(logFailure)
-  if (isAllowed !== undefined) show(isAllowed)
+async function readWish(show: (isOn: boolean) => void) {
+  const isWanted = await wantsMessages()
+  // Only Android says what it allows before the shopper has been asked.
+  const isAllowed = platform.kind === 'android' ? await areMessagesAllowed().catch(logFailure) : undefined
+  show(isWanted && isAllowed !== false)
 }
 
 function logFailure(error: unknown): undefined {

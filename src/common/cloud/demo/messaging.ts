@@ -15,7 +15,14 @@ async function token(): Promise<string> {
   return phone
 }
 
-/** Listens for what comes to the present address of the phone, once there is a listener. */
+async function forgetToken(): Promise<void> {
+  const phone = text(await storage.get('phone'))
+  if (!phone) return
+  await ask('forget-phone', { phone })
+  await storage.remove('phone')
+}
+
+/** Listens for what comes to the present address of the phone, if it has one and there is a listener. */
 let listen = async () => {}
 
 /** Browsers are phones for the demo shop. */
@@ -24,15 +31,14 @@ export const demoMessaging: PushService = {
   isAllowed: async () => undefined,
   askAgain: async () => {},
 
-  async renewToken() {
-    await ask('forget-phone', { phone: await token() })
-    await storage.remove('phone')
+  async receive(isWanted) {
+    await (isWanted ? token() : forgetToken())
     await listen()
   },
 
   async start({ onArrived, onTapped }) {
     const handled = new Set<unknown>()
-    let phone: string
+    let phone: string | undefined
     let stop = () => {}
     const handle = (sent: JsonRecord) => {
       const { id, title, body, data, isTapped } = sent
@@ -44,8 +50,11 @@ export const demoMessaging: PushService = {
       ask('confirm-message', { phone, id }).catch((error) => printLog(`[messaging] ${String(error)}`))
     }
     listen = async () => {
-      phone = await token()
+      const now = text(await storage.get('phone'))
+      if (now === phone) return
+      phone = now
       stop()
+      if (!phone) return
       stop = live.watch(
         { phone },
         (waiting) => list(waiting).map(record).forEach(handle),
