@@ -1,7 +1,7 @@
 import { advancedSettings } from '@/common/config/app'
 import { appConfigLocation, serverSettings } from '@/common/config/server'
 import { joinAddress, withQuery, type Query } from '@/common/http/address'
-import { readJson } from '@/common/http/readJson'
+import { fetchReply } from '@/common/http/fetchReply'
 import type { JsonReply } from '@/common/http/requestJson'
 import { withShopKey } from '@/common/http/withShopKey'
 import { lacksHomeCache, lastStart } from '@/common/lastStart'
@@ -23,14 +23,9 @@ const FIRST_PICTURES = 3
 const { lang = advancedSettings.DefaultLanguage } = lastStart()
 const answers = new Map<string, Promise<JsonReply>>()
 
-async function request(address: string): Promise<JsonReply> {
-  const reply = await fetch(address, { signal: AbortSignal.timeout(15_000) })
-  return { status: reply.status, data: readJson(await reply.text()) }
-}
-
 /** `keyed` is the same address with the shop's key, where it needs one. */
 function ask(address: string, keyed: string | Promise<string> = address): Promise<JsonReply> {
-  const answer = Promise.resolve(keyed).then(request)
+  const answer = Promise.resolve(keyed).then((address) => fetchReply(address))
   // The app tries again when a question gets no answer.
   answer.catch(() => undefined)
   answers.set(address, answer)

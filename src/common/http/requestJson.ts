@@ -3,8 +3,9 @@ import { pause } from '@/common/tools/pause'
 import { filledText, record } from '@/common/tools/read'
 import { S } from '@/messages/S'
 import { withQuery, type Query } from './address'
+import type { Reply } from './fetchReply'
 import { refusedLogin } from './refusedLogin'
-import { send, type Message, type Reply } from './send'
+import { send, type Message } from './send'
 import { ShopError } from './ShopError'
 
 export type JsonReply = Pick<Reply, 'status' | 'data'>

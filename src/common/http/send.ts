@@ -1,5 +1,6 @@
 import { platform } from '@/common/platform'
 import { MINUTE } from '@/common/tools/milliseconds'
+import { fetchReply, READING_TIMEOUT, type Reply } from './fetchReply'
 import { readJson } from './readJson'
 import { ShopError } from './ShopError'
 
@@ -14,20 +15,8 @@ export interface Message {
   isReading?: boolean
 }
 
-/** After this long without an answer a request counts as lost, in milliseconds. */
-const READING_TIMEOUT = 15_000
 /** A change takes the shop longer, and mustn't be taken for lost while the shop still works on it. */
 const CHANGE_TIMEOUT = MINUTE
-/** For the rest of an answer that has begun: a slow line needs time for a long list. */
-const CONTENT_TIMEOUT = MINUTE
-
-export interface Reply {
-  status: number
-  /** The JSON of the reply; `undefined` when it holds none. */
-  data: unknown
-  /** As it came: pages of the website are no JSON. */
-  text: string
-}
 
 /** Sends a request and returns the reply, whatever its status. */
 export async function send(
@@ -56,24 +45,9 @@ interface Request {
   data?: string | Record<string, string>
 }
 
-async function sendFromPage(address: string, { data, ...request }: Request, timeout: number): Promise<Reply> {
+function sendFromPage(address: string, { data, ...request }: Request, timeout: number): Promise<Reply> {
   const body = typeof data === 'object' ? new URLSearchParams(data) : data
-  const connection = new AbortController()
-  const cut = () => connection.abort()
-  let timer = setTimeout(cut, timeout)
-  try {
-    const reply = await fetch(address, {
-      ...request,
-      ...(body !== undefined && { body }),
-      signal: connection.signal,
-    })
-    clearTimeout(timer)
-    timer = setTimeout(cut, CONTENT_TIMEOUT)
-    const text = await reply.text()
-    return { status: reply.status, data: readJson(text), text }
-  } finally {
-    clearTimeout(timer)
-  }
+  return fetchReply(address, { ...request, ...(body !== undefined && { body }) }, timeout)
 }
 
 /** Uses the phone's own HTTP client: CORS would keep a web page from sending the login header to the shop. */
