@@ -1,7 +1,6 @@
 import { serverSettings } from '@/common/config'
 import { printLog } from '@/common/log'
 import { opensHome } from '@/common/opensHome'
-import { reopenPage } from '@/common/reopenPage'
 import { pause } from '@/common/tools/pause'
 import { setAppConfig } from '@/services/setAppConfig'
 import { createModels } from '@/models/Models'
@@ -22,7 +21,7 @@ const products = appConfig.then((page) => {
 // Load the fonts now, not when the first text needs them.
 for (const name of ['Montserrat', 'Raleway']) void document.fonts.load(`1em "${name} Variable"`)
 void models.app.ready
-  .then(() => import('@/app/showApp').catch(reopenPage))
+  .then(() => import('@/app/showApp').catch(() => globalThis.reopenPage?.()))
   .then(async (views) => {
     if (!views) return
     // To draw a page with its products takes half as long as to draw places for them first. It opens without them, too.

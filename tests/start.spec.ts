@@ -1,4 +1,6 @@
 import { expect, test } from '@playwright/test'
+import { createServer } from 'node:http'
+import type { AddressInfo } from 'node:net'
 import { changeShop, openShop } from './openShop'
 import { signIn, tab } from './shopper'
 
@@ -44,6 +46,52 @@ for (const [file, name] of [
     await expect(skip).toBeVisible()
     await expect(skip).toHaveCSS('cursor', 'pointer')
   })
+
+test('the app opens although a first file neither comes nor fails', async ({ page }) => {
+  await page.route('**/code/showApp-*.js', () => {}, { times: 1 })
+  await page.clock.install()
+  await page.goto('/', { waitUntil: 'commit' })
+  await expect(async () => {
+    await page.clock.fastForward('01:00')
+    await expect(page.getByRole('button', { name: 'Skip' })).toBeVisible({ timeout: 1000 })
+  }).toPass()
+})
+
+test('a slow line may take half a minute for the first products', async ({ page, baseURL }) => {
+  let arrive = () => {}
+  const rest = new Promise<void>((resolve) => (arrive = resolve))
+  const line = createServer(async ({ url = '' }, response) => {
+    const answer = await (await fetch(`${baseURL}${url}`)).text()
+    response.write(answer.slice(0, 1000))
+    await rest
+    response.end(answer.slice(1000))
+  }).listen(0)
+  const { port } = line.address() as AddressInfo
+  await page.route('**/plumo/cache*', (route) => {
+    const { pathname, search } = new URL(route.request().url())
+    return route.continue({ url: `http://localhost:${port}${pathname}${search}` })
+  })
+  await page.clock.install()
+  await page.addInitScript(() => {
+    // Else it would follow the clock of the computer.
+    AbortSignal.timeout = (time) => {
+      const limit = new AbortController()
+      setTimeout(() => limit.abort(), time)
+      return limit.signal
+    }
+  })
+  const answer = page.waitForResponse('**/plumo/cache*')
+  await page.goto('/', { waitUntil: 'commit' })
+  const request = (await answer).request()
+  const isWhole = new Promise((tell) => {
+    page.on('requestfinished', (ended) => ended === request && tell(true))
+    page.on('requestfailed', (ended) => ended === request && tell(false))
+  })
+  await page.clock.fastForward('00:30')
+  arrive()
+  expect(await isWhole).toBe(true)
+  line.close()
+})
 
 test('a page whose code does not come offers another try, and still opens once it is there', async ({
   page,

@@ -1,32 +1,54 @@
 import { fetchAnew } from './http/fetchAnew'
+import { tabItems } from './storage/tabItems'
+import { MINUTE } from './tools/milliseconds'
 import { pause } from './tools/pause'
 
 declare global {
   /** The app's script has come. */
   var hasStarted: boolean | undefined
+  /** For the app's script, which lacks the rest of the app. Only a built page has it. */
+  var reopenPage: (() => void) | undefined
 }
 
-/** Sees to it that the app starts. Once it runs, it takes care of all files but its first ones. */
-export function watchStart(): void {
+/** How long this window waits before it asks whether the page can open anew, in milliseconds. */
+const waitItem = 'reopenWait'
+let isReopening = false
+
+const hasLook = () =>
+  Boolean(document.querySelector<HTMLLinkElement>('link[rel=stylesheet]')?.sheet?.cssRules.length)
+const isShown = () => hasLook() && document.getElementById('root')?.hasChildNodes()
+
+/** Sees to it that the app starts. Once it shows, it takes care of its files by itself. */
+export async function watchStart(): Promise<void> {
+  globalThis.reopenPage = () => void reopenPage()
   const check = () => {
-    const look = document.querySelector<HTMLLinkElement>('link[rel=stylesheet]')
-    if (!globalThis.hasStarted || !look?.sheet?.cssRules.length) void reopenPage()
+    if (!globalThis.hasStarted || !hasLook()) void reopenPage()
+    else tabItems.set(waitItem)
   }
   if (document.readyState === 'complete') check()
   else addEventListener('load', check)
+  // A file may neither come nor fail. On the slowest of lines another one comes within a minute.
+  const countFiles = () => performance.getEntriesByType('resource').length
+  for (let before = -1; before < countFiles(); await pause(MINUTE)) before = countFiles()
+  if (!isShown()) void reopenPage()
 }
 
 /**
  * Opens the page anew when it lacks a file without which the app can't start: the connection was lost for a moment, or the
  * server has a new build. Until the server has all files the splash stays: a reload could end in an error of the browser.
  */
-export async function reopenPage(): Promise<void> {
-  const [visit] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[]
-  // Where another page doesn't help at once, an owner may be uploading the new build.
-  const interval = visit?.type === 'reload' ? 3000 : 1000
-  do await pause(interval)
-  while (!(await isServed().catch(() => false)))
-  location.reload()
+async function reopenPage(): Promise<void> {
+  if (isReopening) return
+  isReopening = true
+  let wait = Number(tabItems.get(waitItem) ?? 1000)
+  do {
+    const online = new Promise((resolve) => addEventListener('online', resolve, { once: true }))
+    await Promise.race([pause(wait), online])
+    // An owner may be uploading the new build: phones ask less and less often, and not all in the same second.
+    wait = Math.min(wait * (1.2 + Math.random()), MINUTE)
+  } while (!(await isServed().catch(() => false)))
+  tabItems.set(waitItem, String(wait))
+  if (!isShown()) location.reload()
 }
 
 async function isServed(): Promise<boolean> {
