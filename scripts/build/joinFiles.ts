@@ -24,7 +24,7 @@ export function joinFiles(): Plugin {
 
 /** The name of the part that holds a module. */
 function partsOf(find: Rolldown.GetModuleInfo): ReadonlyMap<string, string> {
-  const parts = new Map([['\0rolldown/runtime.js', 'index']])
+  const parts = new Map<string, string>()
   const add = (module: string, part: string) => {
     if (parts.has(module)) return
     parts.set(module, part)

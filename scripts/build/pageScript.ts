@@ -30,6 +30,8 @@ async function bundle(config: ResolvedConfig) {
     resolve,
     build: { target },
   } = config
+  // Only a shop without https wants its questions signed, which takes half of the script.
+  const external = config.env['VITE_SHOP_URL']?.startsWith('https:') ? [/oauth/] : []
   const result = await build({
     configFile: false,
     base,
@@ -41,7 +43,8 @@ async function bundle(config: ResolvedConfig) {
     build: {
       write: false,
       target,
-      rolldownOptions: { input: join(root, 'src/page.ts'), output: { codeSplitting: false } },
+      lib: { entry: join(root, 'src/page.ts'), formats: ['iife'], name: 'page' },
+      rolldownOptions: { external },
     },
   })
   const [{ output } = { output: [] }] = [result].flat() as { output: { code: string }[] }[]
