@@ -1,3 +1,4 @@
+import { printMistake } from '@/common/log'
 import { HOUR } from '@/common/tools/milliseconds'
 import { list, number, type JsonRecord } from '@/common/tools/read'
 import { Product } from '@/entities/Product'
@@ -61,6 +62,9 @@ export class HomeProducts {
       try {
         const products = uniqueById(await Services.fetchProductsLayout(request))
         shelf.isOld = false
+        // It takes no space, and whoever writes the layout wonders why.
+        if (products.length === 0)
+          printMistake(`[layout] the shop has no products for ${JSON.stringify(section)}`)
         return products
       } catch (error) {
         if (before) return before

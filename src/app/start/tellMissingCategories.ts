@@ -16,12 +16,14 @@ export function tellMissingCategories(
   }
 }
 
-/** Tabs and sections name them, and so do their items and the lines of a story. */
+/** Tabs and sections name them, and so do their items and the lines of stories. */
 function namedCategories(part: unknown): string[] {
   if (!isRecord(part)) return list(part).flatMap(namedCategories)
-  const { layout, type, value, category, categories } = part
+  const { layout, type, value, category, categories, items, contents, link } = part
   // The blog has categories of its own.
   if (layout === 'blog') return []
   const own = [category, type === 'category' ? value : undefined].flatMap((id) => filledText(id) ?? [])
-  return [...own, ...texts(categories), ...Object.values(part).flatMap(namedCategories)]
+  // Elsewhere `data` holds products.
+  const pages = layout === 'story' ? part.data : undefined
+  return [...own, ...texts(categories), ...[items, pages, contents, link].flatMap(namedCategories)]
 }
