@@ -1,5 +1,4 @@
 import { compareShallow, reaction } from 'mobx'
-import { advancedSettings } from '@/common/config'
 import { leaveWebsite } from '@/common/leaveWebsite'
 import { printLog } from '@/common/log'
 import { openStorage } from '@/common/storage'
@@ -60,11 +59,8 @@ export function followUser(followers: Followers): void {
       order.list.clear()
       storeOrder.list.clear()
       point.loaded.clear()
-      const shopper = user.user
-      if (!shopper) return
-      const cookie = shopper.cookie ?? ''
       void point.load()
-      if (advancedSettings.EnableSyncCartFromWebsite) void takeWebsiteCart(cart, cookie)
+      void cart.joinWebsite().catch((error: unknown) => printLog(`[followUser] ${String(error)}`))
     },
     { equals: compareShallow },
   )
@@ -84,15 +80,6 @@ async function endLogin(cookie: string): Promise<void> {
     await Services.logout(cookie)
   } catch (error) {
     printLog(`[followUser] the shop still knows the login: ${String(error)}`)
-  }
-}
-
-async function takeWebsiteCart(cart: CartModel, cookie: string): Promise<void> {
-  try {
-    await cart.ready
-    await cart.syncCartFromWebsite(cookie)
-  } catch (error) {
-    printLog(`[followUser] no cart from the website: ${String(error)}`)
   }
 }
 

@@ -154,7 +154,7 @@ interface CheckoutServices {
   /** Reads the page of the website that confirms an order. */
   getConfirmation(page: string): Promise<Confirmation>
   syncCartToWebsite(cartModel: OrderedCart): Promise<void>
-  /** The lines of the website's cart: "product", "quantity" and perhaps "variation". */
+  /** The lines of the website's cart: "product", "quantity", perhaps "variation", and "choices" where the shop tells them. */
   getCartInfo(cookie: string): Promise<readonly unknown[]>
   /** Rates by upper-case currency code. */
   getCurrencyRate(): Promise<Record<string, number>>

@@ -86,7 +86,7 @@ export function cartRoutes(app: Hono, shop: Shop): void {
     const lines = shop.carts.get(signedIn(shop, c).id) ?? []
     const form = { origin: originOf(c), version: 2 } as const
     return c.json(
-      lines.map(({ product, variation, quantity }) => ({
+      lines.map(({ product, variation, quantity, choices }) => ({
         product: productReply(shop, product, form),
         quantity,
         // Left out of the JSON for a product without variations.
@@ -94,6 +94,7 @@ export function cartRoutes(app: Hono, shop: Shop): void {
           variation && product.type === 'variable'
             ? variationReply(shop, product, variation, form)
             : undefined,
+        choices: choices.map(({ label, reading }) => ({ name: label, value: reading })),
       })),
     )
   })

@@ -25,7 +25,9 @@ interface AdvancedSettings {
   Currencies: Currency[]
   /** Requests to the shop carry the language. */
   isMultiLanguages: boolean
+  /** The cart takes over what the signed-in shopper has changed in that of the website. */
   EnableSyncCartFromWebsite: boolean
+  /** The cart of the website takes over what is changed here. With both, all devices of a shopper have the same cart. */
   EnableSyncCartToWebsite: boolean
   /** The wishlist shows the expanding cart sheet. */
   EnableShoppingCart: boolean

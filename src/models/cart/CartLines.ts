@@ -30,6 +30,11 @@ export class CartLines {
     return this.#kept.ready
   }
 
+  /** Shows the cart as another window may have left it. */
+  reload(): Promise<void> {
+    return this.#kept.reload()
+  }
+
   /** Answers why so many can't be added. */
   refuseAddition(choice: CartChoice): string | undefined {
     const key = this.#platform.lineKey(choice)
@@ -51,7 +56,7 @@ export class CartLines {
   add(choice: CartChoice): string | undefined {
     const refusal = this.#platform.missingChoice(choice) ?? this.refuseAddition(choice)
     if (refusal) return refusal
-    this.#change((lines) => this.#join([choice], lines))
+    void this.#change((lines) => this.#join([choice], lines))
     return undefined
   }
 
@@ -64,7 +69,7 @@ export class CartLines {
     const isBetter = quantity < line.quantity && this.#refuseQuantity(line) !== undefined
     const refusal = isBetter ? undefined : this.#refuseQuantity(changed)
     if (refusal) return refusal
-    this.#change((lines) => lines.map((other) => (other.key === key ? { ...other, quantity } : other)))
+    void this.#change((lines) => lines.map((other) => (other.key === key ? { ...other, quantity } : other)))
     return undefined
   }
 
@@ -73,33 +78,27 @@ export class CartLines {
     const index = this.all.findIndex((line) => line.key === key)
     const [line, next] = index < 0 ? [] : this.all.slice(index)
     if (!line) return () => {}
-    this.#change((lines) => lines.filter((other) => other.key !== key))
+    void this.#change((lines) => lines.filter((other) => other.key !== key))
     return () => {
       if (!this.all.some((other) => other.key === key)) this.#insert(line, next)
     }
   }
 
-  /** Leaves out what lacks a choice, such as a required extra. Answers whether that has changed anything. */
-  replaceAll(choices: readonly CartChoice[]): boolean {
+  /**
+   * Puts `choices` in the place of the lines that `isOld` names. What stays keeps its place. What lacks a choice, such as a
+   * required extra, is left out.
+   */
+  async exchange(isOld: (line: CartLine) => boolean, choices: readonly CartChoice[]): Promise<void> {
     const next = this.#join(choices.filter((choice) => !this.#platform.missingChoice(choice)))
-    const isSame = (line: CartLine, i: number) =>
-      line.key === this.all[i]?.key && line.quantity === this.all[i].quantity
-    if (next.length === this.all.length && next.every(isSame)) return false
-    this.#change(() => next)
-    return true
-  }
-
-  /** Has at least all of this in the cart. */
-  include(choices: readonly CartChoice[]): boolean {
-    const lacking = this.#join(choices).flatMap((line) => this.#lackOf(line))
-    if (lacking.length > 0) this.#change((lines) => this.#join(lacking, lines))
-    return lacking.length > 0
-  }
-
-  #lackOf(line: CartLine): CartLine | [] {
-    const held = this.all.find(({ key }) => key === line.key)?.quantity ?? 0
-    const isLacking = line.quantity > held && !this.#platform.missingChoice(line)
-    return isLacking ? { ...line, quantity: line.quantity - held } : []
+    if (next.length === 0 && !this.all.some(isOld)) return
+    const renewed = (line: CartLine) => {
+      const now = next.find(({ key }) => key === line.key)
+      return now ? { ...line, quantity: now.quantity } : []
+    }
+    await this.#change((lines) => {
+      const kept = lines.flatMap((line) => (isOld(line) ? renewed(line) : line))
+      return [...kept, ...next.filter(({ key }) => !kept.some((line) => line.key === key))]
+    })
   }
 
   /** Takes out what was ordered, and answers it. What was added meanwhile stays. */
@@ -107,7 +106,7 @@ export class CartLines {
     const orderedOf = (line: CartLine) =>
       ordered.reduce((sum, one) => sum + (this.#isSame(one, line) ? one.quantity : 0), 0)
     const taken = this.all.flatMap((line) => piecesOf(line, Math.min(orderedOf(line), line.quantity)))
-    this.#change((lines) => lines.flatMap((line) => piecesOf(line, line.quantity - orderedOf(line))))
+    void this.#change((lines) => lines.flatMap((line) => piecesOf(line, line.quantity - orderedOf(line))))
     return taken
   }
 
@@ -123,7 +122,7 @@ export class CartLines {
    * shop can't be asked about a line, which then stays as it was.
    */
   async refresh(request: OfferRequest): Promise<void> {
-    await this.#kept.reload()
+    await this.reload()
     const answers = await linesNow(this.all, request)
     runInAction(() => answers.forEach((one) => one.status === 'fulfilled' && this.#renew(one.value)))
     const failure = answers.find((one) => one.status === 'rejected')
@@ -131,9 +130,9 @@ export class CartLines {
   }
 
   /** Applies the change to the shown lines and to the stored ones, which another window may have changed. */
-  #change(edit: (lines: readonly CartLine[]) => readonly CartLine[]): void {
+  #change(edit: (lines: readonly CartLine[]) => readonly CartLine[]): Promise<void> {
     this.all = edit(this.all)
-    void this.#kept.change((kept) => {
+    return this.#kept.change((kept) => {
       const lines = edit(this.#join(storedCart.read(kept)))
       return lines.length > 0 ? storedCart.write(lines) : undefined
     })
@@ -151,7 +150,7 @@ export class CartLines {
     if (isSameCart([renewed], [line])) return
     // In another language it can be the same as another line.
     const isKnown = this.#platform.lineKey(renewed) === key
-    this.#change((lines) => {
+    void this.#change((lines) => {
       const next = lines.map((other) =>
         other.key === key ? { ...renewed, quantity: other.quantity } : other,
       )
@@ -161,7 +160,7 @@ export class CartLines {
 
   /** Inserts a line before `next`, or at the end if `next` is gone. */
   #insert(line: CartLine, next: CartLine | undefined): void {
-    this.#change((lines) => {
+    void this.#change((lines) => {
       const before = lines.findIndex(({ key }) => key === next?.key)
       return lines.toSpliced(before < 0 ? lines.length : before, 0, line)
     })

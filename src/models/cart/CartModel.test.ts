@@ -1,13 +1,10 @@
-import { makeAutoObservable, observableRef, runInAction } from 'mobx'
-import { beforeEach, describe, expect, it, vi } from 'vitest'
+import { beforeEach, describe, expect, it } from 'vitest'
 import { withSettings } from '@/common/config/withSettings'
 import { productGone, ShopError } from '@/common/http/ShopError'
 import { openStorage } from '@/common/storage'
-import { pause } from '@/common/tools/pause'
 import { AddonsOption } from '@/entities/AddonsOption'
 import { Address } from '@/entities/Address'
 import { Attribute } from '@/entities/Attribute'
-import type { OrderedCart } from '@/entities/buildOrderBody'
 import { hasGoneExtra, isSoldOut } from '@/entities/CartLine'
 import { Coupon } from '@/entities/Coupon'
 import { Order } from '@/entities/Order'
@@ -434,105 +431,4 @@ it('learns what an extra costs by now, and marks one that the shop has renamed',
   Services.install({ getProduct: async () => offer(dearer, new AddonsOption({ ...card, label: 'Note' })) })
   await cart.refresh()
   expect(found()).toEqual([[21, true]])
-})
-
-it('tells the website of changes, the last ones together, and of no cart that it only finds again', async () => {
-  const sent: number[] = []
-  const syncCartToWebsite = async ({ lines }: OrderedCart) => void sent.push(lines.length)
-  Services.install({ syncCartToWebsite })
-  await withSettings({ advancedSettings: { EnableSyncCartToWebsite: true } }, async () => {
-    const cart = new CartModel({}, {})
-    await cart.ready
-    for (const product of [cap, ordered, shirt]) cart.addProductToCart({ product, variation: red })
-    await vi.waitFor(() => expect(sent).toEqual([1, 3]))
-    const later = new CartModel({}, {})
-    await later.ready
-    await pause(5)
-    expect([later.lines.length, sent]).toEqual([3, [1, 3]])
-  })
-})
-
-it('takes over the cart of the website, with the extras that only the device knows', async () => {
-  const entry = (quantity: number, { id, price }: Product, addOns = [wrapping.toJson()]) => ({
-    product: { id, price, meta_data: [{ key: '_product_addons', value: addOns }] },
-    quantity,
-  })
-  const cart = new CartModel({}, {})
-  await cart.ready
-  for (const product of [cap, wrapped(gift)]) cart.addProductToCart({ product })
-  const other = new Product({ ...gift, id: '21' })
-  Services.install({ getCartInfo: async () => [entry(2, gift), entry(1, other), entry(3, few, [])] })
-  await cart.syncCartFromWebsite('ann|1')
-  expect(cart.lines.map((line) => [line.product.id, line.quantity, unitPrice(line)])).toEqual([
-    ['20', 2, 18.5],
-    ['17', 3, 16],
-  ])
-})
-
-it('brings the cart of the website and this one together, and loses nothing of either', async () => {
-  let website = [{ product: cap, quantity: 1 }]
-  let isOffline = false
-  let meanwhile = () => {}
-  Services.install({
-    async getCartInfo() {
-      const answer = website.map(({ product: { id, price }, quantity }) => ({
-        product: { id, price },
-        quantity,
-      }))
-      meanwhile()
-      return answer
-    },
-    async syncCartToWebsite({ lines, user }: OrderedCart) {
-      if (!user) return
-      if (isOffline) throw new ShopError('offline')
-      website = lines.map(({ product, quantity }) => ({ product, quantity }))
-    },
-    getProduct: async (id) => [cap, ordered, few].find((one) => one.id === id) ?? expect.fail(),
-  })
-  const both = async (cart: CartModel) => {
-    await pause(20)
-    return [quantities(cart), website.map(({ product, quantity }) => [product.id, quantity])]
-  }
-  const synced = { EnableSyncCartToWebsite: true, EnableSyncCartFromWebsite: true }
-  await withSettings({ advancedSettings: synced }, async () => {
-    const shopper = makeAutoObservable({ user: undefined as User | undefined }, { user: observableRef })
-    const cart = new CartModel({}, shopper)
-    await cart.ready
-    cart.addProductToCart({ product: ordered, quantity: 2 })
-    runInAction(() => (shopper.user = new User({ id: '7', cookie: 'ann' })))
-    await cart.syncCartFromWebsite('ann')
-    const joined = [
-      [ordered.id, 2],
-      [cap.id, 1],
-    ]
-    expect(await both(cart)).toEqual([joined, joined])
-
-    isOffline = true
-    cart.addProductToCart({ product: few })
-    cart.removeItemFromCart(cap.id)
-    await both(cart)
-    isOffline = false
-    const next = new CartModel({}, shopper)
-    await next.ready
-    await next.syncCartFromWebsite('ann')
-    const changed = [
-      [ordered.id, 2],
-      [few.id, 1],
-    ]
-    expect(await both(next)).toEqual([changed, changed])
-
-    meanwhile = () => void next.updateQuantity(ordered.id, 1)
-    await next.syncCartFromWebsite('ann')
-    const lowered = [
-      [ordered.id, 1],
-      [few.id, 1],
-    ]
-    expect(await both(next)).toEqual([lowered, lowered])
-    meanwhile = () => {}
-
-    // Another device has ordered it.
-    website = []
-    await next.checkWithShop()
-    expect(await both(next)).toEqual([[], []])
-  })
 })

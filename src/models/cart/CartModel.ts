@@ -53,7 +53,7 @@ export class CartModel implements OrderedCart {
   #keptReward: StoredItem
 
   #content = new CartLines()
-  #website = new WebsiteCart(this)
+  #website = new WebsiteCart(this, this.#content)
   #settings: CartSettings
   #shopper: Shopper
   #points: PointModel
@@ -89,11 +89,10 @@ export class CartModel implements OrderedCart {
       () => this.user?.id,
       () => void this.coupon.updateDiscount(),
     )
-    // Reading the stored cart is no change: the website's cart may be newer and must not be overwritten.
     void this.ready.then(() =>
       reaction(
         () => this.lines,
-        () => void this.#website.change(),
+        () => void this.#website.follow().catch(logFailure),
       ),
     )
   }
@@ -174,8 +173,7 @@ export class CartModel implements OrderedCart {
    */
   async checkWithShop(isFresh = true): Promise<void> {
     // Another device may have ordered it.
-    const { cookie } = this.user ?? {}
-    if (cookie && advancedSettings.EnableSyncCartFromWebsite) await this.syncCartFromWebsite(cookie)
+    await this.joinWebsite()
     const asked = this.#points.load()
     await this.#content.refresh({ lang: this.#settings.langCode, isFresh })
     await asked
@@ -193,7 +191,7 @@ export class CartModel implements OrderedCart {
   }
 
   #refresh(isFresh: boolean): Promise<void> {
-    return this.checkWithShop(isFresh).catch((error) => printLog(`[cart] not refreshed: ${String(error)}`))
+    return this.checkWithShop(isFresh).catch(logFailure)
   }
 
   /** Returns a function that undoes it. */
@@ -220,20 +218,9 @@ export class CartModel implements OrderedCart {
     this.#forgetCheckout()
   }
 
-  /**
-   * Brings this cart and the one that the shopper has on the shop's website together: the newer one counts. What a guest
-   * has put into this one is joined to the other.
-   */
-  async syncCartFromWebsite(cookie: string): Promise<void> {
-    const before = this.lines
-    const theirs = await this.#website.load(cookie)
-    // What the shopper has changed meanwhile is newer than the answer.
-    if (!theirs || (!theirs.isJoined && this.lines !== before)) return
-    const hasChanged = theirs.isJoined
-      ? this.#content.include(theirs.lines)
-      : this.#content.replaceAll(theirs.lines)
-    if (theirs.isJoined) await this.#website.send()
-    else if (hasChanged) await this.#website.agree(this.user?.id)
+  /** Makes this cart and the one that the shopper has on the shop's website the same. */
+  joinWebsite(): Promise<void> {
+    return this.#website.join()
   }
 
   getLineTotal(line: CartLine): number {
@@ -351,4 +338,8 @@ export class CartModel implements OrderedCart {
     this.taxesTotal = 0
     this.setRewardTotal(0)
   }
+}
+
+function logFailure(error: unknown): void {
+  printLog(`[cart] ${String(error)}`)
 }

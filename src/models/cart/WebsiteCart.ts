@@ -1,110 +1,115 @@
 import { advancedSettings } from '@/common/config'
 import { printLog } from '@/common/log'
 import { openStorage } from '@/common/storage'
-import { isRecord, number, record, text } from '@/common/tools/read'
+import { record, text } from '@/common/tools/read'
 import type { OrderedCart } from '@/entities/buildOrderBody'
-import type { CartLine } from '@/entities/CartLine'
-import { Product } from '@/entities/Product'
-import { ProductVariation } from '@/entities/ProductVariation'
 import { Services } from '@/services/Services'
+import type { CartLines } from './CartLines'
 import type { CartChoice } from './CartPlatform'
+import { readWebsiteLines } from './readWebsiteLines'
 
-/** What this device knows of that cart, also after a restart. */
-interface Known {
-  /** Whose cart on the website is the same as this one. */
-  readonly customer?: string | undefined
-  /** The cart has changed here since it was sent. */
-  readonly isUnsent: boolean
-}
+/** How many there are of each product or variation: "2", or "2+1" for two lines with different extras. */
+type Quantities = Readonly<Record<string, string | undefined>>
+
+/** In the place of a quantity that was sent and not confirmed: the website has either. */
+const UNSURE = '?'
 
 const vendelo = openStorage('vendelo')
 
-/** The cart that the shopper has on the shop's own website. */
+/**
+ * The cart that the shopper has on the shop's own website, and on other devices. What was changed here since both carts were
+ * the same counts; everything else is as the website has it.
+ */
 export class WebsiteCart {
   #cart: OrderedCart
-  #isSending = false
-  #isBehind = false
+  #content: CartLines
+  #last: Promise<void> = Promise.resolve()
+  #waiting: Promise<void> | undefined
 
-  constructor(cart: OrderedCart) {
+  constructor(cart: OrderedCart, content: CartLines) {
     this.#cart = cart
+    this.#content = content
   }
 
-  /**
-   * What is in the cart by now, after this device and the website have told each other. Answers nothing when this cart is
-   * the newer one. `isJoined` says that the website's lines come on top: they were never in this cart.
-   */
-  async load(cookie: string): Promise<{ lines: CartChoice[]; isJoined: boolean } | undefined> {
-    const { customer, isUnsent } = await this.#read()
-    const isSame = customer === this.#cart.user?.id
-    if (isSame && isUnsent && advancedSettings.EnableSyncCartToWebsite) {
-      await this.send()
-      return undefined
-    }
-    const entries = await Services.getCartInfo(cookie)
-    const known = [...this.#cart.lines]
-    return {
-      lines: entries.flatMap((entry) => readEntry(entry, known) ?? []),
-      isJoined: !isSame,
-    }
+  /** Makes both carts the same. Rejects when the website doesn't tell its own. */
+  async join(): Promise<void> {
+    if (advancedSettings.EnableSyncCartFromWebsite) await this.#inTurn(() => this.#join())
   }
 
-  /** Sends the cart, one request at a time. If it changes meanwhile, it is sent once more afterwards. */
-  async send(): Promise<void> {
+  /** The same after a change here. Changes that come together go together. */
+  async follow(): Promise<void> {
     if (!advancedSettings.EnableSyncCartToWebsite) return
-    this.#isBehind = true
-    if (this.#isSending) return
-    this.#isSending = true
-    while (this.#isBehind) {
-      this.#isBehind = false
-      await this.#sendOnce().catch((error) => printLog(`[cart] not sent: ${String(error)}`))
+    this.#waiting ??= this.#inTurn(async () => {
+      this.#waiting = undefined
+      const { user } = this.#cart
+      // What the website itself has told is no news to it.
+      if (user && changes(quantitiesOf(this.#cart.lines), await read(user.id)).length > 0) await this.#join()
+    })
+    await this.#waiting
+  }
+
+  /** One time after the other, over all windows of the app. */
+  #inTurn(work: () => Promise<void>): Promise<void> {
+    // Over plain http there are no locks.
+    const { locks } = globalThis.navigator ?? {}
+    this.#last = this.#last.catch(() => {}).then(() => (locks ? locks.request('websiteCart', work) : work()))
+    return this.#last
+  }
+
+  async #join(): Promise<void> {
+    const { id, cookie } = this.#cart.user ?? {}
+    if (!id || !cookie) return
+    let agreed = await read(id)
+    // Another window may have changed both.
+    await this.#content.reload()
+    if (advancedSettings.EnableSyncCartFromWebsite) {
+      const theirs = readWebsiteLines(await Services.getCartInfo(cookie), this.#cart.lines)
+      if (this.#cart.user?.id !== id) return
+      const changedHere = changes(quantitiesOf(this.#cart.lines), agreed)
+      agreed = quantitiesOf(theirs)
+      const changedThere = changes(quantitiesOf(this.#cart.lines), agreed)
+      const isTaken = (line: CartChoice) =>
+        changedThere.includes(goodsOf(line)) && !changedHere.includes(goodsOf(line))
+      await this.#content.exchange(isTaken, theirs.filter(isTaken))
+      await keep(id, agreed)
     }
-    this.#isSending = false
+    if (advancedSettings.EnableSyncCartToWebsite) await this.#send(id, agreed)
   }
 
-  /** It changes here: until it is sent, the website has an older one. */
-  async change(): Promise<void> {
-    void vendelo.update('websiteCart', (known) => ({ ...record(known), isUnsent: true }))
-    await this.send()
-  }
-
-  /** Both are the same now. */
-  agree(customer: string | undefined): Promise<void> {
-    const known: Known = { customer, isUnsent: false }
-    return vendelo.set('websiteCart', known)
-  }
-
-  async #sendOnce(): Promise<void> {
-    const customer = this.#cart.user?.id
-    await Services.syncCartToWebsite(this.#cart)
-    if (!this.#isBehind) await this.agree(customer)
-  }
-
-  async #read(): Promise<Known> {
-    const { customer, isUnsent } = record(await vendelo.get('websiteCart'))
-    return { customer: text(customer), isUnsent: isUnsent === true }
+  async #send(customer: string, agreed: Quantities): Promise<void> {
+    const sent = quantitiesOf(this.#cart.lines)
+    const changed = changes(sent, agreed)
+    if (changed.length === 0) return
+    await keep(customer, { ...agreed, ...Object.fromEntries(changed.map((goods) => [goods, UNSURE])) })
+    try {
+      await Services.syncCartToWebsite(this.#cart)
+      await keep(customer, sent)
+    } catch (error) {
+      printLog(`[cart] not sent: ${String(error)}`)
+    }
   }
 }
 
-/**
- * The website tells neither extras nor the options that a variation leaves open. They come from the line of `known` with
- * the same goods, each line once.
- */
-function readEntry(entry: unknown, known: CartLine[]): CartChoice | undefined {
-  const from = record(entry)
-  const product = Product.fromJson(from.product)
-  const quantity = number(from.quantity) ?? 0
-  if (!product.id || quantity < 1) return undefined
-  const variation = isRecord(from.variation) ? ProductVariation.fromJson(from.variation) : undefined
-  const same = known.findIndex(
-    (line) => line.product.id === product.id && line.variation?.id === variation?.id,
-  )
-  const [line] = same < 0 ? [] : known.splice(same, 1)
-  const options = variation?.attributes.map(({ name, option = '' }) => [name, option]) ?? []
-  return {
-    product,
-    quantity,
-    variation,
-    options: line?.options ?? Object.fromEntries(options),
-    addons: line?.addons ?? [],
+const goodsOf = ({ product, variation }: CartChoice) => `${product.id}-${variation?.id ?? ''}`
+
+function quantitiesOf(lines: readonly CartChoice[]): Quantities {
+  const quantityOf = (goods: string) => {
+    const quantities = lines.flatMap((line) => (goodsOf(line) === goods ? line.quantity : []))
+    return quantities.toSorted((one, other) => one - other).join('+')
   }
+  return Object.fromEntries(lines.map(goodsOf).map((goods) => [goods, quantityOf(goods)]))
 }
+
+/** The goods of which there are more or fewer. */
+const changes = (now: Quantities, before: Quantities): string[] =>
+  Object.keys({ ...before, ...now }).filter((goods) => now[goods] !== before[goods])
+
+/** The quantities of both carts when they were last the same: none of a customer who wasn't here before. */
+async function read(customer: string): Promise<Quantities> {
+  const kept = record(await vendelo.get('websiteCart'))
+  const entries = Object.entries(record(kept.customer === customer && kept.quantities))
+  return Object.fromEntries(entries.map(([goods, quantity]) => [goods, text(quantity)]))
+}
+
+const keep = (customer: string, quantities: Quantities) =>
+  vendelo.set('websiteCart', { customer, quantities })
