@@ -121,6 +121,8 @@ it.each([
   ['in a range', '24', `${amount('25.92')} <span>&ndash;</span> ${amount('48.60')}`, 0.08],
   ['in a sale', '7.25', `<del>${amount('10.26')}</del> <ins>${amount('7.83')}</ins>`, 0.08],
   ['in thousands', '1000', amount('1.200'), 0.2],
+  ['in whole forints', '1350', amount('1,715'), 0.27],
+  ['with half a percent', '40', amount('41.00'), 0.025],
   ['without them, for companies', '16', amount('14.81'), 1 / 1.08 - 1],
   ['not at all', '', '', 0],
 ])('knows which taxes shoppers see in a price that is shown %s', (_, price, price_html, shownTax) => {

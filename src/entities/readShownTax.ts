@@ -1,4 +1,4 @@
-import { advancedSettings } from '@/common/config'
+import { payable } from '@/common/tools/money'
 import { filledText, money, text, type JsonRecord } from '@/common/tools/read'
 
 /**
@@ -16,12 +16,14 @@ export function readShownTax({ price_html: html, price: json }: JsonRecord): num
   const shown = [money(words), money(words.replace(/[.,](?=\d{3})/g, ''))].find(
     (amount = 0) => amount > price / 1.5 && amount < price * 1.5,
   )
-  return shown && shown !== price ? shownPart(price, shown) : 0
+  if (!shown || shown === price) return 0
+  // The website may round to whole forints: half of its last digit.
+  const [digits = ''] = /\d[\d.,]*/.exec(words.replace(/[\s'’]/g, '')) ?? []
+  return shownPart(price, shown, shown / Number(digits.replace(/\D/g, '')) / 2 + 1e-9)
 }
 
 /** Both are rounded, and other prices will be counted up by the same rate: so it is the roundest that fits. */
-function shownPart(price: number, shown: number): number {
-  const halfUnit = 0.5 / advancedSettings.DefaultCurrency.smallestUnitRate + 1e-9
+function shownPart(price: number, shown: number, halfUnit: number): number {
   const isAbove = shown > price
   const rate = isAbove ? shown / price - 1 : price / shown - 1
   const parts = [2, 3, 4, 5]
@@ -37,7 +39,7 @@ export function readPriceBefore({ price_html: html, price: json }: JsonRecord): 
   const [was, is] = [money(wordsIn(`<del${before}`)), money(wordsIn(`<ins${now}`))]
   if (!price || !was || !is || was <= is) return undefined
   // The website may show taxes that the API leaves out.
-  return Math.round((price * was * 100) / is) / 100
+  return payable((price * was) / is)
 }
 
 /** HTML: what the shop says behind each price. An amount in it would be that of one variation alone. */
