@@ -208,6 +208,25 @@ describe.each([
   })
 })
 
+it.each([
+  // Where prices include taxes, rounding may cost a cent.
+  ['AED', 50.5, 50.51, 200, []],
+  ['AED', 50.5, 50.52, 402, []],
+  ['AED', 50.5, 50.49, 200, [0.01]],
+  // PayPal takes whole forints.
+  ['HUF', 635, 635.25, 200, []],
+  ['HUF', 635, 636.25, 402, []],
+  ['HUF', 635, 425.25, 200, [210]],
+])(
+  'takes from PayPal %s %f for an order of %f: %i, and %j goes back',
+  async (currency, amount, total, ...end) => {
+    const { gateway, give } = await beginAt('paypal', 'completed')
+    Object.assign(gateway, { amount, currency })
+    const { status } = await give('order', { order: '17', reference: references.paypal, total, currency })
+    expect([status, gateway.refunds.map((refund) => refund.amount)]).toEqual(end)
+  },
+)
+
 it('sends back what Razorpay only held, once the owner has taken it there', async () => {
   const { gateway, give, tidy } = await beginAt('razorpay', 'authorized')
   expect((await give('return')).body).toMatchObject({ amount: 50.3 })

@@ -9,8 +9,10 @@ interface Refund {
 /** The number of the payment at each gateway, which an order keeps. */
 export const references = { stripe: 'pi_1', paypal: 'PAYID-1', tap: 'chg_1', razorpay: 'pay_1' }
 
-/** For tests: one payment of 50.3 dirhams, as any of the gateways tells of it. */
+/** For tests: one payment, as any of the gateways tells of it. */
 export class TestGateway {
+  amount = 50.3
+  currency = 'AED'
   /** As the gateway names it. */
   status = ''
   refunds: Refund[] = []
@@ -58,7 +60,8 @@ export class TestGateway {
       this.status = 'canceled'
     }
     const charge = { amount_refunded: this.#refunded }
-    const money = { amount: 5030, amount_received: 5030, currency: 'aed', latest_charge: charge }
+    const units = this.amount * 100
+    const money = { amount: units, amount_received: units, currency: 'aed', latest_charge: charge }
     return { id: 'pi_1', client_secret: 'pi_1_secret', status: this.status, ...money }
   }
 
@@ -71,7 +74,8 @@ export class TestGateway {
       refund: { state: status, amount: { total: `-${total}` } },
     }))
     const related_resources = [{ sale: { id: 'SALE-1', state: this.status } }, ...refunds]
-    const transactions = [{ amount: { total: '50.30', currency: 'AED' }, related_resources }]
+    const { amount: total, currency } = this
+    const transactions = [{ amount: { total: String(total), currency }, related_resources }]
     return { id: 'PAYID-1', links: [{ rel: 'approval_url', href: 'https://paypal.test' }], transactions }
   }
 
@@ -79,14 +83,14 @@ export class TestGateway {
     if (request.endsWith('/list'))
       return { refunds: this.refunds.map((refund) => ({ ...refund, charge_id: 'chg_1' })) }
     if (request.endsWith('/refunds')) return this.#payBack(Number(amount))
-    return { id: 'chg_1', status: this.status, amount: 50.3, currency: 'AED' }
+    return { id: 'chg_1', status: this.status, amount: this.amount, currency: 'AED' }
   }
 
   razorpay(request: string, { amount }: Json): object {
     if (request.endsWith('/refunds')) return { items: this.#refundsInUnits }
     if (request.endsWith('/refund')) return this.#payBack(Number(amount) / 100)
     if (request.endsWith('/capture')) this.status = 'captured'
-    const money = { amount: 5030, currency: 'AED', amount_refunded: this.#refunded }
+    const money = { amount: this.amount * 100, currency: 'AED', amount_refunded: this.#refunded }
     return { id: 'order_1', items: [{ id: 'pay_1', status: this.status, ...money }] }
   }
 }
