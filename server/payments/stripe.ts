@@ -2,12 +2,13 @@ import { inUnits, smallestUnitRate } from '../../src/common/tools/currencyUnits.
 import { record, records, text, type Json } from '../http/read.ts'
 import { gatewayClient, sumOfRefunds, type Account, type Fetch, type Gateway } from './gateway.ts'
 
-/** How many of Stripe's units make one. It still counts the hundredths that krónur and Ugandan shillings had once. */
-const stripeRate = (currency: string) => (/^(ISK|UGX)$/i.test(currency) ? 100 : smallestUnitRate(currency))
+/** How many of Stripe's units make one, where it counts otherwise than everybody: see "zero-decimal currencies" there. */
+const ownRates: Readonly<Record<string, number>> = { ISK: 100, UGX: 100, MGA: 1 }
+const stripeRate = (currency: string) => ownRates[currency] ?? smallestUnitRate(currency)
 
 /** What the app names in the smallest unit. */
 function amountIn({ amount, currencyCode }: Json): number {
-  const currency = text(currencyCode)
+  const currency = text(currencyCode).toUpperCase()
   return (Number(amount) * stripeRate(currency)) / smallestUnitRate(currency)
 }
 

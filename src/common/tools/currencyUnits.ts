@@ -1,9 +1,9 @@
-const WHOLE = 'BIF CLP DJF GNF ISK JPY KMF KRW MGA PYG RWF UGX VND VUV XAF XOF XPF'.split(' ')
+const WHOLE = 'BIF CLP DJF GNF ISK JPY KMF KRW PYG RWF UGX VND VUV XAF XOF XPF'.split(' ')
 const THOUSANDTHS = 'BHD IQD JOD KWD LYD OMR TND'.split(' ')
 
 /**
- * How many of its smallest units make one: 100 for most currencies. The app and the payment server count by this list, so it
- * never changes. `Intl` has another one in each version, and newer ones know no hundredths of forints and rupiahs.
+ * How many of its smallest units make one, as ISO 4217 has it: 100 for most currencies. The app and the payment server count
+ * by this list, so it never changes. `Intl` has another one in each version: newer ones know no hundredths of forints.
  */
 export function smallestUnitRate(currency: string): number {
   const code = currency.toUpperCase()

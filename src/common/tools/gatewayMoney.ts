@@ -6,7 +6,7 @@ export type GatewayName = 'stripe' | 'paypal' | 'tap' | 'razorpay'
 const toTheCent = (currency: string) => Math.min(smallestUnitRate(currency), 100)
 
 const rates: Readonly<Record<GatewayName, (currency: string) => number>> = {
-  stripe: toTheCent,
+  stripe: (currency) => (/^MGA$/i.test(currency) ? 1 : toTheCent(currency)),
   paypal: (currency) => (/^(HUF|JPY|TWD)$/i.test(currency) ? 1 : toTheCent(currency)),
   tap: smallestUnitRate,
   razorpay: toTheCent,
