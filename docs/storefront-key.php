@@ -19,6 +19,9 @@ add_filter( 'woocommerce_rest_check_permissions', function ( $allowed, $context,
 	return $allowed || ( $is_shown && 'read' === $context && current_user_can( 'storefront' ) );
 }, 10, 4 );
 
+// WooCommerce takes a key on any page whose address names its API: anybody could review products in this user's name.
+add_filter( 'comments_open', fn( $is_open ) => $is_open && ! current_user_can( 'storefront' ) );
+
 // It never writes, whatever its permission. Other routes, such as WooCommerce's first version, would show what the lines below hold back.
 add_filter( 'rest_request_before_callbacks', function ( $answer, $handler, $request ) {
 	if ( ! current_user_can( 'storefront' ) ) {
