@@ -79,10 +79,11 @@ export const advancedSettings: Readonly<AdvancedSettings> = {
 
 interface LoginSettings {
   IsRequiredLogin: boolean
+  /** Apple, Facebook and Google: in the phone apps only. */
   showAppleLogin: boolean
   showFacebook: boolean
-  showSMSLogin: boolean
   showGoogleLogin: boolean
+  showSMSLogin: boolean
   showPhoneNumberWhenRegister: boolean
   requirePhoneNumberWhenRegister: boolean
 }
@@ -91,8 +92,8 @@ export const loginSettings: Readonly<LoginSettings> = {
   IsRequiredLogin: false,
   showAppleLogin: false,
   showFacebook: false,
-  showSMSLogin: false,
   showGoogleLogin: false,
+  showSMSLogin: false,
   showPhoneNumberWhenRegister: false,
   requirePhoneNumberWhenRegister: false,
 }
