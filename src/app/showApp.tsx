@@ -16,9 +16,9 @@ import { followNewBuild } from './followNewBuild'
 import { followSettings } from './followSettings'
 import { followTextSize } from './followTextSize'
 import { ignoreLateTaps } from './ignoreLateTaps'
+import { nextScreens } from './lazyScreen'
 import { lockPortrait } from './lockPortrait'
 import { logScreens } from './logScreens'
-import { followMessages } from './messages/followMessages'
 import { scrollByKeys } from './scrollByKeys'
 import { renewCart } from './start/renewCart'
 import { StartGate } from './start/StartGate'
@@ -35,7 +35,8 @@ export function showApp(models: Models, appConfig: Promise<LayoutConfig | undefi
   followSettings(models.app)
   keepTabs(models.app.layout)
   logScreens()
-  followMessages(models)
+  // A message opens one of them.
+  void nextScreens().then(async () => (await import('./messages/followMessages')).followMessages(models))
   void idle().then(models.rating.countStart)
   finishOrder(models)
   renewCart(models)

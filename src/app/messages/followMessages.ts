@@ -8,7 +8,6 @@ import { VendeloNotification } from '@/entities/VendeloNotification'
 import type { Models } from '@/models/Models'
 import { MainTabControlDelegate, VendeloNavigate } from '@/routes'
 import { showSnackBar } from '@/kit/notices/showSnackBar'
-import { nextScreens } from '../lazyScreen'
 import { readOffer, showOffer } from './offer'
 import { isChatListOpen, openChatOf } from './openChatOf'
 
@@ -27,7 +26,7 @@ export function followMessages(models: Models): void {
 }
 
 async function start(models: Models) {
-  await Promise.all([nextScreens(), models.user.ready])
+  await models.user.ready
   const fail = (error: unknown) => printLog(`[messages] ${String(error)}`)
   const services = (await openPushServices().catch(fail)) ?? []
   await Promise.all(services.map((service) => service.start(listener(models)).catch(fail)))
