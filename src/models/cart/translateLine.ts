@@ -10,36 +10,30 @@ type Words = Pick<CartChoice, 'options' | 'addons'>
  * many products share keep their slugs. What only this product has keeps its place.
  */
 export function translateLine({ product: before, options, addons }: CartChoice, now: Product): Words {
-  // In the same language, what is no longer there was renamed or taken away.
-  const isTranslated = before.lang !== now.lang
-  const inPlaceOf = <Item>(
-    old: readonly Item[],
-    wasChosen: (item: Item) => boolean,
-    items: readonly Item[],
-  ) => (isTranslated ? items[old.findIndex(wasChosen)] : undefined)
+  /** In the same language, what isn't found by its name was renamed or taken away. */
+  const inPlaceOf = <Item>(old: Item | undefined, all: readonly Item[] = [], allNow: readonly Item[] = []) =>
+    old && before.lang !== now.lang ? allNow[all.indexOf(old)] : undefined
 
   const translateOption = ([name, chosen]: [string, string]): [string, string] => {
-    const isChosen = (one: { name: string }) => one.name === chosen
-    const old = before.attributes.find((attribute) => attribute.name === name)
-    if (!old) return [name, chosen]
-    const attribute =
-      now.attributes.find(({ slug }) => slug && slug === old.slug) ??
-      inPlaceOf(before.attributes, (one) => one === old, now.attributes)
-    if (!attribute) return [name, chosen]
-    const slug = old.options.find(isChosen)?.slug
-    const option =
-      attribute.options.find((one) => slug && one.slug === slug) ??
-      (attribute.slug?.startsWith('pa_') ? undefined : inPlaceOf(old.options, isChosen, attribute.options))
-    return [attribute.name, option?.name ?? chosen]
+    const attribute = before.attributes.find((one) => one.name === name)
+    const option = attribute?.options.find((one) => one.name === chosen)
+    const attributeNow =
+      now.attributes.find((one) => hasSameSlug(one, attribute)) ??
+      inPlaceOf(attribute, before.attributes, now.attributes)
+    const isShared = attribute?.slug?.startsWith('pa_')
+    const optionNow =
+      attributeNow?.options.find((one) => hasSameSlug(one, option)) ??
+      (isShared ? undefined : inPlaceOf(option, attribute?.options, attributeNow?.options))
+    return [attributeNow?.name ?? name, optionNow?.name ?? chosen]
   }
 
   const translateExtra = (chosen: AddonsOption): AddonsOption | undefined => {
-    const isChosen = ({ name }: { name: string }) => name === chosen.parent
-    const group = inPlaceOf(before.addOns, isChosen, now.addOns)
+    const group = before.addOns.find(({ name }) => name === chosen.parent)
+    const groupNow = inPlaceOf(group, before.addOns, now.addOns)
     // What the shopper has typed stays.
-    if (group?.isTextAreaType) return new AddonsOption({ ...chosen, parent: group.name })
-    const old = before.addOns.find(isChosen)?.options ?? []
-    return inPlaceOf(old, ({ label }) => label === chosen.label, group?.options ?? [])
+    if (groupNow?.isTextAreaType) return new AddonsOption({ ...chosen, parent: groupNow.name })
+    const option = group?.options.find(({ label }) => label === chosen.label)
+    return inPlaceOf(option, group?.options, groupNow?.options)
   }
 
   return {
@@ -47,3 +41,6 @@ export function translateLine({ product: before, options, addons }: CartChoice, 
     addons: addons.map((chosen) => extraNow(now, chosen) ?? translateExtra(chosen) ?? chosen),
   }
 }
+
+const hasSameSlug = (one: { slug?: string }, other: { slug?: string } | undefined) =>
+  one.slug !== undefined && one.slug === other?.slug
