@@ -4,7 +4,7 @@
  * Description: Adds the user "Storefront app", who may see what is for sale and nothing else. Make the app's REST API key for this user, and leave the plugin on.
  */
 register_activation_hook( __FILE__, function () {
-	// The role has no rights. WooCommerce's own for reading attributes also deletes them.
+	// The role has no rights: WooCommerce's right to read sizes and colours is also the one to delete them.
 	remove_role( 'storefront' );
 	add_role( 'storefront', 'Storefront app' );
 	if ( ! username_exists( 'storefront' ) ) {
