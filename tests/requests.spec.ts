@@ -57,9 +57,10 @@ test('a start, a cart of ten and its order cost the shop a few questions', async
     await page.getByRole('button', { name: 'Place My Order' }).click()
     await expect(page.getByText("It's ordered!")).toBeVisible()
   }
-  // Each store is asked how it ships its parcel.
+  // Each store is asked how it ships its parcel. The prices are asked for with the taxes, or the two wouldn't match.
   const ordering = (await askedDuring(page, checkOut)).filter((request) => !/shipping_methods/.test(request))
   expect(ordering).toEqual([
+    'GET wc/v3/products',
     'GET wc/v3/products',
     'POST api/plumo_order/create',
     'POST api/plumo_woo/payment_methods',

@@ -6,7 +6,7 @@ import type { CurrencyRates } from '@/common/tools/money'
 import { number } from '@/common/tools/read'
 import type { Address } from '@/entities/Address'
 import type { OrderedCart } from '@/entities/buildOrderBody'
-import { isShipped, type CartLine } from '@/entities/CartLine'
+import { isShipped, isSoldOut, type CartLine } from '@/entities/CartLine'
 import type { Coupon } from '@/entities/Coupon'
 import type { PaymentMethod } from '@/entities/PaymentMethod'
 import type { Product } from '@/entities/Product'
@@ -315,12 +315,19 @@ export class CartModel implements OrderedCart {
 
   /** What the ways to ship and their costs depend on: another one each time that something of it has changed. */
   get shippingBasis(): readonly unknown[] {
-    return [this.lines, this.address, this.couponObj?.code, this.getCouponCost()]
+    // Whatever else the shop says anew of its products and stores, such as how many were sold, changes nothing here.
+    const goods = this.lines.flatMap((line) => [line.key, line.quantity, lineTotal(line), isSoldOut(line)])
+    return [...goods, this.address, this.couponObj?.code, this.getCouponCost()]
   }
 
   /** What the taxes depend on. */
   get taxBasis(): readonly unknown[] {
-    return [...this.shippingBasis, this.selectedShippingMethods, this.reward]
+    const parcels = this.selectedShippingMethods.flatMap(({ store, shippingMethods: [method] }) => [
+      store?.id,
+      method?.id,
+      method?.cost,
+    ])
+    return [...this.shippingBasis, ...parcels, this.reward]
   }
 
   #forgetShipping = (): void => {

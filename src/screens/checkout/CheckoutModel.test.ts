@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, it, onTestFinished, vi } from 'vitest'
+import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import type { PaymentSettings } from '@/common/config'
 import { withSettings } from '@/common/config/withSettings'
 import { PaymentMethod } from '@/entities/PaymentMethod'
@@ -83,7 +83,8 @@ it.each([['taxes', 'payment_methods'], ['coupon']])(
     const checkout = await visit()
     checkout.goTo('payment')
     expect(checkout.wayOn).toBe('free')
-    for (const path of lost) shop.trouble.fail({ path, cut: true, times: 2 })
+    // The coupon is asked about when the cart changes, and with the taxes.
+    for (const path of lost) shop.trouble.fail({ path, cut: true, times: path === 'coupon' ? 4 : 2 })
     models.cart.updateQuantity(models.cart.lines[0]?.key ?? '', 2)
     expect(checkout.wayOn).toBe('waiting')
     await vi.waitFor(() => expect(checkout.wayOn).toBe('blocked'))
@@ -179,12 +180,12 @@ it('says that the total has changed, and charges what it then shows', async () =
     shop.memory.products.set(sold.id, Object.assign({ ...sold }, { price, sale: undefined }))
   }
   const changed = { message: expect.stringContaining('The total has changed') }
+  // The cart has just shown the old one.
   raisePrice(2000)
-  // What the shop has said a minute ago counts until the order.
-  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 2 * 60_000 })
-  onTestFinished(() => void vi.useRealTimers())
   const checkout = await visit()
-  await vi.waitFor(() => expect(checkout.error).toMatchObject(changed))
+  expect(checkout.error).toMatchObject(changed)
+  const { total: taxes } = await Services.getTaxes(cart)
+  expect([cart.getSubTotal() > 2000, cart.taxesTotal]).toEqual([true, taxes])
   checkout.goTo('payment')
   await vi.waitFor(() => expect(checkout.wayOn).toBe('free'))
 

@@ -21,6 +21,9 @@ interface Agreement {
   readonly goods: string
 }
 
+/** Then the order itself tells whether the sign-in and the way to pay still hold, and no money is on its way yet. */
+const isPaidLater = ({ method }: Agreement) => method === 'cod'
+
 const paymentMethodGone = () => new ShopError('refused', S.paymentMethodGone, { code: 'payment_method' })
 
 /** One visit to the checkout: its steps, and the order that they lead to. */
@@ -44,7 +47,10 @@ export class CheckoutModel {
   constructor(models: Models) {
     this.#models = models
     this.customer = models.user.user?.id ?? ''
-    this.quote = new Quote(models.cart, () => this.showShipping())
+    this.quote = new Quote(models.cart, {
+      onShippingGone: () => this.showShipping(),
+      onNewPrice: () => this.showPrice(),
+    })
     this.placement = new OrderPlacement(models)
     this.wanted = this.steps[0] ?? 'payment'
     makeAutoObservable(
@@ -160,7 +166,6 @@ export class CheckoutModel {
     await this.#models.cart.ready
     runInAction(() => (this.error = undefined))
     void this.opening.load(this.#openForm)
-    void this.#refreshPrices()
     return (this.#resumed = this.#resume())
   }
 
@@ -227,6 +232,11 @@ export class CheckoutModel {
     if (this.#isAfter(this.wanted, 'shipping')) this.wanted = 'shipping'
   }
 
+  /** An order under way looks at the price itself. */
+  private showPrice(): void {
+    if (!this.isPlacing) this.error = totalChanged()
+  }
+
   #isDone = (step: CheckoutStep): boolean => {
     if (step === 'address')
       return !paymentSettings.EnableAddress || this.#models.cart.address?.isValid === true
@@ -260,40 +270,24 @@ export class CheckoutModel {
     // In another window somebody else may have signed in.
     const isSignedIn = () => user.user?.id === this.customer
     const isReady = () => this.stepState !== 'waiting' || cart.lines.length === 0 || !isSignedIn()
-    const askCart = () => Promise.all([this.#isPaidLater ? undefined : user.refresh(), cart.checkWithShop()])
-    const askQuote = () => this.quote.refresh({ withPayment: !this.#isPaidLater })
-    for (const ask of [askCart, askQuote]) {
-      await ask()
-      // Each answer can lead to the next question.
-      while (!isReady()) await when(isReady)
-      if (!isSignedIn()) throw new ShopError('refused', S.signedOutByShop)
-      if (cart.refusal) throw new ShopError('refused', cart.refusal)
-      if (this.stepState === 'blocked') throw this.quote.error ?? new ShopError('broken')
-      const { total, method, goods } = this.#agreement
-      if (method !== agreed.method) throw paymentMethodGone()
-      if (goods !== agreed.goods || (total !== agreed.total && !canCostMore)) throw totalChanged()
-    }
-  }
-
-  /** Then the order itself tells whether the sign-in and the way to pay still hold, and no money is on its way yet. */
-  get #isPaidLater(): boolean {
-    return this.#models.cart.paymentMethod?.id === 'cod'
+    const withPayment = !isPaidLater(agreed)
+    await Promise.all([withPayment && user.refresh(), this.quote.refresh({ withPayment })])
+    // Each answer can lead to the next question.
+    while (!isReady()) await when(isReady)
+    if (!isSignedIn()) throw new ShopError('refused', S.signedOutByShop)
+    if (cart.refusal) throw new ShopError('refused', cart.refusal)
+    const { error } = this.quote
+    if (error !== undefined || this.stepState === 'blocked') throw error ?? new ShopError('broken')
+    const { total, method, goods } = this.#agreement
+    if (method !== agreed.method) throw paymentMethodGone()
+    if (goods !== agreed.goods || (total !== agreed.total && !canCostMore)) throw totalChanged()
   }
 
   /** Where only the order has told it: perhaps the way to pay is gone, and the others have to show. */
-  async #explain(reason: unknown, { method }: Agreement): Promise<unknown> {
-    if (!this.#isPaidLater || !isRefusal(reason)) return reason
+  async #explain(reason: unknown, agreed: Agreement): Promise<unknown> {
+    if (!isPaidLater(agreed) || !isRefusal(reason)) return reason
     await this.quote.payment.refresh()
-    return this.#models.cart.paymentMethod?.id === method ? reason : paymentMethodGone()
-  }
-
-  /** The cart may have been open for long, with old prices, and with points that are spent by now. */
-  async #refreshPrices(): Promise<void> {
-    const { cart } = this.#models
-    const cost = () => cart.getSubTotal() - cart.rewardTotal
-    const before = cost()
-    await cart.refreshOld()
-    if (cost() !== before) runInAction(() => (this.error = totalChanged()))
+    return this.#models.cart.paymentMethod?.id === agreed.method ? reason : paymentMethodGone()
   }
 
   async #resume(): Promise<Order | undefined> {

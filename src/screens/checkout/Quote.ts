@@ -6,6 +6,13 @@ import { TaxModel } from './TaxModel'
 
 type Basis = readonly unknown[] | undefined
 
+interface Listener {
+  /** The way to ship that was picked is no longer on offer. */
+  onShippingGone: () => void
+  /** The goods no longer cost what the shopper has read. */
+  onNewPrice: () => void
+}
+
 /**
  * What the shop has to work out for the cart: the ways to ship it, its taxes, and the ways to pay. Each is asked for as
  * soon as it can be, mostly before the step that shows it, and again whenever the cart has changed.
@@ -16,12 +23,11 @@ export class Quote {
   readonly payment: PaymentChoice
 
   #cart: CartModel
-  #onShippingGone: () => void
+  #listener: Listener
 
-  /** `onShippingGone` is called when the way to ship that was picked is no longer on offer. */
-  constructor(cart: CartModel, onShippingGone: () => void) {
+  constructor(cart: CartModel, listener: Listener) {
     this.#cart = cart
-    this.#onShippingGone = onShippingGone
+    this.#listener = listener
     this.shipping = new ShippingChoice(cart)
     this.payment = new PaymentChoice(cart)
     makeAutoObservable(this, { shipping: false, tax: false, payment: false }, { autoBind: true })
@@ -77,11 +83,10 @@ export class Quote {
     void this.#cart.coupon.retry()
   }
 
-  /** Asks what all of it is by now, while the last answers go on showing. Rejects when the shop doesn't say. */
+  /** Asks what all of it is by now, while the last answers go on showing. */
   async refresh({ withPayment }: { withPayment: boolean }): Promise<void> {
     const { shipping, tax, payment } = this
     await Promise.all([shipping.refresh(), tax.loaded.reload(), withPayment && payment.refresh()])
-    if (this.error !== undefined) throw this.error
     this.#tellTaxes()
   }
 
@@ -97,11 +102,15 @@ export class Quote {
   }
 
   async #loadShipping(): Promise<void> {
-    if (!(await this.shipping.load())) this.#onShippingGone()
+    if (!(await this.shipping.load())) this.#listener.onShippingGone()
   }
 
   async #loadTaxes(): Promise<void> {
-    await this.tax.getTaxes(this.#cart)
+    const cart = this.#cart
+    const cost = () => cart.getSubTotal() - cart.rewardTotal
+    const before = cost()
+    await this.tax.getTaxes(cart)
+    if (cost() !== before) this.#listener.onNewPrice()
     this.#tellTaxes()
   }
 

@@ -1,6 +1,6 @@
-import type { OrderedCart } from '@/entities/buildOrderBody'
 import type { Tax } from '@/entities/Tax'
 import { Services } from '@/services/Services'
+import type { CartModel } from '@/models/cart/CartModel'
 import { Loaded } from '@/models/tools/Loaded'
 
 /** The taxes that the shop computes for the cart. */
@@ -16,8 +16,15 @@ export class TaxModel {
     return this.loaded.value?.total
   }
 
-  getTaxes(cartModel: OrderedCart): Promise<void> {
+  /** Asks for the prices, too: the shop works with those of this moment, and a new tax can't stand beside an old price. */
+  getTaxes(cart: CartModel): Promise<void> {
     this.loaded.clear()
-    return this.loaded.load(() => Services.getTaxes(cartModel))
+    return this.loaded.load(async () => {
+      const answers = [Services.getTaxes(cart), cart.checkWithShop()] as const
+      // If the shop refuses both, the cart knows better why.
+      await Promise.allSettled(answers)
+      const [taxes] = await Promise.all(answers)
+      return taxes
+    })
   }
 }
