@@ -120,8 +120,8 @@ export class Payments {
   }
 
   /** What has come in beyond `kept`, as far as the gateway can pay it back. */
-  async #askGateway({ gateway: name, key }: PaymentRecord, kept = 0): Promise<Paid | undefined> {
-    const paid = name && key ? await this.#gateways[name].find(key) : undefined
+  async #askGateway({ gateway: name, key, askedAt }: PaymentRecord, kept = 0): Promise<Paid | undefined> {
+    const paid = name && key ? await this.#gateways[name].find(key, askedAt !== undefined) : undefined
     if (!name || !paid) return undefined
     const amount = payableAt(name, paid.amount - kept, paid.currency)
     return amount > 0 ? { ...paid, amount } : undefined

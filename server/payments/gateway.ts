@@ -11,8 +11,11 @@ export interface Paid {
 
 /** What the payment server needs of a gateway. A key is the gateway's own number of what it was asked for. */
 export interface Gateway {
-  /** Tells what has come in, or is held for the shop. */
-  find(key: string): Promise<Paid | undefined>
+  /**
+   * Tells what has come in, or is held for the shop. Once the gateway was asked to pay back (`isReturning`), it rejects
+   * unless it knows what has gone back.
+   */
+  find(key: string, isReturning: boolean): Promise<Paid | undefined>
   /**
    * Nothing more shall come in, if the gateway can see to that. What has ended there already is closed. Rejects while money
    * may still come.

@@ -6,13 +6,14 @@ import { gatewayClient, sumOfRefunds, type Account, type Fetch, type Gateway } f
 export function tap(fetch: Fetch, account: Account, reportUrl: string) {
   const ask = gatewayClient(fetch, account, ({ errors }) => records(errors)[0]?.['description'])
   return {
-    async find(key) {
+    async find(key, isReturning) {
       const { status, amount, currency } = await ask(`/v2/charges/${key}`)
       // Tap calls it so even after the money has gone back.
       if (status !== 'CAPTURED') return undefined
-      const { refunds } = await ask('/v2/refunds/list', { json: { charges: [key] } })
-      // Else it could pay back twice.
-      if (!Array.isArray(refunds))
+      const list = ask('/v2/refunds/list', { json: { charges: [key] } })
+      const { refunds } = await list.catch((error): Json => ({ error }))
+      // Else it could pay back twice. An ordinary payment doesn't depend on that list.
+      if (isReturning && !Array.isArray(refunds))
         throw new Refusal(502, 'no_refunds', 'Tap doesn’t tell what it has paid back.')
       const paidBack = sumOfRefunds(records(refunds).filter(({ charge_id }) => charge_id === key))
       return { reference: key, amount: Number(amount) - paidBack, currency: text(currency) }
