@@ -89,12 +89,9 @@ export class CartModel implements OrderedCart {
       () => this.user?.id,
       () => void this.coupon.updateDiscount(),
     )
-    void this.ready.then(() =>
-      reaction(
-        () => this.lines,
-        () => void this.#website.follow().catch(logFailure),
-      ),
-    )
+    const tellWebsite = () => void this.#website.follow().catch(logFailure)
+    void this.ready.then(() => reaction(() => this.lines, tellWebsite))
+    globalThis.addEventListener?.('online', tellWebsite)
   }
 
   /** The cart of the last time has been read from the device. */

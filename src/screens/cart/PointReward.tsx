@@ -40,7 +40,7 @@ export const PointReward = observer(function PointReward() {
               <bdi>{S.points(count)}</bdi>
             </b>
           )}{' '}
-          <bdi>−{app.priceText(worth)}</bdi>
+          {app.billTexts([-worth])}
         </output>
         <Button
           size="s"

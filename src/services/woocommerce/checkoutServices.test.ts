@@ -49,6 +49,15 @@ it.each<[string, number, unknown, boolean]>([
   await expect(createWooCommerce(new WooCommerceAPI(access)).hasCoupons()).resolves.toBe(isOffered)
 })
 
+it.each([
+  ['the shop refuses', 403, { message: 'Points are switched off.' }],
+  ['the shop no longer knows', 404, { code: 'rest_no_route', message: 'No route.' }],
+])('has no points that %s to tell', async (_, status, body) => {
+  vi.stubGlobal('fetch', async () => Response.json(body, { status }))
+  const { points } = await createWooCommerce(new WooCommerceAPI(access)).getMyPoint('ann|1')
+  expect(points).toBe(0)
+})
+
 describe('an amount in a reply of the shop', () => {
   const odd = [null, [], {}, '', '1,250.00', '12,50', '5 AED', true]
   const failure = 'There is something wrong. Please try again later.'
