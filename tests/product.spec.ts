@@ -158,10 +158,10 @@ test('the parts of a group arrive in the cart as chosen, and a booking only asks
   await add.click()
   await expect(page.getByText('has been added to your cart')).toBeVisible()
 
-  await openProduct(page, 'sailing-day-on-the-old-cutter')
-  await expect(page.getByText('Booking cost: 600.00 AED')).toBeVisible()
+  await openProduct(page, 'pottery-evening-for-two')
+  await expect(page.getByText('Booking cost: 230.00 AED')).toBeVisible()
   await page.getByRole('group', { name: 'Duration' }).getByRole('button', { name: 'One more' }).click()
-  await expect(page.getByText('Booking cost: 1,050.00 AED')).toBeVisible()
+  await expect(page.getByText('Booking cost: 420.00 AED')).toBeVisible()
 
   await page.goto('/')
   await tab(page, 'Cart').click()

@@ -22,10 +22,13 @@ it.each<[first: Window, last: Window, days: string | undefined]>([
 })
 
 it.each([
-  [{ duration: 3, min_duration: 1, max_duration: 2 }, [2, 1, 2]],
-  [{ duration: 1, min_duration: 4, max_duration: 0 }, [4, 4, Infinity]],
-  [{}, [1, 1, Infinity]],
-])('begins with a duration that can be had: %j', (durations, [first, least, most]) => {
+  [
+    { duration: 60, duration_unit: 'minute', min_duration: 1, max_duration: 2 },
+    [1, 2, { count: 60, unit: 'minute' }],
+  ],
+  [{ duration: 1, min_duration: 4, max_duration: 0 }, [4, Infinity, undefined]],
+  [{}, [1, Infinity, undefined]],
+])('counts a booking in blocks: %j', (durations, [least, most, block]) => {
   const rules = readBookingRules({ min_date_value: 0, max_date_value: 9, ...durations })
-  expect(rules).toMatchObject({ duration: first, minDuration: least, maxDuration: most })
+  expect(rules).toMatchObject({ minDuration: least, maxDuration: most, block })
 })

@@ -5,8 +5,7 @@ export interface BookingRules {
   /** The first and the last day on which a booking can begin, as "2026-03-05". */
   readonly firstDay: string
   readonly lastDay: string
-  /** How many blocks of time the shopper takes at first, at least and at most. */
-  readonly duration: number
+  /** How many blocks of time can be taken, at least and at most. */
   readonly minDuration: number
   readonly maxDuration: number
   /** What one block lasts. */
@@ -16,6 +15,7 @@ export interface BookingRules {
 /** What the shopper has chosen. */
 export interface Booking {
   readonly day: string
+  /** In blocks. */
   readonly duration: number
 }
 
@@ -30,15 +30,13 @@ export function readBookingRules(json: unknown): BookingRules | undefined {
   if (!firstDay || !lastDay) return undefined
   const minDuration = Math.max(number(from.min_duration) ?? 1, 1)
   const maxDuration = Math.max(number(from.max_duration) || Infinity, minDuration)
-  const count = number(from.duration) ?? 1
   const unit = oneOf(from.duration_unit, blockUnits)
   return {
     firstDay,
     lastDay,
-    duration: Math.min(Math.max(count, minDuration), maxDuration),
     minDuration,
     maxDuration,
-    block: unit && { count, unit },
+    block: unit && { count: number(from.duration) ?? 1, unit },
   }
 }
 

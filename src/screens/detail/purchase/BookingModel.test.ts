@@ -8,8 +8,7 @@ it('shows the price of the latest choice, whichever answer comes last', async ()
     getBookingRules: async () => ({
       firstDay: '2026-03-05',
       lastDay: '2026-04-05',
-      duration: 2,
-      minDuration: 1,
+      minDuration: 2,
       maxDuration: 5,
     }),
     getBookingCost: (_, { day, duration }) =>

@@ -28,7 +28,7 @@ export class BookingModel {
 
   get booking(): Booking | undefined {
     const rules = this.rules.value
-    return rules && { day: rules.firstDay, duration: rules.duration, ...this.chosen }
+    return rules && { day: rules.firstDay, duration: rules.minDuration, ...this.chosen }
   }
 
   choose(change: Partial<Booking>): void {
