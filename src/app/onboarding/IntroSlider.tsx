@@ -60,7 +60,7 @@ export const IntroSlider = observer(function IntroSlider({ pages, onDone }: OnBo
           </section>
         ))}
       </div>
-      <footer className={styles.foot}>
+      <footer className={styles.foot} data-foot>
         <div>
           {index > 0 && (
             <Button look="plain" onClick={() => show(index - 1)}>

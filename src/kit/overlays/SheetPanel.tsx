@@ -22,7 +22,11 @@ export function SheetPanel({ open, onClose, title, label, children, footer, from
             {from === 'bottom' && <div className={styles.handle} />}
             {title !== undefined && <Drawer.Title className={styles.title}>{title}</Drawer.Title>}
             <Drawer.Content className={styles.content}>{children}</Drawer.Content>
-            {footer !== undefined && <div className={styles.footer}>{footer}</div>}
+            {footer !== undefined && (
+              <div className={styles.footer} data-foot>
+                {footer}
+              </div>
+            )}
           </Drawer.Popup>
         </Drawer.Viewport>
       </Drawer.Portal>

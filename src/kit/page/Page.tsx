@@ -133,7 +133,7 @@ function Corner({ children }: { children: ReactNode }) {
     return () => stops.forEach((stop) => stop())
   }, [isShown])
   return (
-    <div ref={corner} className={styles.corner}>
+    <div ref={corner} className={styles.corner} data-corner>
       {children}
     </div>
   )

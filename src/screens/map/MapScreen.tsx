@@ -47,7 +47,7 @@ export default observer(function MapScreen() {
           )}
         </div>
         <PlaceSearchBar title={S.map} search={map.search} onChoose={map.choose} floats />
-        <div className={styles.foot}>
+        <div className={styles.foot} data-foot>
           {isMoved && center && !found.isLoading && (
             <Button
               size="s"

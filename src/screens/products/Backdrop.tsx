@@ -60,7 +60,11 @@ export function Backdrop({
         {(hasMenu || beside) && (
           <div className={styles.menu} inert={!open && !beside}>
             <div className={styles.choices}>{menu}</div>
-            {!beside && <div className={styles.menuFooter}>{menuFooter}</div>}
+            {!beside && (
+              <div className={styles.menuFooter} data-foot>
+                {menuFooter}
+              </div>
+            )}
           </div>
         )}
         {strip && (
