@@ -93,7 +93,7 @@ test('the contacts of a tab and the cart leave every button free', async ({ page
   }).toPass()
   await sheet.click()
   await page.getByRole('button', { name: 'Remove: Rose Soap Bar' }).click()
-  await page.getByRole('button', { name: 'Close' }).click()
+  await page.goBack()
   await expect(page.getByRole('button', { name: 'Undo' })).toBeVisible()
   await page.getByRole('button', { name: 'Shopping cart, 1 item' }).click({ timeout: 5000 })
   await expect(page.getByRole('heading', { name: 'My Cart' })).toBeVisible()
