@@ -1,8 +1,8 @@
 import { availableParallelism, loadavg } from 'node:os'
 import { measure as cart } from './cart'
+import { measure as firstVisit } from './firstVisit'
 import type { Measure } from './Measure'
 import { measure as memory } from './memory'
-import { measure as opening } from './opening'
 import { measure as records } from './records'
 import { measure as scrolling } from './scrolling'
 import { measure as startup } from './startup'
@@ -24,7 +24,7 @@ function printMeasure({ what, value, unit, goal }: Measure) {
 // The app's own log has no place in the table.
 console.debug = () => {}
 
-const groups = { opening, startup, taps, words, scrolling, memory, cart, records }
+const groups = { firstVisit, startup, taps, words, scrolling, memory, cart, records }
 // `npm run bench taps` measures these alone.
 const asked = process.argv.slice(2)
 

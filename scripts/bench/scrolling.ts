@@ -1,28 +1,22 @@
 import { createDemoShop } from '../../demo-shop/createDemoShop'
-import { list } from '../../src/common/tools/read'
+import { list, record } from '../../src/common/tools/read'
 import { Product } from '../../src/entities/Product'
 import { storedCart } from '../../src/models/cart/storedCart'
 import { median, repeat, type Measure } from './Measure'
 import { fetchedAll, newPhone, slowProcessor, withStage, type Phone, type Stage } from './phone'
 
-/** Runs in the page: counts the frames that are left out until the list comes to rest. */
-function countDroppedFrames(): Promise<number> {
-  return new Promise((resolve, reject) => {
-    setTimeout(() => reject(new Error('The list has not been scrolled')), 20_000)
-    const frame = 1000 / 60
-    let dropped = 0
-    let last: number | undefined
-    const next = (time: number) => {
-      if (last !== undefined) dropped += Math.max(0, Math.round((time - last) / frame) - 1)
-      last = time
-      requestAnimationFrame(next)
-    }
-    requestAnimationFrame(next)
-    // At the end of the list nothing moves any more, though the finger goes on.
-    let droppedInMotion = 0
-    addEventListener('scroll', () => (droppedInMotion = dropped), { capture: true, passive: true })
-    addEventListener('scrollend', () => resolve(droppedInMotion), { capture: true, once: true })
-  })
+/**
+ * How many frames a shopper misses meanwhile, as the browser itself counts them. It scrolls most lists without the page, which
+ * may then be late.
+ */
+async function countDroppedFrames({ page }: Phone, work: () => Promise<unknown>): Promise<number> {
+  const browser = page.context().browser()!
+  await browser.startTracing(page, { categories: ['-*', 'cc'] })
+  await work()
+  const trace = JSON.parse((await browser.stopTracing()).toString())
+  return list(trace.traceEvents)
+    .map((event) => record(record(record(event).args).frame_reporter))
+    .filter((frame) => frame.affects_smoothness).length
 }
 
 /** A cart of 200 lines as the device keeps it. */
@@ -77,20 +71,21 @@ async function scrollLongList(stage: Stage): Promise<number> {
 }
 
 /** Swipes down a page like a shopper in a hurry. */
-async function scroll({ page, devTools, close }: Phone): Promise<number> {
+async function scroll(phone: Phone): Promise<number> {
+  const { page, devTools, close } = phone
   await page.getByRole('article').first().waitFor()
   await fetchedAll(page)
   await slowProcessor(devTools)
-  const dropped = page.evaluate(countDroppedFrames)
-  await devTools.send('Input.synthesizeScrollGesture', {
-    x: 195,
-    y: 600,
-    yDistance: -4000,
-    speed: 2000,
-    // Headless browsers scroll by the wheel alone when they are asked for a gesture.
-    gestureSourceType: 'mouse',
-  })
-  const count = await dropped
+  const count = await countDroppedFrames(phone, () =>
+    devTools.send('Input.synthesizeScrollGesture', {
+      x: 195,
+      y: 600,
+      yDistance: -4000,
+      speed: 2000,
+      // Headless browsers scroll by the wheel alone when they are asked for a gesture.
+      gestureSourceType: 'mouse',
+    }),
+  )
   await close()
   return count
 }
