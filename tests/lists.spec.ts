@@ -24,7 +24,7 @@ test('filter, order and page 2 agree; a product and a reload leave the list as i
   await page.getByRole('slider', { name: 'Highest price' }).press('ArrowLeft')
   await page.getByRole('slider', { name: 'Highest price' }).press('ArrowLeft')
   await page.getByRole('button', { name: 'Apply' }).click()
-  const chip = page.getByRole('button', { name: 'Up to 750 AED' })
+  const chip = page.getByRole('button', { name: 'Up to 3,000 AED' })
   await expect(chip).toBeVisible()
 
   await cards(page).first().waitFor()

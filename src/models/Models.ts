@@ -11,6 +11,7 @@ import { NotificationModel } from './NotificationModel'
 import { OrderModel } from './OrderModel'
 import { PaymentModel } from './PaymentModel'
 import { PointModel } from './PointModel'
+import { PriceModel } from './PriceModel'
 import { RatingModel } from './RatingModel'
 import { RecentModel } from './RecentModel'
 import { StoreModel } from './StoreModel'
@@ -35,6 +36,7 @@ export function createModels() {
     category: new CategoryModel(app),
     tag: new TagModel(app),
     filterAttribute: new FilterAttributeModel(),
+    price: new PriceModel(app),
     wishList: new WishListModel(),
     recent: new RecentModel(),
     download: new DownloadModel(user),

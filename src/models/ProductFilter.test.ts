@@ -38,6 +38,7 @@ test.each<[ProductFilter, ProductQuery, string[]]>([
   [{ minPrice: 20 }, { minPrice: 20 }, ['From 20 AED']],
   [{ minPrice: 0, maxPrice: 50 }, { minPrice: 0, maxPrice: 50 }, ['Up to 50 AED']],
   [{ minPrice: 20, maxPrice: 50 }, { minPrice: 20, maxPrice: 50 }, ['20 AED – 50 AED']],
+  [{ minPrice: 7.4, maxPrice: 18.5 }, { minPrice: 7, maxPrice: 19 }, ['7 AED – 19 AED']],
   [
     { attribute: { ...color, terms: ['4', '5'] } },
     { attribute: 'pa_color', attributeTerm: '4,5' },

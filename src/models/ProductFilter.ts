@@ -40,9 +40,12 @@ const orders = {
 export type ProductOrder = keyof typeof orders
 
 /** The filter as the shop is asked for it. */
-export function queryOf({ attribute, order, ...filter }: ProductFilter): ProductQuery {
+export function queryOf({ attribute, order, minPrice, maxPrice, ...filter }: ProductFilter): ProductQuery {
   return {
     ...filter,
+    // The shop is asked in whole amounts: rather one product too many than one too few.
+    minPrice: minPrice && Math.floor(minPrice),
+    maxPrice: maxPrice && Math.ceil(maxPrice),
     ...(attribute && { attribute: attribute.slug, attributeTerm: attribute.terms.join(',') }),
     ...(order && orders[order]),
   }

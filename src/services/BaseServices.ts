@@ -110,6 +110,8 @@ interface CatalogueServices {
     productId?: string
     lang?: string | undefined
   }): Promise<SubAttribute[]>
+  /** What the dearest product costs. */
+  getHighestPrice(): Promise<number>
   /** The products of a section of the home page; `isFresh` asks the shop in any case. */
   fetchProductsLayout(request: {
     config: ProductSection

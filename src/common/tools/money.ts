@@ -21,7 +21,8 @@ function currencyOf(code: string | Currency | undefined): Currency {
   )
 }
 
-function rateOf(code: string, rates: CurrencyRates | undefined): number {
+/** 1 for a currency whose rate isn't known. */
+export function rateOf(code: string, rates: CurrencyRates | undefined): number {
   const rate = rates?.[code.toUpperCase()]
   return Number.isFinite(rate) ? Number(rate) : 1
 }

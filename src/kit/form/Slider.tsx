@@ -40,6 +40,7 @@ export function Slider<T extends number | readonly number[]>({
         min={min}
         max={max}
         step={step}
+        minStepsBetweenValues={1}
         className={styles.slider}
         data-drawn
       >

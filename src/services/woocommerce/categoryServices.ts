@@ -10,7 +10,7 @@ import { readPages } from './readPages'
 import { shopLanguage } from './shopLanguage'
 import type { WooCommerceAPI } from './WooCommerceAPI'
 
-/** What products are sorted by: categories, tags, attributes. */
+/** What products are sorted by: categories, tags, attributes, prices. */
 export function categoryServices(api: WooCommerceAPI) {
   return {
     async getCategories({ lang = 'en', isFresh }: { lang?: string; isFresh?: boolean } = {}) {
@@ -32,6 +32,14 @@ export function categoryServices(api: WooCommerceAPI) {
       const query = { hide_empty: true, lang: shopLanguage(lang), _fields: 'id,name,slug,description,count' }
       const ask = () => readPages((page) => api.getList('products/tags', { ...page, ...query }))
       return list(await keptAnswer(`tags ${lang}`, ask)).map(Tag.fromJson)
+    },
+
+    async getHighestPrice() {
+      // One with variations tells the price of the cheapest, so the first product alone won't do.
+      const query = { status: 'publish', orderby: 'price', order: 'desc', per_page: 20, _fields: 'price' }
+      const ask = () => api.getList('products', query, { version: 3 })
+      const rows = list(await keptAnswer('highest prices', ask))
+      return Math.max(0, ...rows.map((row) => number(record(row).price) ?? 0))
     },
 
     async getFilterAttributes() {

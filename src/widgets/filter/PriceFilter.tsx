@@ -4,17 +4,23 @@ import { S } from '@/messages/S'
 import { priceRangeText } from '@/models/ProductFilter'
 import { useModels } from '@/models/useModels'
 import { Slider } from '@/kit/form/Slider'
+import { useRetry } from '@/kit/loading/useRetry'
 import type { FilterProps } from './FilterProps'
 import { FilterSection } from './FilterSection'
 
-/** Where the knobs can rest: close together where most prices are. At the far end any price will do. */
-const stops = [0, 25, 50, 100, 150, 200, 300, 500, 750, 1000]
-
 export const PriceFilter = observer(function PriceFilter({ filter, onChange }: FilterProps) {
-  const { app } = useModels()
+  const { app, price } = useModels()
+  useRetry(price.highest)
+  // Where the knobs can rest. At the far end any price will do.
+  const stops = price.limits
   const { minPrice = 0, maxPrice } = filter
   // While a knob is dragged.
   const [dragged, setDragged] = useState<readonly number[]>()
+  /** The nearest stop at or above a price. */
+  const stopOf = (amount: number) => {
+    const stop = stops.findIndex((one) => one >= amount)
+    return stop === -1 ? stops.length : stop
+  }
   const chosen = [stopOf(minPrice), maxPrice === undefined ? stops.length : stopOf(maxPrice)]
   const pricesAt = ([from = 0, to = stops.length]: readonly number[]) => ({
     minPrice: stops[from] || undefined,
@@ -37,9 +43,3 @@ export const PriceFilter = observer(function PriceFilter({ filter, onChange }: F
     </FilterSection>
   )
 })
-
-/** The nearest stop at or above a price. */
-function stopOf(price: number): number {
-  const stop = stops.findIndex((one) => one >= price)
-  return stop === -1 ? stops.length : stop
-}
