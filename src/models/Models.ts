@@ -11,7 +11,6 @@ import { NotificationModel } from './NotificationModel'
 import { OrderModel } from './OrderModel'
 import { PaymentModel } from './PaymentModel'
 import { PointModel } from './PointModel'
-import { PriceModel } from './PriceModel'
 import { RatingModel } from './RatingModel'
 import { RecentModel } from './RecentModel'
 import { StoreModel } from './StoreModel'
@@ -36,7 +35,6 @@ export function createModels() {
     category: new CategoryModel(app),
     tag: new TagModel(app),
     filterAttribute: new FilterAttributeModel(),
-    price: new PriceModel(app),
     wishList: new WishListModel(),
     recent: new RecentModel(),
     download: new DownloadModel(user),
