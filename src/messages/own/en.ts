@@ -136,6 +136,8 @@ export const en = {
   paymentMethodGone: 'The shop no longer offers the chosen way to pay. Please choose again.',
   paymentReference: 'Payment {value}',
   paymentUncertain: 'The app is finding out whether your payment has arrived…',
+  paysElsewhere:
+    'A payment page of yours is open in another window. Please pay there, or close it and order here.',
   pictureAddress: 'Paste your image URL',
   pictureFromCamera: 'Camera',
   pictureFromGallery: 'Gallery',

@@ -260,6 +260,17 @@ it('offers the other ways to pay when the chosen one is gone by the order', asyn
   expect(window.checkout?.quote.payment.chosen?.id).toBe(paymentMethods[0]?.id)
 })
 
+it('says that a pay page is open in another window, and orders nothing beside it', async () => {
+  const window = await settle(arrive('bacs'))
+  visit = () => never
+  void window.tap()
+  await settle(pause(1000))
+  const other = await settle(openWindow('cod'))
+  expect([await settle(other.tap()), orders()]).toEqual([S.paysElsewhere, []])
+  window.close()
+  expect(await settle(other.tap())).toMatchObject({ status: 'processing' })
+})
+
 const signIn = (name: string) => (window: Window) =>
   here.run(window, () => window.models.user.login({ username: name, password: 'secret' }))
 

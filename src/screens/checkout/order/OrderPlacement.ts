@@ -26,7 +26,7 @@ import {
   sharesGoods,
   type OrderAttempt,
 } from './orderAttempt'
-import { whileGivingUp, withLock } from './orderLock'
+import { whileGivingUp, whilePaying, withLock } from './orderLock'
 import { afterOrder, nextAttempt, type Answer } from './orderStates'
 import { readOrder } from './readOrderNumber'
 
@@ -237,7 +237,7 @@ export class OrderPlacement {
       return billOf(cart)
     }
     try {
-      await gateway.pay(billOf(cart), attempt.id, review)
+      await whilePaying(() => gateway.pay(billOf(cart), attempt.id, review))
     } catch (reason) {
       return this.#take(attempt, { says: 'refused', reason })
     }
@@ -258,15 +258,12 @@ export class OrderPlacement {
     } catch (reason) {
       return this.#take(attempt, { says: 'refused', reason })
     }
-    const seen = await openShopPage({
-      url,
-      title: S.payment,
-      readAddress: readOrder,
-      onPaying: (isPaying) => {
-        attempt = { ...attempt, state: isPaying ? 'sent' : 'paying', since: Date.now() }
-        void orderAttempts.keep(attempt)
-      },
-    })
+    const onPaying = (isPaying: boolean) => {
+      attempt = { ...attempt, state: isPaying ? 'sent' : 'paying', since: Date.now() }
+      void orderAttempts.keep(attempt)
+    }
+    const page = { url, title: S.payment, readAddress: readOrder, onPaying }
+    const seen = await whilePaying(() => openShopPage(page))
     // The shopper may have paid, and closed the page before it could say so.
     if (!seen) return this.#goOn(attempt)
     // Settled before the shop is asked for the rest, which takes a while: a reload would order the same again.

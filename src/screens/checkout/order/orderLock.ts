@@ -6,29 +6,44 @@ import { S } from '@/messages/S'
 export const LOOKUP_TIMEOUT = 20_000
 
 const ORDER = 'order'
+const PAYING = 'paying an order'
 const GIVING_UP = 'giving up an order'
 const WATCH_INTERVAL = 250
 
 /**
  * Runs one at a time over all windows of the app, and `last` before the next one does. Rejects when another one takes too
- * long, perhaps to pay.
+ * long: at once while the shopper pays there, which can take any time.
  */
 export function withLock<Answer>(work: () => Promise<Answer>, last: () => Promise<void>): Promise<Answer> {
   // Over plain http there are no locks.
   const { locks } = globalThis.navigator ?? {}
   if (!locks) return work().finally(last)
   const waiting = new AbortController()
-  const timer = setTimeout(() => waiting.abort(new ShopError('offline', S.orderUncertain)), LOOKUP_TIMEOUT)
+  const end = Date.now() + LOOKUP_TIMEOUT
+  let isWaiting = true
+  const watch = async () => {
+    while (isWaiting) {
+      await pause(WATCH_INTERVAL)
+      const text = (await isHeld(PAYING)) ? S.paysElsewhere : Date.now() > end && S.orderUncertain
+      if (text) return waiting.abort(new ShopError('offline', text))
+    }
+  }
+  void watch()
   return locks.request(ORDER, { signal: waiting.signal }, () => {
-    clearTimeout(timer)
+    isWaiting = false
     return work().finally(last)
   })
 }
 
 /** The shopper wants the money back: whoever only looks for the order makes way for `work`. */
-export function whileGivingUp(work: () => Promise<void>): Promise<void> {
+export const whileGivingUp = (work: () => Promise<void>) => whileHeld(GIVING_UP, work)
+
+/** The page where the shopper pays is open. */
+export const whilePaying = <Answer>(work: () => Promise<Answer>) => whileHeld(PAYING, work)
+
+function whileHeld<Answer>(lock: string, work: () => Promise<Answer>): Promise<Answer> {
   const { locks } = globalThis.navigator ?? {}
-  return locks ? locks.request(GIVING_UP, { mode: 'shared' }, work) : work()
+  return locks ? locks.request(lock, { mode: 'shared' }, work) : work()
 }
 
 export const isGivenUp = () => isHeld(GIVING_UP)
