@@ -5,7 +5,6 @@ import { MINUTE } from '@/common/tools/milliseconds'
 import { pause } from '@/common/tools/pause'
 import type { Models } from '@/models/Models'
 import { MainTabControlDelegate, VendeloNavigate } from '@/routes'
-import { nextScreens } from './lazyScreen'
 
 const FIRST_WAIT = 5000
 const TELL_DELAY = 1000
@@ -27,15 +26,14 @@ export function finishOrder(models: Models): void {
   }
   when(
     () => MainTabControlDelegate.current !== undefined,
-    () =>
-      void nextScreens().then(() => {
-        start()
-        // Each shopper on the device has payments of their own.
-        reaction(
-          () => models.user.user?.id,
-          (id) => id !== undefined && start(),
-        )
-      }),
+    () => {
+      start()
+      // Each shopper on the device has payments of their own.
+      reaction(
+        () => models.user.user?.id,
+        (id) => id !== undefined && start(),
+      )
+    },
   )
   // The window of a gateway outlives a reload of the app. Whoever pays there has to hear what comes of it.
   addEventListener('storage', ({ key, newValue }) => {

@@ -11,7 +11,6 @@ import { App } from './App'
 import { autoHideKeyboard } from './autoHideKeyboard'
 import { followBack } from './back/followBack'
 import { dropCaret } from './dropCaret'
-import { finishOrder } from './finishOrder'
 import { followNewBuild } from './followNewBuild'
 import { followSettings } from './followSettings'
 import { followTextSize } from './followTextSize'
@@ -35,10 +34,10 @@ export function showApp(models: Models, appConfig: Promise<LayoutConfig | undefi
   followSettings(models.app)
   keepTabs(models.app.layout)
   logScreens()
+  void nextScreens().then(async () => (await import('./finishOrder')).finishOrder(models))
   // A message opens one of them.
   void nextScreens().then(async () => (await import('./messages/followMessages')).followMessages(models))
   void idle().then(models.rating.countStart)
-  finishOrder(models)
   renewCart(models)
   // The shop may have ended the sign-in meanwhile.
   onReturn(() => void models.user.refreshOld())
