@@ -1,5 +1,5 @@
 import { expect, test, type Page } from '@playwright/test'
-import { openShop } from './openShop'
+import { changeShop, openShop } from './openShop'
 import { openProduct, tab } from './shopper'
 
 /** Texts on the screen whose first line shows in part, in a box that doesn't scroll. */
@@ -44,4 +44,19 @@ test('letters of twice their size are cut off nowhere', async ({ page }) => {
   await page.setViewportSize({ width: 360, height: 740 })
   const total = await page.getByRole('status', { name: 'Total' }).boundingBox()
   expect(total!.y, 'what stays on the screen leaves room for the rest').toBeGreaterThan(560)
+})
+
+test('long words stay on the screen', async ({ page }) => {
+  await openShop(page)
+  await changeShop(page, { settings: { advancedSettings: { DefaultLanguage: 'de' } } })
+  const ends = async (name: string) => {
+    const { x, width } = (await page.getByRole('button', { name, exact: true }).boundingBox())!
+    return x + width
+  }
+  await page.goto('/products?category=19')
+  await page.addStyleTag({ content: 'html { font-size: 200% }' })
+  await page.getByRole('button', { name: 'Filter', exact: true }).click()
+  await expect.poll(() => ends('Anwenden')).toBeLessThanOrEqual(390)
+  expect(await ends('Zurücksetzen')).toBeLessThanOrEqual(390)
+  expect(await cutTexts(page)).toEqual([])
 })

@@ -1,4 +1,5 @@
 import { Dialog } from '@base-ui/react/dialog'
+import { ButtonRow } from '../ButtonRow'
 import { resumePage } from '../offerFocus'
 import type { DialogProps } from './Dialog'
 import styles from './DialogPanel.module.css'
@@ -17,7 +18,7 @@ export function DialogPanel({ open, onClose, title, children, actions }: DialogP
           <Dialog.Popup className={styles.popup}>
             {title !== undefined && <Dialog.Title className={styles.title}>{title}</Dialog.Title>}
             {children !== undefined && <div className={styles.body}>{children}</div>}
-            {actions !== undefined && <div className={styles.actions}>{actions}</div>}
+            {actions !== undefined && <ButtonRow className={styles.actions}>{actions}</ButtonRow>}
           </Dialog.Popup>
         </Dialog.Viewport>
       </Dialog.Portal>

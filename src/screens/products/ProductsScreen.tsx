@@ -8,6 +8,7 @@ import { ProductModel } from '@/models/ProductModel'
 import { useModels } from '@/models/useModels'
 import { type ProductsArguments, useAddress } from '@/routes'
 import { Button } from '@/kit/Button'
+import { ButtonRow } from '@/kit/ButtonRow'
 import { Empty } from '@/kit/Empty'
 import { EndsIn } from '@/kit/EndsIn'
 import { IconButton } from '@/kit/IconButton'
@@ -109,14 +110,12 @@ export default observer(function ProductsScreen({
         />
       }
       menuFooter={
-        <div className={styles.buttons}>
+        <ButtonRow>
           <Button look="soft" onClick={() => choose(cleared)}>
             {S.reset}
           </Button>
-          <Button wide onClick={() => draft && choose(draft)}>
-            {S.apply}
-          </Button>
-        </div>
+          <Button onClick={() => draft && choose(draft)}>{S.apply}</Button>
+        </ButtonRow>
       }
     >
       <div ref={sheet} className={styles.page}>

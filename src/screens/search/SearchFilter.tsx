@@ -4,6 +4,7 @@ import { S } from '@/messages/S'
 import type { ProductFilter } from '@/models/ProductFilter'
 import type { SearchModel } from '@/models/SearchModel'
 import { Button } from '@/kit/Button'
+import { ButtonRow } from '@/kit/ButtonRow'
 import { Chip } from '@/kit/Chip'
 import { ScrollRow } from '@/kit/list/ScrollRow'
 import { Sheet } from '@/kit/overlays/Sheet'
@@ -46,14 +47,12 @@ export const SearchFilter = observer(function SearchFilter({ search }: { search:
         onClose={() => apply(filter)}
         title={S.filter}
         footer={
-          <div className={styles.buttons}>
+          <ButtonRow>
             <Button look="outline" disabled={!isFiltered(filter)} onClick={() => setDraft({})}>
               {S.reset}
             </Button>
-            <Button wide onClick={() => apply(filter)}>
-              {S.apply}
-            </Button>
-          </div>
+            <Button onClick={() => apply(filter)}>{S.apply}</Button>
+          </ButtonRow>
         }
       >
         <div className={styles.panels}>
