@@ -7,6 +7,9 @@ import { CategoryIcon } from './CategoryIcon'
 import styles from './CategoryIcons.module.css'
 import type { CategoryIconsProps } from './readCategoryIcons'
 
+/** Where a line may end. Chinese, Japanese and Thai have no spaces. */
+const betweenWords = /[\s/-]|[\p{Script=Han}\p{Script=Hiragana}\p{Script=Katakana}\p{Script=Thai}]/u
+
 /** Icons that lead to categories, in a box or in one row. */
 export const CategoryIcons = observer(function CategoryIcons({
   items,
@@ -28,11 +31,16 @@ export const CategoryIcons = observer(function CategoryIcons({
       noBackground={noBackground}
     />
   ))
+  const names = items.map((item) => categories.get(item.category)?.name ?? item.name ?? '')
   const more = isDisplayDesktop() ? 8 : isTablet() ? 3 : 0
   const style = {
     '--between': isDisplayDesktop() ? '25px' : isTablet() ? '13px' : '8px',
     '--columns': columns + more,
     '--size': size,
+    '--letters': Math.max(
+      1,
+      ...names.flatMap((name) => name.split(betweenWords)).map(({ length }) => length),
+    ),
     '--corner': `${radius}px`,
     '--border': border === undefined ? undefined : `${border}px`,
     '--shadow': shadow === undefined ? undefined : `0 ${shadow}px ${shadow}px rgb(0 0 0 / 0.1)`,
