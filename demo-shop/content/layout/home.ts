@@ -77,10 +77,11 @@ export function home(language: string, picture: Picture): Section[] {
         poster('tiles/gifts', {
           tag: tag('gift-idea'),
           name: say('Give something'),
+          ratio: 1.125,
           padding: 6,
           radius: 16,
         }),
-        poster('tiles/pantry', { ...products('food-drink'), padding: 6, radius: 16 }),
+        poster('tiles/pantry', { ...products('food-drink'), ratio: 1.125, padding: 6, radius: 16 }),
       ],
     },
     { layout: 'card', name: say('Chosen by us'), featured: true, page: 1, limit: 8 },

@@ -1,3 +1,4 @@
+import { drawPicture } from '../../content/index.ts'
 import { dates } from '../dates.ts'
 
 interface PictureOf {
@@ -13,9 +14,22 @@ interface PictureOf {
 /** WooCommerce sends it where there is no picture, with the id 0. */
 export const placeholder = '/wp-content/uploads/woocommerce-placeholder.png'
 
+/** The height of copies of a width of 450, by the address of the picture. */
+const heights = new Map<string, number>()
+
+function heightOf(src: string): number {
+  const known = heights.get(src)
+  if (known !== undefined) return known
+  const [, width, height] =
+    /width="(\d+)" height="(\d+)"/.exec(drawPicture(new URL(src).pathname) ?? '') ?? []
+  const read = width && height ? Math.round((450 * Number(height)) / Number(width)) : 450
+  heights.set(src, read)
+  return read
+}
+
 /** WordPress makes smaller copies of each picture; `docs/storefront-key.php` has WooCommerce name them everywhere. */
 export function copies(src: string) {
-  const small = src.replace(/(?=\.\w+$)/, '-450x563')
+  const small = src.replace(/(?=\.\w+$)/, `-450x${heightOf(src)}`)
   return { srcset: `${src} 1600w, ${small} 450w`, sizes: '(max-width: 1600px) 100vw, 1600px' }
 }
 

@@ -11,7 +11,11 @@ const known = new Map<string, string>()
 export function learnPictureSizes(image: unknown): void {
   const { src, srcset } = record(image)
   const [address, sizes] = [filledText(src), filledText(srcset)]
-  if (address && sizes) known.set(address, sizes)
+  if (!address || !sizes) return
+  known.set(address, sizes)
+  // WordPress names its copies so: "chair-450x563.jpg".
+  const [, width, height] = /-(\d+)x(\d+)\.\w+ /.exec(sizes) ?? []
+  learnPictureRatio(address, Number(height) / Number(width))
 }
 
 export function pictureSizes(address: string | undefined): string | undefined {

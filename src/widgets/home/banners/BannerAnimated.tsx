@@ -18,7 +18,7 @@ export function BannerAnimated({ image, text, height, padding, radius, target }:
         <div className={styles.picture}>
           <BannerImageItem
             banner={{ image, name: text, background: image, padding: 0, radius: 0, target }}
-            isWhole={height === undefined}
+            ratio={height === undefined ? 0.5 : undefined}
           />
         </div>
         {text && <h2 className={styles.text}>{text}</h2>}

@@ -7,17 +7,17 @@ import type { Banner } from './readBanners'
 
 interface BannerImageItemProps {
   banner: Banner
-  /** Shows all of the picture, in its own shape, instead of filling the place. */
-  isWhole?: boolean
+  /** Shows all of the picture instead of filling the place, which has this height over width before the picture comes. */
+  ratio?: number | undefined
   /** Loads it at once. */
   eager?: boolean
 }
 
 /** A picture that leads somewhere, if the shop has said where. */
-export function BannerImageItem({ banner, isWhole, eager }: BannerImageItemProps) {
+export function BannerImageItem({ banner, ratio, eager }: BannerImageItemProps) {
   const { image, name = '', padding, radius, target } = banner
   const navigator = useNavigator()
-  const size = isWhole ? { ratio: 0.5, natural: true } : { height: '100%' }
+  const size = ratio ? { ratio, natural: true } : { height: '100%' }
   const picture = (
     <Picture src={image} alt={target ? '' : name} eager={eager} {...size} className={styles.picture} />
   )

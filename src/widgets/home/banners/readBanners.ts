@@ -12,6 +12,8 @@ export interface Banner {
   /** At both sides, in pixels. */
   readonly padding: number
   readonly radius: number
+  /** Height over width, so that nothing moves when the picture comes. A slider has a height of its own. */
+  readonly ratio?: number
   readonly target?: Target
 }
 
@@ -69,6 +71,7 @@ export function readBanners(entry: JsonRecord): BannersProps | undefined {
         background: filledText(item.background) ?? image,
         padding: number(item.padding) ?? (design === 'pages' ? (padding ?? 0) : 10),
         radius: number(item.radius) ?? (isSlider ? (radius ?? 6) : 0),
+        ratio: number(item.ratio),
         target: readTarget(item),
       }
     })
