@@ -16,6 +16,7 @@ import { followSettings } from './followSettings'
 import { followTextSize } from './followTextSize'
 import { ignoreLateTaps } from './ignoreLateTaps'
 import { nextScreens } from './lazyScreen'
+import { leaveNotices } from './leaveNotices'
 import { lockPortrait } from './lockPortrait'
 import { logScreens } from './logScreens'
 import { scrollByKeys } from './scrollByKeys'
@@ -34,6 +35,7 @@ export function showApp(models: Models, appConfig: Promise<LayoutConfig | undefi
   followSettings(models.app)
   keepTabs(models.app.layout)
   logScreens()
+  leaveNotices()
   void nextScreens().then(async () => (await import('./finishOrder')).finishOrder(models))
   // A message opens one of them.
   void nextScreens().then(async () => (await import('./messages/followMessages')).followMessages(models))

@@ -1,6 +1,7 @@
-import { noticeBoard } from './noticeBoard'
+import { noticeBoard, type Notice } from './noticeBoard'
 
 /** Takes away what the notices say of an earlier try, when the next one begins. */
-export function hideNotices() {
-  for (const notice of [noticeBoard.snackBar, noticeBoard.flash]) if (notice) noticeBoard.hide(notice)
+export function hideNotices(which: (notice: Notice) => boolean = () => true) {
+  for (const notice of [noticeBoard.snackBar, noticeBoard.flash])
+    if (notice && which(notice)) noticeBoard.hide(notice)
 }

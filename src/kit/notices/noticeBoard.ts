@@ -13,6 +13,8 @@ export interface Notice {
   title?: string | undefined
   kind?: 'success' | 'error' | undefined
   action?: NoticeAction | undefined
+  /** Goes as soon as the shopper opens another page: it says something to this one only. */
+  ofPage?: boolean
   /** In milliseconds. One with an action stays longer, until the shopper does something else. */
   duration: number
 }

@@ -19,7 +19,7 @@ export function useCheckoutStart() {
     const { loggedIn } = user
     const minimum = cartLimits.minAllowTotalCartValue
     if (cart.getSubTotal() < minimum)
-      return showFlash(`${S.totalCartValue} ${app.priceText(minimum)}`, { kind: 'error' })
+      return showFlash(`${S.totalCartValue} ${app.priceText(minimum)}`, { kind: 'error', ofPage: true })
     if (!loggedIn && !paymentSettings.GuestCheckout && !app.lacksPlugin) return void signIn()
     setBusy(true)
     try {

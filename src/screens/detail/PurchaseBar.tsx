@@ -43,7 +43,7 @@ export const PurchaseBar = observer(function PurchaseBar({ purchase }: { purchas
   const buy = async () => {
     if (isBuying) return
     const refusal = cart.addProductToCart(purchase.addition)
-    if (refusal) return showFlash(refusal, { kind: 'error' })
+    if (refusal) return showFlash(refusal, { kind: 'error', ofPage: true })
     setBuying(true)
     await openCart()
     setBuying(false)
@@ -54,12 +54,12 @@ export const PurchaseBar = observer(function PurchaseBar({ purchase }: { purchas
       const refusal = cart.addProductToCart(addition)
       return refusal ? `${addition.product.name}: ${refusal}` : []
     })
-    if (refusals.length > 0) return showFlash(refusals.join('\n'), { kind: 'error' })
+    if (refusals.length > 0) return showFlash(refusals.join('\n'), { kind: 'error', ofPage: true })
     showFlash(S.addToCartSuccessfully, { title: product?.name })
   }
 
   const open = (address: string | undefined) =>
-    address ? void openWebPage(address, product?.name) : showSnackBar(S.notFound)
+    address ? void openWebPage(address, product?.name) : showSnackBar(S.notFound, { ofPage: true })
 
   // The variations didn't load, and without them nothing can be bought.
   if (offer === 'loading' && detail.message) {

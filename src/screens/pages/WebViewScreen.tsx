@@ -87,7 +87,7 @@ const FramedSite = observer(function FramedSite({ title, url }: SiteProps) {
     setPlace(by === 0 ? { at: count && at + 1, count: (count && at + 2) || 1 } : { at: at + by, count })
   }
   const go = (by: 1 | -1, refusal: string) => {
-    if (at + by < 0 || at + by >= count) return showSnackBar(refusal)
+    if (at + by < 0 || at + by >= count) return showSnackBar(refusal, { ofPage: true })
     if (step.current !== 0) return
     step.current = by
     history.go(by)

@@ -10,9 +10,9 @@ export function useWelcome({ fromCart, onLoggedIn }: Routes['/login'] = {}) {
       onLoggedIn()
       return
     }
-    if (!fromCart) greet(signedIn)
     // The app may have started with this page, when it requires a login; then there is none to go back to.
     if (rootNavigator.pages[0]?.name === '/dashboard') closePage(signedIn)
     else rootNavigator.reset('/dashboard', {}, { style: 'fade' })
+    if (!fromCart) greet(signedIn)
   }
 }

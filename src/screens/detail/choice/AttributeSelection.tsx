@@ -41,7 +41,7 @@ export const AttributeSelection = observer(function AttributeSelection({
         isMissing={isMissing}
         onChanged={(option) => {
           const changed = purchase.chooseOption(name, option)
-          if (changed) showSnackBar(changed)
+          if (changed) showSnackBar(changed, { ofPage: true })
         }}
       />
     </div>
