@@ -25,6 +25,7 @@ test.each([
   ['a hidden script as a link', '<a href=" java\nscript:alert(1)">go</a>', '<a>go</a>'],
   ['a page as a link', '<a href="data:text/html,<script>alert(1)</script>">go</a>', '<a>go</a>'],
   ['a link', '<a href="https://example.com/a?b=1">go</a>', '<a href="https://example.com/a?b=1">go</a>'],
+  ['code, which scrolls by keyboard', '<pre tabindex="9">a</pre>', '<pre tabindex="0">a</pre>'],
   ['a telephone number', '<a href="tel:+4912">call</a>', '<a href="tel:+4912">call</a>'],
   ['a style for the whole page', '<style>*{display:none}</style><p style="position:fixed">a</p>', '<p>a</p>'],
   [

@@ -52,6 +52,8 @@ purify.addHook('afterSanitizeAttributes', (node) => {
     node.setAttribute('loading', 'lazy')
     if (Number(node.getAttribute('width') ?? Infinity) <= LARGEST_SIGN) node.classList.add('emoji')
   }
+  // They scroll sideways where they are too wide, and Safari lets the keyboard only scroll what can have the focus.
+  if (node.tagName === 'TABLE' || node.tagName === 'PRE') node.setAttribute('tabindex', '0')
   const link = node.getAttribute('href')
   if (link !== null && !link.startsWith('#') && !isSafeLink(link)) node.removeAttribute('href')
 })
