@@ -68,7 +68,7 @@ export const IntroSlider = observer(function IntroSlider({ pages, onDone }: OnBo
             </Button>
           )}
         </div>
-        <div className={styles.dots}>
+        <div className={styles.dots} data-drawn>
           {pages.map(({ title }, i) => (
             <i key={title} className={styles.dot} data-current={i === index} />
           ))}

@@ -15,6 +15,7 @@ export function ScrollingPageIndicator({ page, count, duration = 0 }: ScrollingP
   return (
     <div
       className={styles.dots}
+      data-drawn
       style={{ width: dotsWidth(count), height: SHOWN_DOT_SIZE, '--duration': `${duration}ms` }}
     >
       {pageDots(page, count).map(({ x, size, part }, i) => (

@@ -17,15 +17,18 @@ interface SaleBarProps {
 export const SaleBar = observer(function SaleBar({ product, variation, className }: SaleBarProps) {
   const state = saleState(product, variation)
   if (!state) return null
+  const texts = {
+    outOfStock: S.outOfStock,
+    almostSoldOut: S.almostSoldOut,
+    sold: S.sold(product.totalSales ?? 0),
+  }
   const color = HexColor(saleCountdownSettings.Color) ?? 'var(--color-primary)'
   return (
     <div className={classes(styles.bar, className)} style={{ '--color': color }}>
-      <div className={styles.track}>
+      <div className={styles.track} data-drawn>
         <div className={styles.sold} style={{ width: `${state.sold * 100}%` }} />
       </div>
-      <span className={styles.text}>
-        {state.text === 'sold' ? S.sold(product.totalSales ?? 0) : S[state.text]}
-      </span>
+      <span className={styles.text}>{texts[state.text]}</span>
     </div>
   )
 })

@@ -82,7 +82,7 @@ export const BasicSelection = observer(function BasicSelection({
               <input
                 type="radio"
                 name={name}
-                aria-label={option.label}
+                aria-label={option.state === 'soldOut' ? `${option.label}, ${S.outOfStock}` : option.label}
                 checked={option.value === value}
                 readOnly
                 onClick={() => onChanged(option.value)}

@@ -62,7 +62,7 @@ export function BannerSliderItems({
             </span>
           ) : (
             items.length > 1 && (
-              <span className={styles.marks}>
+              <span className={styles.marks} data-drawn>
                 {items.map((_, i) => (
                   // oxlint-disable-next-line react/no-array-index-key -- a mark is its place
                   <i key={i} className={classes(i === current && styles.current)} />
