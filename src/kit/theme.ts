@@ -27,14 +27,35 @@ export function applyTheme({ dark, mainColor }: Theme) {
 
 /** The main colour, what is readable on it, and its nearest shade that is readable as text. */
 export function colorsFrom(mainColor: string, dark: boolean) {
-  const hex = /^#?([0-9a-f]{2})([0-9a-f]{2})([0-9a-f]{2})/i.exec(mainColor)
-  if (!hex) return undefined
-  const main: Rgb = [parseInt(hex[1]!, 16), parseInt(hex[2]!, 16), parseInt(hex[3]!, 16)]
+  const main = read(mainColor)
+  if (!main) return undefined
   return {
     '--color-primary': css(main),
-    '--color-on-primary': css(contrast(WHITE, main) >= MIN_CONTRAST ? WHITE : INK),
-    '--color-primary-text': css(dark ? readable(main, WHITE, FILL.dark) : readable(main, BLACK, FILL.light)),
+    '--color-on-primary': css(farFrom(main)),
+    '--color-primary-text': readableIn(mainColor, dark),
   }
+}
+
+/** The nearest shade of a colour, "#RRGGBB", that can be read on the pages of a theme. */
+export function readableIn(color: string, dark: boolean): string {
+  const wanted = read(color) ?? BLACK
+  return css(dark ? readable(wanted, WHITE, FILL.dark) : readable(wanted, BLACK, FILL.light))
+}
+
+/** The nearest shade of a colour that can be read on a ground: both as "#RRGGBB", and white or black by itself. */
+export function readableOn(ground: string, color?: string): string | undefined {
+  const on = read(ground)
+  if (!on) return color
+  return css(readable((color && read(color)) || farFrom(on), farFrom(on), on))
+}
+
+function farFrom(ground: Rgb): Rgb {
+  return contrast(WHITE, ground) >= MIN_CONTRAST ? WHITE : INK
+}
+
+function read(color: string): Rgb | undefined {
+  const hex = /^#?([0-9a-f]{2})([0-9a-f]{2})([0-9a-f]{2})/i.exec(color)
+  return hex ? [parseInt(hex[1]!, 16), parseInt(hex[2]!, 16), parseInt(hex[3]!, 16)] : undefined
 }
 
 function readable(color: Rgb, towards: Rgb, on: Rgb): Rgb {

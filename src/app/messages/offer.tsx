@@ -13,7 +13,7 @@ export function readOffer({ products }: JsonRecord): string[] {
 }
 
 /** A message brings many shoppers at once, and a busy shop mustn't keep the app covered, in milliseconds. */
-const PATIENCE = 10_000
+const PRODUCT_TIMEOUT = 10_000
 
 /** Opens one product, or a list of several. Answers whether there was any. */
 export async function showOffer(ids: readonly string[]): Promise<boolean> {
@@ -24,7 +24,7 @@ export async function showOffer(ids: readonly string[]): Promise<boolean> {
     openProduct({ id }, { style: 'dialog' })
     return true
   }
-  const ask = (one: string) => within(PATIENCE, Services.getProduct(one)).catch(leaveOut)
+  const ask = (one: string) => within(PRODUCT_TIMEOUT, Services.getProduct(one)).catch(leaveOut)
   const found = await whileBusy(Promise.all(ids.map(ask)))
   const products = found.filter((product) => product !== undefined)
   const [product, ...others] = products

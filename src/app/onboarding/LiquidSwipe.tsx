@@ -6,7 +6,7 @@ import { textDirection } from '@/messages/locale'
 import { S } from '@/messages/S'
 import { Button } from '@/kit/Button'
 import { Icon } from '@/kit/Icon'
-import { colorsFrom } from '@/kit/theme'
+import { readableOn } from '@/kit/theme'
 import { useTold } from '@/kit/useTold'
 import styles from './LiquidSwipe.module.css'
 import type { OnBoardingProps } from './OnBoardScreen'
@@ -78,7 +78,7 @@ export const LiquidSwipe = observer(function LiquidSwipe({ pages, onDone }: OnBo
       >
         <Icon name="arrow_left" />
       </button>
-      <div className={styles.dots} style={{ color }}>
+      <div className={styles.dots} data-drawn style={{ color }}>
         {pages.map((page) => (
           <i key={page.title} className={styles.dot} data-current={page === current} />
         ))}
@@ -95,7 +95,7 @@ export const LiquidSwipe = observer(function LiquidSwipe({ pages, onDone }: OnBo
 /** A page's colour, and what is readable on it. */
 function colorsOf(page: OnBoardingPage | undefined): CSSProperties {
   const background = HexColor(page?.background)
-  return { background, color: colorsFrom(background ?? '', false)?.['--color-on-primary'] }
+  return { background, color: background && readableOn(background) }
 }
 
 interface LiquidPageProps {

@@ -7,6 +7,7 @@ import { useModels } from '@/models/useModels'
 import { MainTabControlDelegate, type Navigator } from '@/routes'
 import { Badge } from '@/kit/Badge'
 import { ConfiguredIcon } from '@/kit/ConfiguredIcon'
+import { readableIn, readableOn } from '@/kit/theme'
 import { AccountBadge } from './AccountBadge'
 import styles from './TabBar.module.css'
 
@@ -22,11 +23,14 @@ export const TabBar = observer(function TabBar() {
   const { TabBar: entries, Setting: setting } = app.layout.appConfig ?? {}
   // A shop may have no layout in this language. One English word may be its own: Germans say "Home", too.
   const isEnglish = (entries ?? []).filter(({ label }) => label && inLanguage(label) !== label).length > 1
+  const { ColorTabbar: ground, TabBarIconColor: icon, ActiveTabBarIconColor: active } = setting ?? {}
+  const colorOf = (color: string | undefined) =>
+    ground ? readableOn(ground, color) : color && readableIn(color, app.darkTheme)
   const colors = {
-    '--tab-ground': setting?.ColorTabbar,
-    '--tab-color': setting?.TabBarIconColor,
-    '--tab-active': setting?.ActiveTabBarIconColor,
-    '--tab-mark': setting?.ColorTabbar && '#ffffff',
+    '--tab-ground': ground,
+    '--tab-color': colorOf(icon),
+    '--tab-active': colorOf(active),
+    '--tab-mark': ground && readableOn(ground, '#ffffff'),
   }
   const place = { '--tabs': tabs.length, '--tab': index }
   return (

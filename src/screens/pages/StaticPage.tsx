@@ -2,6 +2,7 @@ import type { CSSProperties } from 'react'
 import { entryView } from '@/kit/entryView'
 import { Page } from '@/kit/page/Page'
 import { Picture } from '@/kit/Picture'
+import { readableOn } from '@/kit/theme'
 import { readStaticPage, type StaticPageProps } from './readStaticPage'
 import styles from './StaticPage.module.css'
 
@@ -50,7 +51,7 @@ function Banner({ height, image, header }: NonNullable<StaticPageProps['banner']
             style={{
               padding: `${header.padding.vertical}px ${header.padding.horizontal}px`,
               background: header.background,
-              color: header.color,
+              color: header.background ? readableOn(header.background, header.color) : header.color,
             }}
           >
             {header.text}

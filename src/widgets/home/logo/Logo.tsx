@@ -1,4 +1,6 @@
 import { observer } from 'mobx-react-lite'
+import { useModels } from '@/models/useModels'
+import { readableIn } from '@/kit/theme'
 import { MenuButton } from '../../MenuButton'
 import { ShopLogo } from '../../ShopLogo'
 import { SearchButton } from '../header/SearchButton'
@@ -14,14 +16,16 @@ export const Logo = observer(function Logo({
   name,
   color,
 }: LogoProps) {
+  const { app } = useModels()
+  const style = { color: color && readableIn(color, app.darkTheme) }
   return (
     <div className={styles.bar}>
-      <div style={{ color }}>{showMenu && <MenuButton />}</div>
+      <div style={style}>{showMenu && <MenuButton />}</div>
       <div className={styles.sign}>
         {showLogo && <ShopLogo image={image} />}
         {name && <strong>{name}</strong>}
       </div>
-      <div style={{ color }}>{showSearch && <SearchButton />}</div>
+      <div style={style}>{showSearch && <SearchButton />}</div>
     </div>
   )
 })

@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react'
-import { colorsFrom } from '@/kit/theme'
+import { readableOn } from '@/kit/theme'
 import { Logo } from './Logo'
 import styles from './LogoBar.module.css'
 import type { LogoProps } from './readLogo'
@@ -13,7 +13,7 @@ interface LogoBarProps {
 /** The app bar of the home page: the logo, on the colour that its entry names. */
 export function LogoBar({ logo, floats }: LogoBarProps) {
   const bar = useRef<HTMLElement>(null)
-  const { color: background } = logo
+  const { color: background, image } = logo
 
   useEffect(() => {
     const scroller = floats ? bar.current?.closest('[data-scroller]') : undefined
@@ -33,12 +33,10 @@ export function LogoBar({ logo, floats }: LogoBarProps) {
     <header
       ref={bar}
       className={floats ? styles.floating : styles.pinned}
-      style={{
-        backgroundColor: background,
-        color: background && colorsFrom(background, false)?.['--color-on-primary'],
-      }}
+      data-colored={background && !image ? '' : undefined}
+      style={{ backgroundColor: background, color: background && readableOn(background) }}
     >
-      <Logo {...logo} color="inherit" />
+      <Logo {...logo} color={undefined} />
     </header>
   )
 }
