@@ -54,7 +54,7 @@ export function LeafletMap({
   const [here, setHere] = useState<Position>()
   const locate = useRequest(readPosition, {
     onDone(position) {
-      if (!position) return showSnackBar(S.positionUnknown)
+      if (!position) return showSnackBar(S.positionUnknown, { ofPage: true })
       setHere(position)
       // The parent moves the map itself, by changing `center`.
       if (onMove) onMove(position)
@@ -98,13 +98,19 @@ export function LeafletMap({
       isDragged = false
     })
     map.on('click', ({ latlng }) => tap(latlng))
+    let isZooming = false
+    map.on('zoomstart', () => void (isZooming = true))
+    map.on('zoomend', () => void (isZooming = false))
     const observer = new ResizeObserver(() => map.invalidateSize({ animate: false }))
     observer.observe(parent)
     setMap(map)
     return () => {
       observer.disconnect()
       removeEventListener('online', fillGaps)
-      map.remove()
+      map.off('moveend')
+      // A zoom goes on for a moment, and needs all parts of the map.
+      if (isZooming) map.once('zoomend', () => map.remove())
+      else map.remove()
       setMap(undefined)
     }
   }, [pin])
