@@ -6,17 +6,18 @@ import { en as own } from '../../src/messages/own/en.ts'
 
 const source = join(import.meta.dirname, '../../src')
 
-/** Tells whether the app can show a text: its code names the key. */
+/** Tells whether the app can show a text: its code says `S.key`. */
 export function findShownTexts(): (key: string) => boolean {
   const files = readdirSync(source, { recursive: true, encoding: 'utf8' })
   const code = files.filter((name) => /(?<!\.test)\.tsx?$/.test(name) && !/^messages.(given|own)/.test(name))
-  const words = new Set(code.flatMap((name) => readFileSync(join(source, name), 'utf8').match(/\w+/g) ?? []))
+  const named = /(?<=\bS\.)\w+/g
+  const keys = new Set(code.flatMap((name) => readFileSync(join(source, name), 'utf8').match(named) ?? []))
   const english: Readonly<Record<string, unknown>> = { ...given, ...own }
   const layout = readFileSync(join(source, '../public/lib/config/config_en.json'), 'utf8')
   // A shop may call a tab or an attribute by any single word, and shoppers read it in their language. So they do with the
   // titles of the layout that a shop begins with.
   const isWritten = (text: string) => /^\p{L}+$/u.test(text) || layout.includes(`"${text}"`)
-  return (key) => words.has(key) || isWritten(String(english[key]))
+  return (key) => keys.has(key) || isWritten(String(english[key]))
 }
 
 function readTexts(file: string): Readonly<Record<string, unknown>> {

@@ -3,15 +3,7 @@ import { createHash } from 'node:crypto'
 import { expect, test, vi } from 'vitest'
 import { findShownTexts } from '../../scripts/build/shownTexts'
 import { en as given } from './given/en'
-import {
-  currentLocale,
-  type Forms,
-  isSupported,
-  loadLocale,
-  supportedLocales,
-  textDirection,
-  translated,
-} from './locale'
+import { currentLocale, type Forms, loadLocale, supportedLocales, textDirection, translated } from './locale'
 import { en as own } from './own/en'
 import { S } from './S'
 
@@ -66,10 +58,9 @@ test('the language asked for last wins, also when an earlier one arrives later',
   expect(shown).toEqual(['Dutch', 'Néerlandais', 'Nederlands'])
 })
 
-test('directions and supported locales follow the language in its present code', () => {
+test('the direction follows the language in its present code', () => {
   const directions = ['ar', 'iw', 'fa_IR', 'ku', 'en', 'in', 'no such'].map((locale) => textDirection(locale))
   expect(directions).toEqual(['rtl', 'rtl', 'rtl', 'rtl', 'ltr', 'ltr', 'ltr'])
-  expect(['iw', 'pt_BR', 'fa', ''].map(isSupported)).toEqual([true, true, false, false])
 })
 
 test('every catalogue holds texts of known keys, with the argument where English has it', async () => {
@@ -113,10 +104,12 @@ test('every language says all that the app shows, and no sentence in English', a
   expect(lacks).toEqual([])
 })
 
-test('the app has no text of its own that nothing shows', () => {
+test('the app has no text of its own that nothing shows, in any language', async () => {
   const isShown = findShownTexts()
+  const others = import.meta.glob<object>('./own/*.json', { import: 'default' })
+  const keys = [own, ...(await Promise.all(Object.values(others).map((load) => load())))].flatMap(Object.keys)
   // Phones show it whose browser is too old for the app.
-  expect(Object.keys(own).filter((key) => !isShown(key))).toEqual(['updateBrowser'])
+  expect(new Set(keys.filter((key) => !isShown(key)))).toEqual(new Set(['updateBrowser']))
 })
 
 test('the given texts are as they were given, to the last blank', () => {

@@ -43,10 +43,6 @@ export function languageOf(locale: string): string {
   }
 }
 
-export function isSupported(locale: string): boolean {
-  return supportedLocales.some((code) => code === languageOf(locale))
-}
-
 export function currentLocale(): string {
   return current.locale
 }

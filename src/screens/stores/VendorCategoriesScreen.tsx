@@ -26,7 +26,7 @@ export default observer(function VendorCategoriesScreen({ layout }: VendorCatego
       ownScroller
       bar={
         <AppBar
-          title={S[shown]}
+          title={shown === 'stores' ? S.stores : S.categories}
           middle={
             <Segments
               label={S.stores}
