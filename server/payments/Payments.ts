@@ -7,7 +7,7 @@ import { hasFailed, type Gateway, type Paid } from './gateway.ts'
 import type { PaymentRecord, Records } from './records.ts'
 
 /** By then whoever has paid has opened the app again, or never will. */
-const PATIENCE = DAY
+const PAYMENT_LIFETIME = DAY
 
 /** So long a bank can still turn a refund away, and an owner take what Razorpay only holds. */
 const REFUND_PATIENCE = 10 * DAY
@@ -161,7 +161,7 @@ export class Payments {
   }
 }
 
-const isOld = ({ since }: PaymentRecord) => Date.now() > since + PATIENCE
+const isOld = ({ since }: PaymentRecord) => Date.now() > since + PAYMENT_LIFETIME
 
 /** Nothing more will come in. */
 const isOver = (record: PaymentRecord) =>

@@ -3,9 +3,7 @@ import type { Store } from '@/entities/Store'
 import { Services } from '@/services/Services'
 import { Loaded } from './tools/Loaded'
 import { PagedList } from './tools/PagedList'
-
-/** Debounce of the search while somebody types, in milliseconds. */
-const TYPING_PAUSE = 800
+import { TypingPause } from './tools/TypingPause'
 
 /** The stores of the marketplace: those that the shopper searches, and the featured ones. */
 export class StoreModel {
@@ -16,7 +14,7 @@ export class StoreModel {
   })
   readonly featured = new Loaded<Store[]>()
 
-  #pause: ReturnType<typeof setTimeout> | undefined
+  #pause = new TypingPause()
 
   constructor() {
     makeAutoObservable(this, { list: false, featured: false }, { autoBind: true })
@@ -27,13 +25,12 @@ export class StoreModel {
     const isSame = name.trim() === this.searchName.trim()
     this.searchName = name
     if (isSame) return
-    clearTimeout(this.#pause)
-    if (name.trim()) this.#pause = setTimeout(this.search, TYPING_PAUSE)
+    if (name.trim()) this.#pause.wait(this.search)
     else this.search()
   }
 
   search(): void {
-    clearTimeout(this.#pause)
+    this.#pause.end()
     void this.list.open(this.searchName.trim())
   }
 

@@ -6,7 +6,7 @@ import { askCloudUser } from '@/models/tellCloud'
 import { Loaded } from '@/models/tools/Loaded'
 
 /** The cloud may still hear of a sign-in. After this time, in milliseconds, the shopper can try again. */
-const PATIENCE = 20_000
+const ACCOUNT_TIMEOUT = 20_000
 
 /** Who the cloud takes the shopper for. Its `value` is `null` for nobody. */
 export function useChatUser(user: User | undefined): Loaded<CloudUser | null> {
@@ -15,7 +15,7 @@ export function useChatUser(user: User | undefined): Loaded<CloudUser | null> {
   useEffect(() => {
     account.clear()
     if (!cookie) return
-    const ask = () => void account.load(async () => (await within(PATIENCE, askCloudUser())) ?? null)
+    const ask = () => void account.load(async () => (await within(ACCOUNT_TIMEOUT, askCloudUser())) ?? null)
     ask()
     // Where another window signs in, the cloud hears of it later than this one of the shopper.
     const watching = openCloudAuth().then(

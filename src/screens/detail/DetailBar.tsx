@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { useState, type RefObject } from 'react'
+import { useContext, useState, type RefObject } from 'react'
 import { S } from '@/messages/S'
 import type { Product } from '@/entities/Product'
 import { useModels } from '@/models/useModels'
@@ -9,6 +9,7 @@ import { HeartButton } from '@/widgets/product/HeartButton'
 import type { GalleryHandle } from './gallery/ProductGallery'
 import { openCart } from './openCart'
 import { ProductMenu } from './ProductMenu'
+import { ShowsAll } from './ShowsAll'
 
 interface DetailBarProps {
   product: Product
@@ -20,8 +21,6 @@ interface DetailBarProps {
   isWide: boolean
   /** The cart is in the corner of the page, and not in the bar. */
   cartFloats?: boolean
-  /** False in the first frame: the buttons at the end come after it. */
-  showsAll: boolean
 }
 
 export const DetailBar = observer(function DetailBar({
@@ -31,9 +30,9 @@ export const DetailBar = observer(function DetailBar({
   title,
   isWide,
   cartFloats,
-  showsAll,
 }: DetailBarProps) {
   const { cart } = useModels()
+  const showsAll = useContext(ShowsAll)
   const [isMenuOpen, setMenuOpen] = useState(false)
 
   return (

@@ -1,6 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { useRef } from 'react'
-import { useFirstFrame } from '@/routes'
+import { useContext, useRef } from 'react'
 import { SlidingSheet } from '@/kit/overlays/SlidingSheet'
 import { Page } from '@/kit/page/Page'
 import { DetailBar } from './DetailBar'
@@ -12,6 +11,7 @@ import { ProductTitle } from './ProductTitle'
 import { PurchaseBar } from './PurchaseBar'
 import { PurchaseBlock } from './PurchaseBlock'
 import { RelatedProduct } from './RelatedProduct'
+import { ShowsAll } from './ShowsAll'
 
 /** The pictures fill the screen, and everything else stands on a sheet that slides over them. */
 export function HalfSizeLayout(props: DetailLayoutProps) {
@@ -40,20 +40,11 @@ const PictureLayout = observer(function PictureLayout({
   const edge = useRef<HTMLDivElement>(null)
   const title = useRef<HTMLDivElement>(null)
   const gallery = useRef<GalleryHandle>(null)
-  const showsAll = useFirstFrame()
+  const showsAll = useContext(ShowsAll)
   return (
     <Page
       ownScroller
-      bar={
-        <DetailBar
-          product={product}
-          gallery={gallery}
-          edge={edge}
-          title={title}
-          isWide={false}
-          showsAll={showsAll}
-        />
-      }
+      bar={<DetailBar product={product} gallery={gallery} edge={edge} title={title} isWide={false} />}
       footer={showsAll ? <PurchaseBar purchase={purchase} /> : undefined}
     >
       <SlidingSheet
@@ -64,7 +55,6 @@ const PictureLayout = observer(function PictureLayout({
             product={product}
             picture={picture}
             place="behind"
-            showsAll={showsAll}
           />
         }
         rests={rests}

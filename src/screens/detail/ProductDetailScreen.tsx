@@ -5,7 +5,7 @@ import { productDetailSettings } from '@/common/config'
 import { S } from '@/messages/S'
 import { Product } from '@/entities/Product'
 import { useModels } from '@/models/useModels'
-import { useAfterFirstLayout, type Routes } from '@/routes'
+import { useAfterFirstLayout, useFirstFrame, type Routes } from '@/routes'
 import { Empty } from '@/kit/Empty'
 import { LoadedView } from '@/kit/loading/LoadedView'
 import { useRenewal } from '@/kit/page/useRenewal'
@@ -13,6 +13,7 @@ import { useAds } from '@/kit/useAds'
 import { useSaleEnd } from '@/widgets/product/useSaleEnd'
 import { PurchaseModel } from '@/screens/detail/purchase/PurchaseModel'
 import { FullSizeLayout, HalfSizeLayout } from './PictureLayout'
+import { ShowsAll } from './ShowsAll'
 import { SimpleLayout } from './SimpleLayout'
 
 export interface DetailLayoutProps {
@@ -36,6 +37,7 @@ export default observer(function ProductDetailScreen({
 }: Routes['/product-detail']) {
   const models = useModels()
   const [purchase] = useState(() => new PurchaseModel({ id, known }, models))
+  const hasShown = useFirstFrame()
   useAfterFirstLayout(() => {
     void purchase.load()
     when(
@@ -51,7 +53,9 @@ export default observer(function ProductDetailScreen({
   const { ProductDetail: name = productDetailSettings.layout } = models.app.layout.appConfig?.Setting ?? {}
   const Layout = layouts.get(name) ?? SimpleLayout
   const page = (
-    <Layout purchase={purchase} product={purchase.product ?? Product.empty(id)} picture={picture} />
+    <ShowsAll value={hasShown}>
+      <Layout purchase={purchase} product={purchase.product ?? Product.empty(id)} picture={picture} />
+    </ShowsAll>
   )
   return (
     <LoadedView

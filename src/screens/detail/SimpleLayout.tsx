@@ -1,8 +1,7 @@
 import { observer } from 'mobx-react-lite'
-import { useRef } from 'react'
+import { useContext, useRef } from 'react'
 import { Config, productDetailSettings, smartChatSettings } from '@/common/config'
 import { isBigScreen } from '@/common/tools/screen'
-import { useFirstFrame } from '@/routes'
 import { classes } from '@/kit/classes'
 import { Page } from '@/kit/page/Page'
 import { ExpandingBottomSheet } from '@/widgets/cart/ExpandingBottomSheet'
@@ -16,6 +15,7 @@ import { ProductTitle } from './ProductTitle'
 import { PurchaseBar } from './PurchaseBar'
 import { PurchaseBlock } from './PurchaseBlock'
 import { RelatedProduct } from './RelatedProduct'
+import { ShowsAll } from './ShowsAll'
 import styles from './SimpleLayout.module.css'
 import { VendorInfo } from './VendorInfo'
 
@@ -29,8 +29,7 @@ export const SimpleLayout = observer(function SimpleLayout({
   const title = useRef<HTMLDivElement>(null)
   const gallery = useRef<GalleryHandle>(null)
   const isWide = isBigScreen()
-  // The first frame draws only picture, name and price, so that the page opens fast.
-  const showsAll = useFirstFrame()
+  const showsAll = useContext(ShowsAll)
   const bar = <PurchaseBar purchase={purchase} />
   const corner = (
     <>
@@ -49,7 +48,6 @@ export const SimpleLayout = observer(function SimpleLayout({
           title={title}
           isWide={isWide}
           cartFloats={!isWide}
-          showsAll={showsAll}
         />
       }
       footer={isWide || !showsAll ? undefined : bar}
@@ -62,7 +60,6 @@ export const SimpleLayout = observer(function SimpleLayout({
           product={product}
           picture={picture}
           place={isWide ? 'beside' : 'above'}
-          showsAll={showsAll}
           edge={edge}
         />
         <div className={styles.sheet}>

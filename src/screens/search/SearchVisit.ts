@@ -2,10 +2,8 @@ import { makeAutoObservable } from 'mobx'
 import type { Models } from '@/models/Models'
 import { argumentsOf, filterOf } from '@/models/ProductFilter'
 import { SearchModel } from '@/models/SearchModel'
+import { TypingPause } from '@/models/tools/TypingPause'
 import type { SearchArguments } from '@/routes'
-
-/** Debounce of the live search, in milliseconds. */
-const TYPING_PAUSE = 800
 
 /** What stands in the search field, and what shows below it. Close it with its screen. */
 export class SearchVisit {
@@ -13,7 +11,7 @@ export class SearchVisit {
   readonly search: SearchModel
 
   #models: Models
-  #pause: ReturnType<typeof setTimeout> | undefined
+  #pause = new TypingPause()
   private isSubmitted = false
 
   constructor(models: Models, { text, ...filter }: SearchArguments = {}) {
@@ -47,12 +45,12 @@ export class SearchVisit {
   type(text: string) {
     this.text = text
     this.isSubmitted = false
-    clearTimeout(this.#pause)
-    if (text.trim()) this.#pause = setTimeout(this.#searchLive, TYPING_PAUSE)
+    if (text.trim()) this.#pause.wait(this.#searchLive)
+    else this.#pause.end()
   }
 
   submit(text: string) {
-    clearTimeout(this.#pause)
+    this.#pause.end()
     this.text = text
     if (!text.trim()) return
     this.isSubmitted = true
@@ -60,7 +58,7 @@ export class SearchVisit {
   }
 
   close() {
-    clearTimeout(this.#pause)
+    this.#pause.end()
     this.search.dispose()
   }
 

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import {
+  useContext,
   useEffect,
   useEffectEvent,
   useImperativeHandle,
@@ -23,6 +24,7 @@ import { Picture } from '@/kit/Picture'
 import { PictureHaze } from '@/kit/PictureHaze'
 import { FeatureVideoPlayer } from '@/widgets/FeatureVideoPlayer'
 import type { PurchaseModel } from '@/screens/detail/purchase/PurchaseModel'
+import { ShowsAll } from '@/screens/detail/ShowsAll'
 import styles from './ProductGallery.module.css'
 import { Thumbnails } from './Thumbnails'
 
@@ -45,8 +47,6 @@ interface ProductGalleryProps {
   picture?: string | undefined
   /** Where the texts have it. "behind" fills the area that a sheet slides over; the others don't cover it. */
   place: 'above' | 'beside' | 'behind'
-  /** False in the first frame: then only the first picture is drawn. */
-  showsAll: boolean
   /** Gets an element at the lower end of the pictures. */
   edge?: Ref<HTMLDivElement>
   ref: Ref<GalleryHandle>
@@ -58,11 +58,11 @@ export const ProductGallery = observer(function ProductGallery({
   product,
   picture,
   place,
-  showsAll,
   edge,
   ref,
 }: ProductGalleryProps) {
   const { app } = useModels()
+  const showsAll = useContext(ShowsAll)
   const row = useRef<HTMLDivElement>(null)
   const [shown, setShown] = useState(0)
   const [isPlaying, setPlaying] = useState(false)
