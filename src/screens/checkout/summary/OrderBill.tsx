@@ -18,9 +18,10 @@ export const OrderBill = observer(function OrderBill() {
   const total = isTotalKnown
     ? { label: S.total, note: app.ownChargeText(charge), amount: app.chargeText(charge) }
     : { label: S.total, amount: unknownAmount }
-  // Not every gateway takes the last digit.
-  const isRounded = isTotalKnown && app.chargeText(charge) !== app.chargeText(cart.getTotal())
-  const rounding = isRounded ? [{ label: S.rounding, amount: charge - cart.getTotal() }] : []
+  // The shop rounds, and not every gateway takes the last digit.
+  const sum = items.reduce((sum, { amount = 0 }) => sum + amount, 0)
+  const isRounded = isTotalKnown && app.chargeText(charge) !== app.chargeText(sum)
+  const rounding = isRounded ? [{ label: S.rounding, amount: charge - sum }] : []
   return (
     <>
       <Bill

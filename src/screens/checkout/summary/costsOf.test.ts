@@ -26,7 +26,8 @@ function order({ shownTax = 0.08, discount = 0, tax, listed = tax }: Ordered) {
   const items = listed ? [new Tax({ title: 'VAT', amount: listed })] : []
   const bill = costsOf(cart, { items, total: tax })
   const sum = bill.items.reduce((sum, { amount = 0 }) => sum + amount, 0)
-  if (tax !== undefined) expect(sum).toBeCloseTo(cart.getTotal(), 6)
+  // What the shop has rounded gets a row of its own.
+  if (tax !== undefined) expect(Math.abs(cart.getTotal() - sum)).toBeLessThan(0.011)
   return bill.items
     .map(({ label, amount }) => `${label} ${amount && Number(amount.toFixed(2))}`)
     .concat(bill.includedTax ? `with ${bill.includedTax}` : [])
@@ -45,6 +46,16 @@ it.each<[what: string, cart: Ordered, rows: string[]]>([
     'at prices that hold their taxes',
     { shownTax: 0, tax: 0, listed: 7.56 },
     ['Subtotal 97', 'Post 5', 'with 7.56'],
+  ],
+  [
+    'at prices that hold their taxes, to the cent',
+    { shownTax: 0, tax: 0.01, listed: 7.56 },
+    ['Subtotal 97', 'Post 5', 'with 7.56'],
+  ],
+  [
+    'at prices that hold higher taxes than there are where it goes',
+    { shownTax: 0, tax: -4, listed: 3.56 },
+    ['Subtotal 97', 'Post 5', 'Tax -4', 'with 3.56'],
   ],
   [
     'at prices that hold their taxes, for companies',
