@@ -160,17 +160,23 @@ it.each([
   if (answer === closed) expect(body).toEqual({})
 })
 
-it('takes a payment of Tap also where that does not list its refunds, but pays back only once then', async () => {
-  const { gateway, give, tidy } = await beginAt('tap', 'CAPTURED')
-  gateway.isSilent = true
-  const order = { ...shopOrder, reference: references.tap, total: 40.1 }
-  expect((await give('order', order)).status).toBe(200)
-  for (const _ of [1, 2]) {
-    vi.setSystemTime(Date.now() + hour)
-    await tidy()
-  }
-  expect(gateway.refunds).toEqual([{ status: 'succeeded', amount: 10.2 }])
-})
+it.each([
+  ['nothing', {}],
+  ['only later ones', { refunds: [{ charge_id: 'chg_2', status: 'REFUNDED', amount: 5 }] }],
+])(
+  'takes a payment of Tap where that lists %s of its refunds, but pays back only once then',
+  async (_, list) => {
+    const { gateway, give, tidy } = await beginAt('tap', 'CAPTURED')
+    gateway.otherRefunds = list
+    const order = { ...shopOrder, reference: references.tap, total: 40.1 }
+    expect((await give('order', order)).status).toBe(200)
+    for (const _ of [1, 2]) {
+      vi.setSystemTime(Date.now() + hour)
+      await tidy()
+    }
+    expect(gateway.refunds).toEqual([{ status: 'succeeded', amount: 10.2 }])
+  },
+)
 
 it('asks PayPal for nothing but a payment on its own page', async () => {
   let asked: unknown

@@ -12,11 +12,13 @@ export function tap(fetch: Fetch, account: Account, reportUrl: string) {
       if (status !== 'CAPTURED') return undefined
       const list = ask('/v2/refunds/list', { json: { charges: [key] } })
       const { refunds } = await list.catch((error): Json => ({ error }))
+      const own = records(refunds).filter(({ charge_id }) => charge_id === key)
+      // Those of other payments can have pushed ours off the list.
+      const isTold = Array.isArray(refunds) && (own.length > 0 || refunds.length === 0)
       // Else it could pay back twice. An ordinary payment doesn't depend on that list.
-      if (isReturning && !Array.isArray(refunds))
+      if (isReturning && !isTold)
         throw new Refusal(502, 'no_refunds', 'Tap doesn’t tell what it has paid back.')
-      const paidBack = sumOfRefunds(records(refunds).filter(({ charge_id }) => charge_id === key))
-      return { reference: key, amount: Number(amount) - paidBack, currency: text(currency) }
+      return { reference: key, amount: Number(amount) - sumOfRefunds(own), currency: text(currency) }
     },
     close: async () => {},
     async payBack(key, { amount, currency }) {

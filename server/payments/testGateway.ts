@@ -18,8 +18,8 @@ export class TestGateway {
   refunds: Refund[] = []
   /** What becomes of the next refund. */
   trouble: 'no' | 'failed' | 'lost on the way' | 'its answer lost' = 'no'
-  /** It doesn't tell what has gone back. */
-  isSilent = false
+  /** What it tells instead of its refunds. */
+  otherRefunds: object | undefined
   #name: GatewayName
 
   constructor(name: GatewayName) {
@@ -82,7 +82,7 @@ export class TestGateway {
   }
 
   tap(request: string, { amount }: Json): object {
-    if (request.endsWith('/list') && this.isSilent) return {}
+    if (request.endsWith('/list') && this.otherRefunds) return this.otherRefunds
     if (request.endsWith('/list'))
       return { refunds: this.refunds.map((refund) => ({ ...refund, charge_id: 'chg_1' })) }
     if (request.endsWith('/refunds')) return this.#payBack(Number(amount))
