@@ -186,6 +186,18 @@ it('knows its order where the shop keeps no ids and adds a gift', async () => {
   expect(await settle(tapped)).toMatchObject({ id: String(order!.id) })
 })
 
+it('finds its order a day later, though the shop fails at first', async () => {
+  const window = await settle(arrive('cod'))
+  shop.trouble.delay(5000, create, 'after')
+  void window.tap()
+  await settle(pause(3000))
+  window.close()
+  later(day)
+  shop.trouble.fail({ path: '/orders?', times: 3 })
+  const next = new Window('cod')
+  expect([await settle(next.open()), next.hasCart]).toMatchObject([{ quantity: 1 }, false])
+})
+
 it('lets what was added since stay in the cart', async () => {
   const window = await settle(arrive('cod'))
   shop.trouble.delay(5000, create)

@@ -55,6 +55,8 @@ export async function findOrder(
   const start = Date.now()
   for (;;) {
     const isOver = Date.now() > workEnd
+    // One failure says nothing: the shop may answer the next question.
+    const isLate = Date.now() > start + LOOKUP_TIMEOUT
     try {
       const orders = await unlessGivenUp(loadOrders(attempt, user))
       const order = orders.find((one) => isOrderOf(attempt, one))
@@ -64,10 +66,9 @@ export async function findOrder(
       const isBroken = !(error instanceof ShopError && error.kind === 'offline')
       const isOld = Date.now() > attempt.since + UNKNOWN_LIMIT
       if (attempt.state !== 'sent' && Date.now() > start + LEFT_TIMEOUT) return { says: 'unknown' }
-      if (attempt.state === 'sent' && isBroken && isOld) return { says: 'not ordered' }
+      if (attempt.state === 'sent' && isBroken && isOld && isLate) return { says: 'not ordered' }
     }
-    if (Date.now() > start + LOOKUP_TIMEOUT || (await isGivenUp()))
-      throw new ShopError('offline', S.orderUncertain)
+    if (isLate || (await isGivenUp())) throw new ShopError('offline', S.orderUncertain)
     await pause(LOOKUP_INTERVAL)
   }
 }
