@@ -2,7 +2,7 @@ import { advancedSettings, paymentSettings } from '@/common/config'
 import { holdReload } from '@/common/holdReload'
 import { ShopError } from '@/common/http/ShopError'
 import { printLog } from '@/common/log'
-import type { JsonRecord } from '@/common/tools/read'
+import { text, type JsonRecord } from '@/common/tools/read'
 import { S } from '@/messages/S'
 import { ATTEMPT_KEY, Order } from '@/entities/Order'
 import { Services } from '@/services/Services'
@@ -11,7 +11,7 @@ import { hideNotices } from '@/kit/notices/hideNotices'
 import { showSnackBar } from '@/kit/notices/showSnackBar'
 import { billOf } from '@/widgets/payment/bill'
 import type { Gateway } from '@/widgets/payment/Gateway'
-import { gatewayOf } from '@/widgets/payment/gateways'
+import { chargeOf, gatewayOf } from '@/widgets/payment/gateways'
 import { openShopPage } from '@/widgets/webPage/openShopPage'
 import { takeReturn } from '@/widgets/webPage/takeReturn'
 import { askForMoney, findOrder, loadOrders, returnMoney, sendOrder, signInFirst } from './orderAnswers'
@@ -296,7 +296,7 @@ export class OrderPlacement {
     else if (others.some(isOpenPayment)) warn(S.earlierPaymentOpen)
     if (!attempt.customer) void guestOrder.add(order, ordered)
     else if (order.id) void this.#followUp(attempt, order)
-    return new Order({ ...order, charged: attempt.charged })
+    return confirmed(attempt, order)
   }
 
   /** What remains to be told to the shop. The order stands, whatever becomes of it. */
@@ -315,6 +315,12 @@ export class OrderPlacement {
       printLog(`[checkout] after the order: ${String(error)}`)
     }
   }
+}
+
+/** The order with what it has cost the shopper: not every gateway takes the last digit. */
+function confirmed({ charged, order: sent }: OrderAttempt, order: Order): Order {
+  if (charged === undefined) return order
+  return new Order({ ...order, total: chargeOf(text(sent.payment_method), order.total), charged })
 }
 
 /** Money can still come for it, or an order. What has gone back is settled: the checkout has just said so. */

@@ -6,6 +6,7 @@ import { S } from '@/messages/S'
 import type { Order } from '@/entities/Order'
 import { Services } from '@/services/Services'
 import type { UserModel } from '@/models/UserModel'
+import { totalChanged } from '@/widgets/payment/bill'
 import { closePayment, returnPayment } from '@/widgets/payment/paymentServer'
 import { isOrderOf, paymentOf, WORK_LIMIT, type OrderAttempt } from './orderAttempt'
 import { isGivenUp, LOOKUP_TIMEOUT, unlessGivenUp } from './orderLock'
@@ -35,7 +36,8 @@ export async function sendOrder(attempt: OrderAttempt, user: UserModel): Promise
       if (attempt.customer && !user.loggedIn) return { says: 'not ordered', reason: signInFirst(attempt) }
     }
     // Without a reason of its own the shop may have failed after it created the order.
-    if (isRefusal(reason) && reason.code !== undefined) return { says: 'refused', reason }
+    if (isRefusal(reason) && reason.code !== undefined)
+      return { says: 'refused', reason: reason.code === 'payment_too_small' ? totalChanged() : reason }
     const isDone = isRefusal(reason) || (reason instanceof ShopError && reason.code !== undefined)
     const answer = await findOrder(attempt, user, isDone ? 0 : undefined)
     return answer.says === 'ordered' ? answer : { says: 'not ordered', reason }

@@ -129,6 +129,7 @@ describe.each<Gateway>(['stripe', 'paypal', 'tap', 'razorpay'])('%s', (way) => {
       const { cart } = window.models
       const product = cart.lines[0]?.product ?? expect.fail()
       const ribbon = new AddonsOption({ parent: 'Gift wrap', label: 'Ribbon', price: 5 })
+      let order: unknown
       shop.memory.catalogue = {
         ...shop.memory.catalogue,
         shop: { ...shop.memory.catalogue.shop, currency: code },
@@ -149,10 +150,11 @@ describe.each<Gateway>(['stripe', 'paypal', 'tap', 'razorpay'])('%s', (way) => {
             await pause(1000)
           }),
         )
-        expect(await settle(window.tap())).toMatchObject({ status: 'processing' })
+        order = await settle(window.tap())
       })
       const total = (orders()[0]?.totals.total ?? 0) / 100
       const charge = way === 'paypal' && code === 'HUF' ? Math.floor(total) : total
+      expect(order).toMatchObject({ status: 'processing', total: charge })
       expect([outcome(window), [...shop.memory.charges.values()]]).toEqual([done, [charge]])
     },
   )
@@ -242,7 +244,7 @@ describe.each<Gateway>(['stripe', 'paypal', 'tap', 'razorpay'])('%s', (way) => {
     async (_, change, isOrdered, says) => {
       meanwhile = change
       const answer = await settle(window.tap())
-      if (isAsked && !isOrdered) expect(answer).toBe(says)
+      if (!isOrdered && (isAsked || change.shipping)) expect(answer).toBe(says)
       if (!isAsked && change.signOut) {
         const { payment, user } = window.models
         expect([answer, payment.news?.state]).toEqual([S.paidSignIn, 'paid'])
