@@ -11,6 +11,7 @@ import { LoadedView } from '@/kit/loading/LoadedView'
 import { Page } from '@/kit/page/Page'
 import { PictureBar } from '@/kit/page/PictureBar'
 import { Picture } from '@/kit/Picture'
+import { PictureHaze } from '@/kit/PictureHaze'
 import { Tabs } from '@/kit/Tabs'
 import { ExpandingBottomSheet } from '@/widgets/cart/ExpandingBottomSheet'
 import { chatWith } from '@/widgets/contact/chatWith'
@@ -48,6 +49,7 @@ const StorePage = observer(function StorePage({ visit, store }: { visit: StoreVi
   const title = useRef<HTMLDivElement>(null)
   const tabs = useRef<HTMLDivElement>(null)
 
+  const banner = store.name ? (store.banner ?? kDefaultStoreImage) : undefined
   const show = (next: Shown) => {
     setShown(next)
     // Each view begins at its top, once the head has scrolled away.
@@ -67,12 +69,10 @@ const StorePage = observer(function StorePage({ visit, store }: { visit: StoreVi
       }
       onRefresh={visit.refresh}
     >
-      <Picture
-        src={store.name ? (store.banner ?? kDefaultStoreImage) : undefined}
-        alt=""
-        eager
-        className={styles.banner}
-      />
+      <div className={styles.banner}>
+        <PictureHaze src={banner} />
+        <Picture src={banner} alt="" eager className={styles.picture} />
+      </div>
       <div ref={edge} />
       <StoreHead store={store} title={title} />
       <div ref={tabs} className={styles.tabs}>

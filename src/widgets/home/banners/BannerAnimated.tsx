@@ -12,9 +12,11 @@ export function BannerAnimated({ image, text, height, padding, radius, target }:
     dataset['moves'] = ''
     return () => delete dataset['moves']
   })
+  // The shop has measured it on a phone.
+  const style = height && { height: `clamp(${height}px, ${height / 3.9}cqw, max(${height}px, 50vh))` }
   return (
     <div ref={view} className={styles.banner} style={{ padding, '--corner': `${radius}px` }}>
-      <div className={styles.frame} style={{ height }}>
+      <div className={styles.frame} style={style || undefined}>
         <div className={styles.picture}>
           <BannerImageItem
             banner={{ image, name: text, background: image, padding: 0, radius: 0, target }}
