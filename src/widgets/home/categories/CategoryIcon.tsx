@@ -35,7 +35,7 @@ export function CategoryIcon({ item, category, noBackground }: CategoryIconProps
           picture && <Picture src={picture} alt="" ratio={1} size="small" />
         )}
       </span>
-      {name && <span className={styles.name}>{name}</span>}
+      <span className={styles.name}>{name}</span>
     </button>
   )
 }

@@ -31,16 +31,14 @@ export const CategoryIcons = observer(function CategoryIcons({
       noBackground={noBackground}
     />
   ))
-  const names = items.map((item) => categories.get(item.category)?.name ?? item.name ?? '')
+  const names = items.map((item) => categories.get(item.category)?.name ?? item.name)
+  const words = names.join(' ').split(betweenWords)
   const more = isDisplayDesktop() ? 8 : isTablet() ? 3 : 0
   const style = {
     '--between': isDisplayDesktop() ? '25px' : isTablet() ? '13px' : '8px',
     '--columns': columns + more,
     '--size': size,
-    '--letters': Math.max(
-      1,
-      ...names.flatMap((name) => name.split(betweenWords)).map(({ length }) => length),
-    ),
+    '--letters': Math.max(1, ...words.map(({ length }) => length)),
     '--corner': `${radius}px`,
     '--border': border === undefined ? undefined : `${border}px`,
     '--shadow': shadow === undefined ? undefined : `0 ${shadow}px ${shadow}px rgb(0 0 0 / 0.1)`,
