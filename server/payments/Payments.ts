@@ -72,7 +72,9 @@ export class Payments {
       })
     // The app was closed for days.
     if (record?.returned) throw new Refusal(402, 'payment_returned', 'The order came too late.')
-    const paid = !record || record.isClosed ? undefined : await this.#askGateway(record)
+    // What has gone back of it by now doesn't matter: an order that asks again has its part.
+    const paid =
+      !record || record.isClosed ? undefined : await this.#askGateway({ ...record, askedAt: undefined })
     if (!record?.gateway || !record.key || !paid || paid.reference !== text(reference) || text(order) === '')
       throw new Refusal(402, 'payment_unknown', 'The shop has not received your payment.')
     const { gateway, key } = record

@@ -169,8 +169,9 @@ it.each([
     const { gateway, give, tidy } = await beginAt('tap', 'CAPTURED')
     gateway.otherRefunds = list
     const order = { ...shopOrder, reference: references.tap, total: 40.1 }
-    expect((await give('order', order)).status).toBe(200)
     for (const _ of [1, 2]) {
+      // The shop hasn't heard the first answer.
+      expect((await give('order', order)).status).toBe(200)
       vi.setSystemTime(Date.now() + hour)
       await tidy()
     }
