@@ -100,7 +100,8 @@ const Checkout = observer(function Checkout({ checkout }: { checkout: CheckoutMo
     return () => cancelAnimationFrame(frame)
   }, [step])
 
-  if (cart.lines.length === 0 && !isPlacing && !checkout.isPaid)
+  const isEmpty = cart.lines.length === 0 && !checkout.isPaid
+  if (isEmpty && !isPlacing)
     return (
       <Page title={S.checkoutPage}>
         <EmptyCart />
@@ -112,36 +113,39 @@ const Checkout = observer(function Checkout({ checkout }: { checkout: CheckoutMo
     <CheckoutContext value={checkout}>
       <BackSteps />
       <Frozen className={styles.checkout} when={isPlacing}>
-        <Page
-          grey
-          bar={
-            <AppBar
-              title={S.checkoutPage}
-              onBack={checkout.lastStep && checkout.back}
-              end={
-                checkout.lastStep && <IconButton icon="x" label={S.close} onClick={() => navigator.pop()} />
-              }
-            >
-              <StepHeader />
-            </AppBar>
-          }
-          footer={isWide ? undefined : footer}
-        >
-          <div ref={content} className={styles.content}>
-            <h2 ref={heading} tabIndex={-1} className="visually-hidden">
-              {stepNames[step]()}
-            </h2>
-            <div key={step} className={styles.step}>
-              <StepView />
+        {/* Before the confirmation a bill of nothing would flash up. */}
+        {!isEmpty && (
+          <Page
+            grey
+            bar={
+              <AppBar
+                title={S.checkoutPage}
+                onBack={checkout.lastStep && checkout.back}
+                end={
+                  checkout.lastStep && <IconButton icon="x" label={S.close} onClick={() => navigator.pop()} />
+                }
+              >
+                <StepHeader />
+              </AppBar>
+            }
+            footer={isWide ? undefined : footer}
+          >
+            <div ref={content} className={styles.content}>
+              <h2 ref={heading} tabIndex={-1} className="visually-hidden">
+                {stepNames[step]()}
+              </h2>
+              <div key={step} className={styles.step}>
+                <StepView />
+              </div>
+              {isWide && (
+                <aside className={styles.side}>
+                  <OrderSummary />
+                  {footer}
+                </aside>
+              )}
             </div>
-            {isWide && (
-              <aside className={styles.side}>
-                <OrderSummary />
-                {footer}
-              </aside>
-            )}
-          </div>
-        </Page>
+          </Page>
+        )}
       </Frozen>
     </CheckoutContext>
   )
