@@ -16,7 +16,6 @@ import { followSettings } from './followSettings'
 import { followTextSize } from './followTextSize'
 import { ignoreLateTaps } from './ignoreLateTaps'
 import { nextScreens } from './lazyScreen'
-import { leaveNotices } from './leaveNotices'
 import { lockPortrait } from './lockPortrait'
 import { logScreens } from './logScreens'
 import { scrollByKeys } from './scrollByKeys'
@@ -35,8 +34,8 @@ export function showApp(models: Models, appConfig: Promise<LayoutConfig | undefi
   followSettings(models.app)
   keepTabs(models.app.layout)
   logScreens()
-  leaveNotices()
   void nextScreens().then(async () => (await import('./finishOrder')).finishOrder(models))
+  void nextScreens().then(async () => (await import('./leaveNotices')).leaveNotices())
   // A message opens one of them.
   void nextScreens().then(async () => (await import('./messages/followMessages')).followMessages(models))
   void idle().then(models.rating.countStart)
