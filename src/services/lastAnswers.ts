@@ -7,7 +7,10 @@ const known = new Map<string, unknown>()
 
 /** What the shop answered last time: it shows at the next start until the shop has answered again. */
 export async function lastAnswer(name: string): Promise<unknown> {
-  if (!known.has(name)) known.set(name, await storage.get(name))
+  if (known.has(name)) return known.get(name)
+  const stored = await storage.get(name)
+  // The shop may have answered meanwhile.
+  if (!known.has(name)) known.set(name, stored)
   return known.get(name)
 }
 
