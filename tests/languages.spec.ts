@@ -90,6 +90,28 @@ test('Arabic in the middle of a cart turns the app round and leaves the cart as 
   expect((await page.getByRole('button', { name: 'إفراغ السلة' }).boundingBox())!.x).toBeLessThan(100)
 })
 
+test('a home page that could not follow into another language does so once the device is online', async ({
+  page,
+  context,
+}) => {
+  await openShop(page)
+  const titles = page.getByRole('heading', { level: 2 })
+  const english = await titles.first().textContent()
+  const shop = /config_|plumo\/cache/
+  await page.route(shop, (route) => route.abort())
+  await tab(page, 'Account').click()
+  await page.getByRole('button', { name: 'Languages' }).click()
+  await page.getByRole('button', { name: 'German' }).click()
+  await expect(page.getByRole('button', { name: 'Erneut versuchen' })).toBeVisible()
+  await page.goBack()
+  await tab(page, 'Startseite').click()
+  await expect(titles.first()).toHaveText(english!)
+  await page.unroute(shop)
+  await context.setOffline(true)
+  await context.setOffline(false)
+  await expect(titles.first()).not.toHaveText(english!)
+})
+
 test('without a layout in the shopper’s language, the tabs, the home page and the dates of orders speak it all the same', async ({
   page,
 }) => {

@@ -4,14 +4,17 @@ import type { AddressInfo } from 'node:net'
 import { changeShop, openShop } from './openShop'
 import { signIn, tab } from './shopper'
 
+/** The shop's layout, and the copy of it that has all products. */
+const layouts = /config_|plumo\/cache/
+
 test('what could not be loaded says so, and comes at the next try', async ({ page }) => {
   const failure = page.getByRole('heading', { name: 'This could not be loaded' })
   const refresh = page.getByRole('button', { name: 'Refresh' })
 
-  await page.route('**/config_en.json*', (route) => route.abort())
+  await page.route(layouts, (route) => route.abort())
   await page.goto('/')
   await expect(failure).toBeVisible()
-  await page.unroute('**/config_en.json*')
+  await page.unroute(layouts)
   await refresh.click()
   await expect(page.getByRole('button', { name: 'Skip' })).toBeVisible()
 

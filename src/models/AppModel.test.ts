@@ -34,22 +34,26 @@ beforeEach(() => {
 
 afterEach(() => vi.unstubAllGlobals())
 
-test('of two languages chosen in a row the later one stays, whatever arrives last', async () => {
-  const app = new AppModel()
-  const french = app.changeLanguage('fr')
-  await vi.waitFor(() => expect(pending).toHaveLength(1))
-  const german = app.changeLanguage('de')
-  await vi.waitFor(() => expect(pending).toHaveLength(2))
-  pending[1]?.answer()
-  await german
-  pending[0]?.answer()
-  await french
-  expect([app.langCode, app.layout.productListLayout, S.arabic]).toEqual(['de', 'de', 'Arabisch'])
-  expect(await preferences.get('language')).toBe('de')
-  const restarted = new AppModel()
-  await restarted.ready
-  expect(restarted.langCode).toBe('de')
-})
+test.each([0, 1])(
+  'of two languages chosen in a row the later one stays, whatever arrives first',
+  async (first) => {
+    pending.length = 0
+    const app = new AppModel()
+    const french = app.changeLanguage('fr')
+    await vi.waitFor(() => expect(pending).toHaveLength(1))
+    const german = app.changeLanguage('de')
+    await vi.waitFor(() => expect(pending).toHaveLength(2))
+    pending[first]?.answer()
+    await pause(10)
+    pending[1 - first]?.answer()
+    await Promise.all([french, german])
+    expect([app.langCode, app.layout.productListLayout, S.arabic]).toEqual(['de', 'de', 'Arabisch'])
+    expect(await preferences.get('language')).toBe('de')
+    void new AppModel().layout.loadAppConfig()
+    await vi.waitFor(() => expect(pending).toHaveLength(3))
+    expect(pending[2]?.address).toContain('config_de')
+  },
+)
 
 test('prices are written in the chosen currency once its worth is known, at the next start at once', async () => {
   const dollar = {

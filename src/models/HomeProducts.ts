@@ -26,14 +26,19 @@ interface Origin {
 /** The products of all sections of a home page. Sections that want the same products share one request. */
 export class HomeProducts {
   #app: AppModel
+  readonly #lang: string
   #since = Date.now()
   #shelves = new Map<string, Shelf>()
   #before: ReadonlyMap<string, Shelf>
+  /** Else what is on its way for the page before is not what this one needs. */
+  #isSameLanguage: boolean
   #bringsOld: boolean
 
   constructor(app: AppModel, { before, bringsOld = false }: Origin = {}) {
     this.#app = app
+    this.#lang = app.langCode
     this.#before = before ? before.#shelves : new Map()
+    this.#isSameLanguage = before !== undefined && before.#lang === this.#lang
     this.#bringsOld = bringsOld
   }
 
@@ -95,9 +100,13 @@ export class HomeProducts {
     if (known) return known
     const isNew = brought !== undefined && !this.#bringsOld
     const before = isNew ? undefined : this.#before.get(key)
-    const shelf = before ?? { section, products: new Loaded<Product[]>(), isOld: !isNew }
-    if (before) before.isOld = true
-    else shelf.products.value = brought
+    const shelf = (this.#isSameLanguage && before) || {
+      section,
+      products: new Loaded<Product[]>(),
+      isOld: true,
+    }
+    if (shelf !== before) shelf.products.value = before?.products.value ?? brought
+    shelf.isOld = !isNew
     this.#shelves.set(key, shelf)
     return shelf
   }

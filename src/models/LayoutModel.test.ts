@@ -1,5 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { ShopError } from '@/common/http/ShopError'
+import { preferences } from '@/common/storage'
 import { HOUR } from '@/common/tools/milliseconds'
 import { Product } from '@/entities/Product'
 import { readProductSection } from '@/entities/ProductSection'
@@ -22,7 +23,10 @@ vi.mock('./fetchLayoutConfig', () => ({
 
 afterEach(() => void vi.useRealTimers())
 
-/** A home page with one list of products: "tea 5" brings its products along, which cost 5. The same words, the same object. */
+/**
+ * A home page with two lists of the same products: "tea 5" brings them along, and they cost 5. The same words, the same
+ * object.
+ */
 const documents = new Map<string, object>()
 function write(words: string): object {
   const [category, price] = words.split(' ')
@@ -30,7 +34,7 @@ function write(words: string): object {
   const document = documents.get(words) ?? {
     Setting: {},
     TabBar: [{ layout: 'home' }],
-    HorizonLayout: [{ layout: 'card', category, data }],
+    HorizonLayout: ['card', 'listTile'].map((layout) => ({ layout, category, data })),
   }
   documents.set(words, document)
   return document
@@ -47,17 +51,19 @@ async function answer(question: Question, words: string) {
   await new Promise((done) => setTimeout(done))
 }
 
-/** What a shopper sees, in the same words. */
-function look({ layout: { appConfig, products } }: AppModel): string {
-  const entry = appConfig?.HorizonLayout[0]
+/** What a shopper sees of a list, in the same words. */
+function look({ layout: { appConfig, products } }: AppModel, list: number): string {
+  const entry = appConfig?.HorizonLayout[list]
   if (!entry) return 'nothing'
   const section = readProductSection(entry)
   const shelf = products.of(section, readCachedProducts(entry))
+  const shown = shelf.error ? 'failure' : (shelf.value?.[0]?.price ?? 'places')
   void products.load(section)
-  return [section.category, shelf.value?.[0]?.price ?? 'places'].join(' ')
+  return [section.category, shown].join(' ')
 }
 
-type Row = readonly [news: Question | 'an hour later', answer: string, shows: string]
+type Event = 'an hour later' | 'the shopper chooses' | 'the shopper scrolls'
+type Row = readonly [news: Question | Event, words: string, shows: string]
 
 test.each<[string, ...Row[]]>([
   [
@@ -94,12 +100,20 @@ test.each<[string, ...Row[]]>([
     ['layout', 'tea', 'tea 5'],
     ['home page', 'no answer', 'tea 5'],
     ['list', 'no answer', 'tea 5'],
+    ['the shopper scrolls', '', 'tea 5'],
   ],
   [
     'a return without a connection, which the device notices first',
     ['layout', 'no answer', 'nothing'],
     ['last home page', 'tea 5', 'nothing'],
     ['last layout', 'tea', 'tea 5'],
+  ],
+  [
+    'a return after which the layout fails',
+    ['last home page', 'tea 5', 'nothing'],
+    ['last layout', 'tea', 'tea 5'],
+    ['layout', 'no answer', 'tea 5'],
+    ['home page', 'tea 6', 'tea 6'],
   ],
   [
     'a return to a slow device',
@@ -144,13 +158,38 @@ test.each<[string, ...Row[]]>([
     ['an hour later', '', 'tea 7'],
     ['layout', 'no answer', 'tea 7'],
   ],
+  [
+    'a short look at another language',
+    ['layout', 'tea', 'tea places'],
+    ['home page', 'tea 5', 'tea 5'],
+    ['the shopper chooses', 'de', 'tea 5'],
+    ['the shopper chooses', 'en', 'tea 5'],
+    ['layout', 'tea', 'tea 5'],
+    ['home page', 'tea 6', 'tea 6'],
+    ['the shopper chooses', 'de', 'tea 6'],
+    ['layout', 'tee', 'tee places'],
+  ],
+  [
+    'another language while the lists of the first are on their way',
+    ['home page', 'none', 'nothing'],
+    ['layout', 'tea', 'tea places'],
+    ['list', 'tea 5', 'tea 5'],
+    ['an hour later', '', 'tea 5'],
+    ['layout', 'tea', 'tea 5'],
+    ['home page', 'none', 'tea 5'],
+    ['the shopper chooses', 'de', 'tea 5'],
+    ['layout', 'tea', 'tea 5'],
+    ['list', 'tea 6', 'tea 6'],
+  ],
 ])('%s', async (_, ...rows) => {
   Services.install({
     getHomeCache: () => ask('home page'),
     getLastHomeCache: () => ask('last home page'),
     fetchProductsLayout: () => ask('list'),
+    getCurrencyRate: async () => ({}),
   })
   waiting.clear()
+  await preferences.remove('language')
   const app = new AppModel()
   void app.layout.loadAppConfig()
   const seen: string[] = []
@@ -158,8 +197,14 @@ test.each<[string, ...Row[]]>([
     if (news === 'an hour later') {
       vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + HOUR })
       void app.layout.renewOld()
-    } else await answer(news, words)
-    seen.push(look(app))
+    } else if (news === 'the shopper chooses') {
+      waiting.clear()
+      // Each language has documents of its own.
+      documents.clear()
+      void app.changeLanguage(words)
+      await vi.waitFor(() => expect(waiting.has('layout')).toBe(true))
+    } else if (news !== 'the shopper scrolls') await answer(news, words)
+    seen.push(look(app, news === 'the shopper scrolls' ? 1 : 0))
   }
   expect(seen).toEqual(rows.map(([, , shows]) => shows))
 })

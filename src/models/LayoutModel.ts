@@ -28,6 +28,7 @@ export class LayoutModel {
   private chosenListLayout: string | undefined = undefined
 
   #app: AppModel
+  /** The language of what shows. */
   #lang: string | undefined
   #startLoad = latest()
 
@@ -77,10 +78,13 @@ export class LayoutModel {
     runInAction(() => {
       this.known = this.appConfig && this.#lang === lang ? 'before' : 'nothing'
     })
-    this.#lang = lang
     keepStart({ lang })
     const change = (how: () => void) => isWanted() && runInAction(how)
-    const tell: Tell = (news, document, page = document) => change(() => this.#take(news, document, page))
+    const tell: Tell = (news, document, page = document) =>
+      change(() => {
+        this.#take(news, document, page)
+        this.#lang = lang
+      })
     const answers = [
       this.#findLastVisit(lang, tell),
       this.#askShop(lang, tell).catch((error) => {
@@ -114,7 +118,12 @@ export class LayoutModel {
       printLog(`[LayoutModel] no home page: ${String(error)}`)
       return 'silence' as const
     })
-    const document = await fetchLayoutConfig(lang)
+    const document = await fetchLayoutConfig(lang).catch(async (error) => {
+      const home = await asking
+      // It is a layout, too.
+      if (home && home !== 'silence') return home
+      throw error
+    })
     tell('layout', document)
     const home = await asking
     if (home === 'silence' && document === this.document) tell('no news', document, this.appConfig)
@@ -135,9 +144,7 @@ export class LayoutModel {
     const bringsOld = news === 'no news'
     // A page that says the same as before needn't be drawn again.
     if (page !== this.appConfig || bringsOld || this.products.isOld) {
-      // Another language has other products.
-      const before = this.known === 'nothing' ? undefined : this.products
-      this.products = new HomeProducts(this.#app, { before, bringsOld })
+      this.products = new HomeProducts(this.#app, { before: this.products, bringsOld })
     }
     Object.assign(this, { known: next, appConfig: page, document, message: undefined })
   }

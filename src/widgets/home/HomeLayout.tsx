@@ -60,7 +60,7 @@ export const HomeLayout = observer(function HomeLayout({ appConfig }: { appConfi
 
   useOnline(() => {
     products.retry()
-    if (layout.known === 'before') void loadAppConfig()
+    if (layout.message) void loadAppConfig()
   })
 
   const isPinned = appConfig.Setting.StickyHeader
