@@ -1,4 +1,6 @@
+import { useContext } from 'react'
 import { classes } from './classes'
+import { MadeAhead } from './MadeAhead'
 import styles from './Skeleton.module.css'
 
 interface SkeletonProps {
@@ -15,17 +17,18 @@ interface SkeletonProps {
 
 /** Holds the place of what still loads, in its final size. */
 export function Skeleton({ width, height, ratio, radius, lines, className }: SkeletonProps) {
+  const shape = classes(styles.skeleton, useContext(MadeAhead) && styles.ahead)
   if (lines !== undefined)
     return (
       <div className={classes(styles.lines, className)} aria-hidden="true">
         {Array.from({ length: lines }, (_, i) => (
-          <div key={i} className={styles.skeleton} />
+          <div key={i} className={shape} />
         ))}
       </div>
     )
   return (
     <div
-      className={classes(styles.skeleton, className)}
+      className={classes(shape, className)}
       style={{
         width,
         height,
