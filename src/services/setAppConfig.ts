@@ -5,9 +5,25 @@ import { createWCFM } from '@/services/marketplace/createWCFM'
 import { createWooCommerce } from '@/services/woocommerce/createWooCommerce'
 import { WooCommerceAPI } from '@/services/woocommerce/WooCommerceAPI'
 import type { BaseServices } from './BaseServices'
-import { blogServices } from './blogServices'
-import { outsideServices } from './outsideServices'
+import { later } from './later'
 import { Services } from './Services'
+
+const blogServices = later(
+  ['getBlogs', 'fetchBlogLayout', 'getBlog', 'getPageById'],
+  async () => (await import('./blogServices')).blogServices,
+)
+const outsideServices = later(
+  [
+    'getAutoCompletePlaces',
+    'getPlaceDetail',
+    'getAddressAt',
+    'getNearbyPlaces',
+    'getAllTracking',
+    'getHashtagPosts',
+    'pushNotification',
+  ],
+  async () => (await import('./outsideServices')).outsideServices,
+)
 
 /** Platforms whose shops this app knows no backend for. */
 const withoutBackend = new Set([
