@@ -50,7 +50,7 @@ export function readableOn(ground: string, color?: string): string | undefined {
 }
 
 function farFrom(ground: Rgb): Rgb {
-  return contrast(WHITE, ground) >= MIN_CONTRAST ? WHITE : INK
+  return [WHITE, INK].find((color) => contrast(color, ground) >= MIN_CONTRAST) ?? BLACK
 }
 
 function read(color: string): Rgb | undefined {
