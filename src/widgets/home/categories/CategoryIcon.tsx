@@ -5,6 +5,7 @@ import { VendeloImage } from '@/kit/VendeloImage'
 import { categoryImage } from '@/widgets/category/categories'
 import { openTarget } from '../openTarget'
 import styles from './CategoryIcon.module.css'
+import { CategorySign } from './CategorySign'
 import type { CategoryIconConfig } from './readCategoryIcons'
 
 interface CategoryIconProps {
@@ -18,6 +19,7 @@ export function CategoryIcon({ item, category, noBackground }: CategoryIconProps
   const { image, colors, backgroundColor, originalColor, target } = item
   const name = category?.name ?? item.name
   const picture = category && categoryImage(category)
+  const isKnown = category !== undefined || !item.category
   const navigator = useNavigator()
   const [first = 'var(--color-primary-text)'] = colors
   const hasBackground = !noBackground && !originalColor
@@ -31,8 +33,10 @@ export function CategoryIcon({ item, category, noBackground }: CategoryIconProps
       <span className={styles.square} style={style}>
         {image ? (
           <VendeloImage url={image} width="var(--icon)" tinted={!originalColor} />
+        ) : picture ? (
+          <Picture src={picture} alt="" ratio={1} size="small" />
         ) : (
-          picture && <Picture src={picture} alt="" ratio={1} size="small" />
+          isKnown && <CategorySign target={target} className={styles.sign} />
         )}
       </span>
       <span className={styles.name}>{name}</span>

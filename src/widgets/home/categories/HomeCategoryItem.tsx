@@ -5,6 +5,7 @@ import { useNavigator } from '@/routes'
 import { Picture } from '@/kit/Picture'
 import { categoryImage } from '@/widgets/category/categories'
 import { openTarget } from '../openTarget'
+import { CategorySign } from './CategorySign'
 import styles from './HomeCategoryItem.module.css'
 import type { CategoryImage } from './readCategoryImages'
 
@@ -15,12 +16,14 @@ export const HomeCategoryItem = observer(function HomeCategoryItem({ item }: { i
   const name = item.name ?? category?.name ?? ''
   const description = item.description ?? (category?.count ? S.nItems(category.count) : '')
   const { showText, target } = item
+  const isKnown = category !== undefined || !item.category
   return (
     <button type="button" className={styles.tile} onClick={() => void openTarget(target, navigator)}>
       <Picture
         src={item.image ?? (category && categoryImage(category))}
         alt={showText ? '' : name}
         size={item.image ? undefined : 'small'}
+        fallback={isKnown ? <CategorySign target={target} size={36} className={styles.sign} /> : undefined}
         className={styles.picture}
       />
       {showText && (
