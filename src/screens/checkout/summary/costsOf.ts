@@ -67,8 +67,8 @@ const listedTaxes = ({ items }: Taxes) => items.reduce((sum, { amount }) => sum 
 
 /** Where prices are kept with their taxes, next to nothing comes on top. The shop still tells how much they are. */
 function areIncluded(tax: Taxes): boolean {
-  const { total } = tax
-  return total !== undefined && Math.abs(total) < Math.abs(total - listedTaxes(tax))
+  const listed = listedTaxes(tax)
+  return tax.total !== undefined && listed > 0 && tax.total <= listed / 2
 }
 
 /** What such an order costs less where it goes, unless the shop has only rounded: most keep as many digits as they write. */
