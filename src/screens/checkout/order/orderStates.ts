@@ -34,10 +34,16 @@ const table: Readonly<Record<OrderAttempt['way'], Partial<Record<State, Row>>>> 
     sent: { ordered: 'over', refused: 'over', 'not ordered': 'over' },
   },
   gateway: {
-    paying: { paid: 'paid', 'not paid': 'returning', refused: 'over', 'given up': 'returning' },
+    paying: {
+      paid: 'paid',
+      'not paid': 'returning',
+      refused: 'over',
+      'given up': 'returning',
+      unknown: 'waiting',
+    },
     paid: { 'given up': 'returning' },
     sent: { ordered: 'over', refused: 'returning', 'not ordered': 'paid', 'given up': 'returning' },
-    returning: { returned: 'returned', used: 'sent', 'not paid': 'waiting' },
+    returning: { returned: 'returned', used: 'sent', 'not paid': 'waiting', unknown: 'waiting' },
     returned: { 'given up': 'over' },
   },
   website: {

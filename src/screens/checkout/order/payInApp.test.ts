@@ -10,6 +10,7 @@ import { hideNotices } from '@/kit/notices/hideNotices'
 import { noticeBoard } from '@/kit/notices/noticeBoard'
 import type { ShopPage } from '@/widgets/webPage/ShopPageScreen'
 import { changeMeanwhile, type Meanwhile } from '@/../demo-shop/server/meanwhile.ts'
+import { orderAttempts } from './orderAttempt'
 import { OrderPlacement } from './OrderPlacement'
 import {
   arrive,
@@ -314,6 +315,20 @@ describe.each<Gateway>(['stripe', 'paypal', 'tap', 'razorpay'])('%s', (way) => {
     await press(page, 0)
     expect(outcome(window)).toEqual([1, 0, false])
   })
+})
+
+it('lets the shopper pay in the app again a week after a payment that its gateway never tells of', async () => {
+  deed = 'leaves'
+  const window = await settle(arrive('tap'))
+  const mend = shop.trouble.fail({ path: '/close', status: 400, message: 'No such charge', times: Infinity })
+  await settle(window.tap())
+  const [{ id } = expect.fail()] = await orderAttempts.load('2')
+  shop.trouble.fail({ path: id, status: 400, message: 'No such charge', times: Infinity })
+  mend()
+  decide('pays')
+  vi.setSystemTime(Date.now() + 8 * 24 * 60 * 60_000)
+  await settle(window.insist())
+  expect(outcome(window)).toEqual(done)
 })
 
 it.each<Way>(['tap', 'razorpay'])(
