@@ -18,12 +18,12 @@ const appConfig = layout.loadAppConfig()
 const products = appConfig.then((page) => {
   if (page && opensHome) return layout.products.loadFirst(page)
 })
+// Load the fonts now, not when the first text needs them: a phone would lay out the page twice, and show it later.
+for (const name of ['Montserrat', 'Raleway']) void document.fonts.load(`1em "${name} Variable"`)
 void models.app.ready
   .then(() => import('@/app/showApp').catch(() => globalThis.reopenPage?.()))
   .then(async (views) => {
     if (!views) return
-    // Before the first text needs them, and after the script: on a first visit both share one line.
-    for (const name of ['Montserrat', 'Raleway']) void document.fonts.load(`1em "${name} Variable"`)
     // To draw a page with its products takes half as long as to draw places for them first. It opens without them, too.
     await Promise.race([products, pause(MAX_WAIT)]).catch(() => undefined)
     views.showApp(models, appConfig)
