@@ -22,7 +22,7 @@ interface Options {
 
 /** Paths of the shop and of the services beside it. Every other one is the app's. */
 const shopPaths =
-  /^\/+(\?download_file=|(blog\/+)?(wp-json|wp-admin|wp-content|outside|demo-shop|checkout|checkout-link|basket|tarvik-checkout|my-account|store-manager)([/?]|$))/
+  /^\/+(\?download_file=|(blog\/+)?(wp-json|wp-admin|wp-content|outside|demo-shop|checkout|checkout-link|basket|tarvik-checkout|my-account|store-manager)([/?]|$)|product\/)/
 
 /**
  * A whole shop in memory: it lives as long as the object does. Whoever sends the cookie `demo-shop=NAME` gets

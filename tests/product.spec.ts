@@ -145,7 +145,7 @@ test('what is sold out or gone says so, and a lost connection offers another try
   await expect(page.getByRole('heading', { name: 'Not Found' })).toBeVisible()
 })
 
-test('the parts of a group arrive in the cart as chosen, and a booking only asks for its price', async ({
+test('the parts of a group arrive in the cart as chosen, and a booking asks for its price and goes on on the website', async ({
   page,
 }) => {
   await startAt(page, 'first-tools-complete')
@@ -162,6 +162,9 @@ test('the parts of a group arrive in the cart as chosen, and a booking only asks
   await expect(page.getByText('Booking cost: 230.00 AED')).toBeVisible()
   await page.getByRole('group', { name: 'Duration' }).getByRole('button', { name: 'One more' }).click()
   await expect(page.getByText('Booking cost: 420.00 AED')).toBeVisible()
+  const website = page.waitForEvent('popup')
+  await page.getByRole('button', { name: 'Book Now' }).click()
+  await expect((await website).getByRole('button', { name: 'Book' })).toBeVisible()
 
   await page.goto('/')
   await tab(page, 'Cart').click()

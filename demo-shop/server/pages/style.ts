@@ -42,7 +42,11 @@ button, .button {
   font: inherit; font-weight: 650; min-height: 52px; border: 0; border-radius: 16px; cursor: pointer;
   display: grid; place-items: center; text-decoration: none; color: var(--text);
 }
-button.first { background: var(--accent); color: var(--on-accent) }
+:is(button, .button).first { background: var(--accent); color: var(--on-accent) }
+.photo { width: 100%; max-height: 60vh; object-fit: cover; border-radius: 20px }
+input[type=date] {
+  font: inherit; min-height: 52px; padding: 0 16px; border: 1px solid var(--line); border-radius: 16px; background: var(--card); color: var(--text);
+}
 .two { display: grid; grid-template-columns: 1fr 1fr; gap: 12px }
 .two > * { background: var(--card); border: 1px solid var(--line) }
 :focus-visible { outline: 3px solid var(--accent); outline-offset: 2px }

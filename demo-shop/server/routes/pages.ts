@@ -1,10 +1,12 @@
 import type { Context, Hono } from 'hono'
 import { getCookie, setCookie } from 'hono/cookie'
+import { text } from '../../../server/http/read.ts'
 import { Refusal } from '../../../server/http/Refusal.ts'
 import type { Store } from '../../content/index.ts'
 import { billOf, enterCheckout, findCheckout, finishCheckout, followLink } from '../checkout.ts'
 import { checkoutPage, receivedPage } from '../pages/checkoutPages.ts'
 import { dashboardPage } from '../pages/dashboardPage.ts'
+import { productPage } from '../pages/productPage.ts'
 import { noticePage, sitePage } from '../pages/sitePage.ts'
 import type { Shop } from '../Shop.ts'
 
@@ -71,6 +73,18 @@ export function pageRoutes(app: Hono, shop: Shop): void {
       return c.redirect(pathname + search, 303)
     })
   }
+
+  const findProduct = (slug: string) => {
+    const product = [...shop.products.values()].find((one) => one.slug === slug)
+    if (!product || shop.drafts.has(product.id)) throw new Refusal(404, 'no_page', 'There is no such page.')
+    return product
+  }
+  app.get('/product/:slug', (c) => c.html(productPage(shop, findProduct(c.req.param('slug')))))
+  app.post('/product/:slug', async (c) => {
+    const { name } = findProduct(c.req.param('slug'))
+    const { day } = await c.req.parseBody()
+    return c.html(noticePage(shop, 'We have your booking', `${name}, ${text(day)}. We write to you soon.`))
+  })
 
   app.get('/:slug', (c) => {
     const articles = [...shop.catalogue.pages, ...shop.catalogue.posts]
