@@ -44,11 +44,13 @@ export function stripe(fetch: Fetch, account: Account) {
       return (await ask('/v1/refunds', { form }))['status']
     },
     async begin(body: Json) {
+      const email = text(body['email'])
       const intent = await ask('/v1/payment_intents', {
         form: {
           amount: amountIn(body),
           currency: text(body['currencyCode']).toLowerCase(),
-          receipt_email: text(body['email']),
+          // Stripe refuses an empty one.
+          ...(email && { receipt_email: email }),
           payment_method: text(body['payment_method_id']),
           'payment_method_types[]': 'card',
           'metadata[attempt]': text(body['id']),

@@ -66,12 +66,19 @@ export function stripeRoutes(
     const isGood = isWhole('stripe', Number(amount), currency.toUpperCase())
     return isGood ? undefined : refuse(c, 400, 'invalid_amount', `Invalid amount in ${currency}.`, 'amount')
   }
-  /** The fields of the form. Stripe reads no JSON, and refuses what it doesn't know. */
+  /** The fields of the form. Stripe reads no JSON, and refuses what it doesn't know and what is empty. */
   const readForm = async (c: Context, known: readonly string[]) => {
     const form = new URLSearchParams(await c.req.text())
     const unknown = [...form.keys()].find((name) => !known.includes(name) && !name.startsWith('metadata['))
-    if (unknown === undefined) return { form }
-    return { refusal: refuse(c, 400, 'parameter_unknown', `Received unknown parameter: ${unknown}`, unknown) }
+    if (unknown !== undefined)
+      return {
+        refusal: refuse(c, 400, 'parameter_unknown', `Received unknown parameter: ${unknown}`, unknown),
+      }
+    const empty = [...form.keys()].find((name) => form.get(name) === '')
+    if (empty === undefined) return { form }
+    return {
+      refusal: refuse(c, 400, 'parameter_invalid_empty', `You passed an empty string for '${empty}'.`, empty),
+    }
   }
 
   app.use(`${base}/v1/*`, async (c, next) => {
