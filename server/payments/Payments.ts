@@ -76,7 +76,7 @@ export class Payments {
     const paid =
       !record || record.isClosed ? undefined : await this.#askGateway({ ...record, askedAt: undefined })
     if (!record?.gateway || !record.key || !paid || paid.reference !== text(reference) || text(order) === '')
-      throw new Refusal(402, 'payment_unknown', 'The shop has not received your payment.')
+      throw new Refusal(402, 'payment_unknown', 'The shop no longer has your payment.')
     const { gateway, key } = record
     const payable = (amount: number) => payableAt(gateway, amount, paid.currency)
     const bill = Number(total)
