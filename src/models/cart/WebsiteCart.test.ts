@@ -240,3 +240,12 @@ it('keeps the extras of a line where the website tells only how many there are',
   await phone.use(look)
   expect(told(phone.cart.lines)).toBe('2 gift Paper')
 })
+
+it('leaves bookings to the website', async () => {
+  const phone = new Phone()
+  const booking = { product: { id: 'cruise', type: 'booking', price: 450 }, quantity: 1, choices: [] }
+  Services.install({ getCartInfo: async () => [booking, ...website.map(entryOf)] })
+  await phone.use(look)
+  await phone.use(add('cap'))
+  expect([phone.cart.lines, website].map(told)).toEqual(['1 cap', '1 cap'])
+})

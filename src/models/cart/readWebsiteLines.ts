@@ -15,7 +15,8 @@ export function readWebsiteLines(entries: readonly unknown[], known: readonly Ca
     const product = Product.fromJson(entry.product)
     const variation = isRecord(entry.variation) ? ProductVariation.fromJson(entry.variation) : undefined
     const quantity = number(entry.quantity) ?? 0
-    if (!product.id || quantity < 1) return []
+    // Bookings are made and paid for on the website.
+    if (!product.id || quantity < 1 || product.type === 'booking') return []
     const same = left.findIndex(
       (line) => line.product.id === product.id && line.variation?.id === variation?.id,
     )
