@@ -44,7 +44,7 @@ async function answer(question: Question, words: string) {
   await vi.waitFor(() => expect(waiting.has(question)).toBe(true))
   const { resolve, reject } = waiting.get(question)!
   waiting.delete(question)
-  const page = words === 'none' ? undefined : write(words)
+  const page = words === 'none' ? undefined : words === 'torn' ? { HorizonLayout: [] } : write(words)
   if (words === 'no answer') reject(new ShopError('offline'))
   else if (question === 'list') resolve(readCachedProducts(readLayoutConfig(page).HorizonLayout[0]!) as never)
   else resolve((/layout/.test(question) && page ? readLayoutConfig(page) : page) as never)
@@ -60,6 +60,20 @@ function look({ layout: { appConfig, products } }: AppModel, list: number): stri
   const shown = shelf.error ? 'failure' : (shelf.value?.[0]?.price ?? 'places')
   void products.load(section)
   return [section.category, shown].join(' ')
+}
+
+async function start(): Promise<AppModel> {
+  Services.install({
+    getHomeCache: () => ask('home page'),
+    getLastHomeCache: () => ask('last home page'),
+    fetchProductsLayout: () => ask('list'),
+    getCurrencyRate: async () => ({}),
+  })
+  waiting.clear()
+  await preferences.remove('language')
+  const app = new AppModel()
+  void app.layout.loadAppConfig()
+  return app
 }
 
 type Event = 'an hour later' | 'the shopper chooses' | 'the shopper scrolls'
@@ -92,6 +106,16 @@ test.each<[string, ...Row[]]>([
     ['layout', 'tea', 'tea 5'],
     ['home page', 'no answer', 'tea 5'],
     ['list', 'tea 6', 'tea 6'],
+    ['the shopper scrolls', '', 'tea 5'],
+    ['list', 'tea 6', 'tea 6'],
+  ],
+  [
+    'a return to a shop whose home page has no tabs',
+    ['last home page', 'torn', 'nothing'],
+    ['last layout', 'tea', 'tea places'],
+    ['list', 'tea 5', 'tea 5'],
+    ['home page', 'torn', 'tea 5'],
+    ['layout', 'tea', 'tea 5'],
   ],
   [
     'a return after which all fails',
@@ -159,6 +183,22 @@ test.each<[string, ...Row[]]>([
     ['layout', 'no answer', 'tea 7'],
   ],
   [
+    'the same without a home page, and then another language while the lists are on their way',
+    ['home page', 'none', 'nothing'],
+    ['layout', 'tea', 'tea places'],
+    ['list', 'tea 5', 'tea 5'],
+    ['an hour later', '', 'tea 5'],
+    ['layout', 'tea', 'tea 5'],
+    ['home page', 'none', 'tea 5'],
+    ['list', 'tea 6', 'tea 6'],
+    ['an hour later', '', 'tea 6'],
+    ['layout', 'tea', 'tea 6'],
+    ['home page', 'none', 'tea 6'],
+    ['the shopper chooses', 'de', 'tea 6'],
+    ['layout', 'tea', 'tea 6'],
+    ['list', 'tea 7', 'tea 7'],
+  ],
+  [
     'a short look at another language',
     ['layout', 'tea', 'tea places'],
     ['home page', 'tea 5', 'tea 5'],
@@ -169,29 +209,8 @@ test.each<[string, ...Row[]]>([
     ['the shopper chooses', 'de', 'tea 6'],
     ['layout', 'tee', 'tee places'],
   ],
-  [
-    'another language while the lists of the first are on their way',
-    ['home page', 'none', 'nothing'],
-    ['layout', 'tea', 'tea places'],
-    ['list', 'tea 5', 'tea 5'],
-    ['an hour later', '', 'tea 5'],
-    ['layout', 'tea', 'tea 5'],
-    ['home page', 'none', 'tea 5'],
-    ['the shopper chooses', 'de', 'tea 5'],
-    ['layout', 'tea', 'tea 5'],
-    ['list', 'tea 6', 'tea 6'],
-  ],
 ])('%s', async (_, ...rows) => {
-  Services.install({
-    getHomeCache: () => ask('home page'),
-    getLastHomeCache: () => ask('last home page'),
-    fetchProductsLayout: () => ask('list'),
-    getCurrencyRate: async () => ({}),
-  })
-  waiting.clear()
-  await preferences.remove('language')
-  const app = new AppModel()
-  void app.layout.loadAppConfig()
+  const app = await start()
   const seen: string[] = []
   for (const [news, words] of rows) {
     if (news === 'an hour later') {
@@ -207,4 +226,14 @@ test.each<[string, ...Row[]]>([
     seen.push(look(app, news === 'the shopper scrolls' ? 1 : 0))
   }
   expect(seen).toEqual(rows.map(([, , shows]) => shows))
+})
+
+test('a page that says the same as before is not drawn again', async () => {
+  const { layout } = await start()
+  await answer('last home page', 'tea 5')
+  await answer('last layout', 'tea')
+  const { products } = layout
+  await answer('layout', 'tea')
+  await answer('home page', 'tea 5')
+  expect(layout.products).toBe(products)
 })

@@ -26,5 +26,13 @@ test('a tab keeps its place before the shopper, and its open pages, when the own
   expect(shown()).toBe(cart)
   show('home', 'search')
   expect(shown()?.layout).toBe('home')
+
+  show('page', 'page')
+  show('page', 'page', 'home')
+  expect(new Set(MainTabControlDelegate.tabs).size).toBe(3)
+  // Somebody else may have signed in.
+  const before = shown()
+  rootNavigator.reset('/dashboard', {})
+  expect(shown()).not.toBe(before)
   end()
 })

@@ -1,4 +1,3 @@
-import { advancedSettings } from '@/common/config'
 import { isMissingRoute, isRefusal } from '@/common/http/ShopError'
 import { keepStart, lacksHomeCache } from '@/common/lastStart'
 import { MINUTE } from '@/common/tools/milliseconds'
@@ -78,7 +77,7 @@ export function homeServices(
 
   /** The cached products of a section that asks for page 1. One that names no page always loads fresh products. */
   function findCached(wanted: ProductSection, lang: string): readonly Product[] {
-    if (!advancedSettings.isCaching || homeCache?.lang !== lang || wanted.page !== 1) return []
+    if (homeCache?.lang !== lang || wanted.page !== 1) return []
     if (Math.abs(Date.now() - homeCache.at) > CACHE_LIFETIME) return []
     const isWanted = (entry: JsonRecord) => shelfOf(readProductSection(entry)) === shelfOf(wanted)
     return homeCache.sections.find(isWanted)?.data ?? []
