@@ -86,6 +86,8 @@ test('the page asks for the first products before the app has come, and the app 
 })
 
 test('whoever comes by a link loads the home page only on the way back', async ({ page }) => {
+  const copies: string[] = []
+  page.on('request', (request) => request.url().includes('plumo/cache') && copies.push(request.url()))
   await openShop(page, { plugin: 'missing' })
   const lists: string[] = []
   page.on('request', (request) => request.url().includes('v3/products?') && lists.push(request.url()))
@@ -97,6 +99,8 @@ test('whoever comes by a link loads the home page only on the way back', async (
   await page.getByRole('button', { name: 'Back' }).click()
   await expect(page.getByRole('tabpanel').getByRole('article').first()).toBeVisible()
   await expect.poll(ofHome).toBeGreaterThan(1)
+  // A shop that keeps no copy of its home page ready has said so at the first start.
+  expect(copies).toHaveLength(1)
 })
 
 test('a shop that never answers is given up, and asked again', async ({ page }) => {

@@ -1,3 +1,4 @@
+import { serverSettings } from './config/server'
 import { HOUR } from './tools/milliseconds'
 import { isRecord } from './tools/read'
 
@@ -32,5 +33,5 @@ export function keepStart(news: Start): void {
 }
 
 export function lacksHomeCache(): boolean {
-  return Date.now() - (lastStart().lackedHomeCacheAt ?? 0) < HOME_CACHE_PAUSE
+  return serverSettings.lacksPlugin || Date.now() - (lastStart().lackedHomeCacheAt ?? 0) < HOME_CACHE_PAUSE
 }
