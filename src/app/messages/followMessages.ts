@@ -1,7 +1,7 @@
 import { when } from 'mobx'
 import { printLog } from '@/common/log'
 import { openPushServices, type PushListener, type PushMessage } from '@/common/push'
-import { followWish } from '@/common/push/messageWish'
+import { followWish, wantsMessages } from '@/common/push/messageWish'
 import { renewLeftToken } from '@/common/push/phoneToken'
 import { S } from '@/messages/S'
 import { VendeloNotification } from '@/entities/VendeloNotification'
@@ -42,7 +42,9 @@ function listener({ notification: kept, user }: Models): PushListener {
     return notification
   }
   return {
-    onArrived(message) {
+    async onArrived(message) {
+      // The sender may not have heard yet that the shopper wants none.
+      if (!(await wantsMessages())) return
       const openChat = openChatOf(message)
       // The cloud may not have heard yet that the shopper has signed out.
       if (openChat && (!user.loggedIn || isChatListOpen())) return
