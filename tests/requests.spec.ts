@@ -83,6 +83,14 @@ test('the page asks for the first products before the app has come, and the app 
   await page.goto('/')
   await expect(page.getByRole('article').first()).toBeVisible()
   expect(questions).toHaveLength(1)
+
+  await tab(page, 'Account').click()
+  await page.getByRole('button', { name: 'Languages' }).click()
+  await page.getByRole('button', { name: 'German' }).click()
+  await page.getByRole('button', { name: 'Deutsch' }).waitFor()
+  await page.goto('/')
+  await tab(page, 'Konto').waitFor()
+  expect(questions.slice(1)).toEqual([expect.stringContaining('lang=de'), expect.stringContaining('lang=de')])
 })
 
 test('whoever comes by a link loads the home page only on the way back', async ({ page }) => {

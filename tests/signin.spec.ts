@@ -64,11 +64,14 @@ test('a sign-in lasts until the shopper signs out, in every window', async ({ pa
 
 test('a shop for signed-in shoppers only shows itself to nobody else', async ({ page, context }) => {
   await openShop(page)
-  await changeShop(page, { settings: { loginSettings: { IsRequiredLogin: true } } })
-  await page.goto('/')
+  const settings = { loginSettings: { IsRequiredLogin: true } }
+  await changeShop(page, { settings })
+  // The page that a link has asked for opens once.
+  await page.goto('/products?order=cheapest')
   await page.getByLabel('Username').fill('shopper')
   await page.getByRole('textbox', { name: 'Password' }).fill('shopper')
   await page.keyboard.press('Enter')
+  await page.getByRole('button', { name: 'Back' }).click()
   await tab(page, 'Account').waitFor()
 
   const other = await context.newPage()
@@ -78,11 +81,20 @@ test('a shop for signed-in shoppers only shows itself to nobody else', async ({ 
   for (const window of [other, page]) {
     await expect(window.getByLabel('Username')).toBeVisible()
     await expect(window.getByRole('tablist')).toHaveCount(0)
+    await expect(window.getByRole('button', { name: 'Back' })).toHaveCount(0)
   }
   await page.getByLabel('Username').fill('shopper')
   await page.getByRole('textbox', { name: 'Password' }).fill('shopper')
   await page.keyboard.press('Enter')
   for (const window of [other, page]) await expect(tab(window, 'Account')).toBeVisible()
+
+  // Where nobody can sign in, everybody may enter.
+  await tab(page, 'Account').click()
+  await page.getByRole('button', { name: 'Sign Out' }).click()
+  await page.getByLabel('Username').waitFor()
+  await changeShop(page, { settings, plugin: 'missing', env: { VITE_LACKS_PLUGIN: 'yes' } })
+  await page.goto('/')
+  await tab(page, 'Account').waitFor()
 })
 
 test('a sign-in that the shop has ended is told in every window, and one new one serves them all', async ({
