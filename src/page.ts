@@ -42,7 +42,7 @@ function askShop(endPoint: string, query: Query): Promise<JsonReply> {
 async function askForProducts(): Promise<JsonReply | undefined> {
   const { isCaching } = advancedSettings
   const isWeb = import.meta.env.VITE_IS_WEB === 'true'
-  if (isCaching && !isWeb && !lacksHomeCache()) {
+  if (isCaching && !isWeb && !serverSettings.lacksPlugin && !lacksHomeCache()) {
     const home = await askShop('v2/plumo/cache', { lang })
     if (home.status !== 404) return home
   }

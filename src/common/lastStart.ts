@@ -1,4 +1,3 @@
-import { serverSettings } from './config/server'
 import { HOUR } from './tools/milliseconds'
 import { isRecord } from './tools/read'
 
@@ -33,5 +32,5 @@ export function keepStart(news: Start): void {
 }
 
 export function lacksHomeCache(): boolean {
-  return serverSettings.lacksPlugin || Date.now() - (lastStart().lackedHomeCacheAt ?? 0) < HOME_CACHE_PAUSE
+  return Date.now() - (lastStart().lackedHomeCacheAt ?? 0) < HOME_CACHE_PAUSE
 }

@@ -101,6 +101,20 @@ test.each([
   expect(getCurrencyRate).toHaveBeenCalledTimes(times)
 })
 
+test('a shop that has got its plugin since the build is asked for its home page once the plugin has answered', async () => {
+  const getHomeCache = vi.fn(async () => undefined)
+  Services.install({ getHomeCache })
+  await preferences.set('lacksPlugin', true)
+  pending.length = 0
+  const app = new AppModel()
+  void app.layout.loadAppConfig()
+  await vi.waitFor(() => expect(pending).toHaveLength(1))
+  expect(getHomeCache).not.toHaveBeenCalled()
+  await app.loadCurrency()
+  void app.layout.loadAppConfig()
+  await vi.waitFor(() => expect(getHomeCache).toHaveBeenCalled())
+})
+
 const categories = [
   new Category({ id: '7', parent: '0' }),
   new Category({ id: '12', parent: '0' }),

@@ -133,7 +133,7 @@ export class LayoutModel {
 
   /** The layout with all products, if the shop keeps that ready. */
   async #readHomePage(ask: () => Promise<unknown>): Promise<LayoutConfig | undefined> {
-    if (platform.kind === 'web' || !advancedSettings.isCaching) return undefined
+    if (platform.kind === 'web' || !advancedSettings.isCaching || this.#app.lacksPlugin) return undefined
     const page = await ask()
     return isLayout(page) ? readLayoutConfig(page) : undefined
   }
