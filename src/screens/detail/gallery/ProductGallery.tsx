@@ -185,7 +185,7 @@ export const ProductGallery = observer(function ProductGallery({
       </div>
       <div ref={edge} />
       {place === 'behind' ? (
-        <div className={styles.dots}>
+        <div className={styles.dots} data-drawn>
           {pages.length > 1 &&
             pages.map(({ src, film }, index) => (
               <i key={film ?? src} aria-current={index === shown || undefined} />
