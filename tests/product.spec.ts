@@ -143,6 +143,8 @@ test('what is sold out or gone says so, and a lost connection offers another try
 
   await page.goto('/product-detail?id=999999')
   await expect(page.getByRole('heading', { name: 'Not Found' })).toBeVisible()
+  await page.getByRole('button', { name: 'Go back to home page' }).click()
+  await expect(tab(page, 'Home')).toBeVisible()
 })
 
 test('the parts of a group arrive in the cart as chosen, and a booking asks for its price and goes on on the website', async ({

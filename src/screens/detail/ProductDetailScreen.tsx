@@ -2,14 +2,13 @@ import { when } from 'mobx'
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { productDetailSettings } from '@/common/config'
-import { S } from '@/messages/S'
 import { Product } from '@/entities/Product'
 import { useModels } from '@/models/useModels'
 import { useAfterFirstLayout, useFirstFrame, type Routes } from '@/routes'
-import { Empty } from '@/kit/Empty'
 import { LoadedView } from '@/kit/loading/LoadedView'
 import { useRenewal } from '@/kit/page/useRenewal'
 import { useAds } from '@/kit/useAds'
+import { Gone } from '@/widgets/Gone'
 import { useSaleEnd } from '@/widgets/product/useSaleEnd'
 import { PurchaseModel } from '@/screens/detail/purchase/PurchaseModel'
 import { FullSizeLayout, HalfSizeLayout } from './PictureLayout'
@@ -63,7 +62,7 @@ export default observer(function ProductDetailScreen({
       isPage
       isKnown={known !== undefined}
       placeholder={page}
-      gone={<Empty icon="package" title={S.notFound} text={S.noPost} />}
+      gone={<Gone icon="package" />}
     >
       {() => page}
     </LoadedView>

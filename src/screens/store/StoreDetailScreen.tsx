@@ -6,7 +6,6 @@ import { S } from '@/messages/S'
 import { Store } from '@/entities/Store'
 import { useModels } from '@/models/useModels'
 import { useAfterFirstLayout, type Routes } from '@/routes'
-import { Empty } from '@/kit/Empty'
 import { LoadedView } from '@/kit/loading/LoadedView'
 import { Page } from '@/kit/page/Page'
 import { PictureBar } from '@/kit/page/PictureBar'
@@ -16,6 +15,7 @@ import { Tabs } from '@/kit/Tabs'
 import { ExpandingBottomSheet } from '@/widgets/cart/ExpandingBottomSheet'
 import { chatWith } from '@/widgets/contact/chatWith'
 import { SmartChat } from '@/widgets/contact/SmartChat'
+import { Gone } from '@/widgets/Gone'
 import { ProductList } from '@/widgets/product/ProductList'
 import { Contact } from './Contact'
 import { Reviews } from './Reviews'
@@ -33,7 +33,7 @@ export default observer(function StoreDetailScreen({ id, store: known }: Routes[
       isPage
       isKnown={known !== undefined}
       placeholder={<StorePage visit={visit} store={known ?? new Store({ id })} />}
-      gone={known ? undefined : <Empty icon="shopping_bag" title={S.notFound} />}
+      gone={known ? undefined : <Gone icon="shopping_bag" />}
     >
       {(store) => <StorePage visit={visit} store={store} />}
     </LoadedView>
