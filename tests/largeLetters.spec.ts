@@ -24,6 +24,25 @@ function cutTexts(page: Page): Promise<string[]> {
   })
 }
 
+/** Words that go on in the next line without a hyphen. */
+function tornWords(page: Page): Promise<string[]> {
+  return page.evaluate(() => {
+    const torn: string[] = []
+    const texts = document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT)
+    while (texts.nextNode()) {
+      const text = texts.currentNode
+      for (const { 0: word, index } of (text.nodeValue ?? '').matchAll(/[\p{L}’]+/gu)) {
+        const range = document.createRange()
+        range.setStart(text, index)
+        range.setEnd(text, index + word.length)
+        const { width, height } = range.getBoundingClientRect()
+        if (width && height > range.getClientRects()[0]!.height * 1.5) torn.push(word)
+      }
+    }
+    return torn
+  })
+}
+
 test('letters of twice their size are cut off nowhere', async ({ page }) => {
   await openShop(page)
   const enlarge = () => page.addStyleTag({ content: 'html { font-size: 200% }' })
@@ -59,4 +78,23 @@ test('long words stay on the screen', async ({ page }) => {
   await expect.poll(() => ends('Anwenden')).toBeLessThanOrEqual(390)
   expect(await ends('Zurücksetzen')).toBeLessThanOrEqual(390)
   expect(await cutTexts(page)).toEqual([])
+})
+
+test('no word is torn where categories and products stand in columns', async ({ page }) => {
+  await openShop(page)
+  for (const categoryLayout of ['grid', 'column', 'sideMenu', 'sideMenuWithSub']) {
+    await changeShop(page, { layout: { TabBar: { category: { categoryLayout } } } })
+    await page.goto('/')
+    await page.addStyleTag({ content: 'html { font-size: 200% }' })
+    await tab(page, 'Categories').click()
+    await page.getByRole('button', { name: 'Accessories' }).filter({ visible: true }).waitFor()
+    expect(await tornWords(page), categoryLayout).toEqual([])
+  }
+  for (const ProductListLayout of ['columns', 'pinterest']) {
+    await changeShop(page, { layout: { Setting: { ProductListLayout } } })
+    await page.goto('/products?category=19')
+    await page.addStyleTag({ content: 'html { font-size: 200% }' })
+    await page.getByText('Fisherman’s Knit Jacket').waitFor()
+    expect(await tornWords(page), ProductListLayout).toEqual([])
+  }
 })
