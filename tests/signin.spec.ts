@@ -63,10 +63,11 @@ test('a sign-in lasts until the shopper signs out, in every window', async ({ pa
 })
 
 test('a shop for signed-in shoppers only shows itself to nobody else', async ({ page, context }) => {
-  await openShop(page)
+  const { testId, project } = test.info()
+  await context.addCookies([{ name: 'demo-shop', value: testId, url: project.use.baseURL! }])
   const settings = { loginSettings: { IsRequiredLogin: true } }
   await changeShop(page, { settings })
-  // The page that a link has asked for opens once.
+  // The page that a link has asked for opens once, and takes the place of the first-run pages.
   await page.goto('/products?order=cheapest')
   await page.getByLabel('Username').fill('shopper')
   await page.getByRole('textbox', { name: 'Password' }).fill('shopper')
