@@ -4,6 +4,7 @@ import { createRoot, type Root } from 'react-dom/client'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { readCurrency } from '@/common/config/readCurrency'
 import { withSettings } from '@/common/config/withSettings'
+import { afterFrame } from '@/common/tools/afterFrame'
 import { Address } from '@/entities/Address'
 import { PaymentMethod } from '@/entities/PaymentMethod'
 import { Product } from '@/entities/Product'
@@ -89,7 +90,9 @@ beforeEach(() => {
   flushSync(() => root.render(<NavigatorView navigator={rootNavigator} build={({ view }) => view?.()} />))
 })
 
-afterEach(() => {
+afterEach(async () => {
+  // The form of the card looks after the focus once it has been sent.
+  await new Promise<void>((done) => afterFrame(done))
   root.unmount()
   vi.restoreAllMocks()
   vi.unstubAllGlobals()
