@@ -206,7 +206,7 @@ test('a code that came by SMS signs in with its last digit', async ({ page }) =>
   // The code is used up by then, and stays good for another try with the shop.
   await page.request.post('/demo-shop/fail', { data: { path: 'firebase_sms_login', times: 2 } })
   await page.keyboard.type(code)
-  await expect(page.getByText('There is something wrong')).toBeVisible()
+  await expect(page.getByText('Something went wrong')).toBeVisible()
   await page.getByRole('button', { name: 'Verify' }).click()
   await expect(page.getByRole('heading', { name: '+971505550100' })).toBeVisible()
 })

@@ -17,7 +17,7 @@ function answer(status: number, body: string) {
   vi.stubGlobal('fetch', async () => new Response(body, { status }))
 }
 
-const broken = { kind: 'broken', message: 'There is something wrong. Please try again later.' }
+const broken = { kind: 'broken', message: 'Something went wrong. Please try again later.' }
 
 test.each<[string, number, string, JsonRequest, object]>([
   [

@@ -11,6 +11,7 @@ export const en = {
   addressUnknown: 'No address is known here. Please move the map.',
   agreeWithPrivacy: 'Privacy and Terms',
   anyPrice: 'Any price',
+  bookingError: 'Something went wrong. Please try again later.',
   buyOnWebsite: 'Buy on Our Website',
   byAuthor: 'by {value}',
   canNotLaunch: "This link can't be opened on your device",

@@ -60,7 +60,7 @@ it.each([
 
 describe('an amount in a reply of the shop', () => {
   const odd = [null, [], {}, '', '1,250.00', '12,50', '5 AED', true]
-  const failure = 'There is something wrong. Please try again later.'
+  const failure = 'Something went wrong. Please try again later.'
 
   it.each<[what: string, read: Read, absent: unknown]>([
     ['all taxes', taxes, failure],
