@@ -15,7 +15,7 @@ export const VendorInfo = observer(function VendorInfo({ product: { store } }: {
       <ListRow
         start={<Avatar src={store.image} name={store.name} size={48} />}
         title={<bdi>{store.name}</bdi>}
-        subtitle={store.rating > 0 ? <StoreRating store={store} /> : store.address}
+        subtitle={store.rating > 0 ? <StoreRating store={store} /> : <bdi>{store.address}</bdi>}
         end={
           <span className={styles.visit} data-clear>
             {S.visitStore}
