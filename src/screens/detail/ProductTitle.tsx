@@ -38,7 +38,8 @@ export const ProductTitle = observer(function ProductTitle({ purchase, product }
   const { price, regular, percent, badge } = shownPrice(variation ?? product, app)
   const { low, high } = purchase.group.priceRange ?? {}
   const range = [...new Set([low, high])].flatMap((amount) =>
-    amount === undefined ? [] : apart(app.priceText(amount)),
+    // A line ends between two prices, not within one.
+    amount === undefined ? [] : apart(app.priceText(amount).replaceAll(' ', '\u00A0')),
   )
   return (
     <div className={styles.title}>
