@@ -1,6 +1,6 @@
 import { expect, test, type Page } from '@playwright/test'
 import { changeShop, openShop } from './openShop'
-import { openProduct, tab } from './shopper'
+import { letGo, openProduct, tab } from './shopper'
 
 const meanwhile = (page: Page, data: object) => page.request.post('/demo-shop/meanwhile', { data })
 
@@ -56,4 +56,23 @@ test('whoever comes back after hours gets the new build, also where the server k
   const reload = page.waitForEvent('domcontentloaded')
   await comeBack(page)
   await reload
+})
+
+test('a section that the owner adds moves nothing under whoever has scrolled, in Safari either', async ({
+  page,
+}) => {
+  const lists = (...names: string[]) => ({
+    layout: { HorizonLayout: names.map((name) => ({ layout: 'card', name, limit: 10 })) },
+  })
+  const list = (name: string) => page.getByRole('heading', { name })
+  await page.addInitScript(letGo)
+  await page.clock.install()
+  await openShop(page, lists('Spring', 'Summer', 'Autumn', 'Winter'))
+  await list('Autumn').scrollIntoViewIfNeeded()
+  const place = async () => Math.round((await list('Autumn').boundingBox())!.y)
+  const before = await place()
+  await changeShop(page, lists('Sale', 'Spring', 'Summer', 'Autumn', 'Winter'))
+  await comeBack(page)
+  await expect(list('Sale')).toBeAttached()
+  expect(Math.abs((await place()) - before)).toBeLessThan(2)
 })

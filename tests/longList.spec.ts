@@ -1,6 +1,6 @@
 import { expect, test } from '@playwright/test'
 import { openShop } from './openShop'
-import { openProduct, tab } from './shopper'
+import { letGo, openProduct, tab } from './shopper'
 
 /** Runs in the page: puts the cart's only line there 500 times, each with an engraving of its own, some of them long. */
 function fillCart(): Promise<void> {
@@ -19,15 +19,6 @@ function fillCart(): Promise<void> {
       }
     }
   })
-}
-
-/** Runs in the page, which then lets go of what it shows when something above grows, as Safari does before 27. */
-function letGo() {
-  const { supports } = CSS
-  CSS.supports = (...asked: [string]) => asked[0] !== 'overflow-anchor' && supports(...asked)
-  const style = new CSSStyleSheet()
-  style.replaceSync('* { overflow-anchor: none }')
-  document.adoptedStyleSheets.push(style)
 }
 
 test('of 500 lines only those near the screen are in the document, and each is in its place', async ({

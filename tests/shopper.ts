@@ -54,3 +54,12 @@ export async function tapQuickly(page: Page, { x, y }: { x: number; y: number },
     await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [], timestamp })
   }
 }
+
+/** Runs in the page, which then lets go of what it shows when something above grows, as Safari does before 27. */
+export function letGo() {
+  const { supports } = CSS
+  CSS.supports = (...asked: [string]) => asked[0] !== 'overflow-anchor' && supports(...asked)
+  const style = new CSSStyleSheet()
+  style.replaceSync('* { overflow-anchor: none }')
+  document.adoptedStyleSheets.push(style)
+}

@@ -16,6 +16,7 @@ import { DynamicLayout } from './DynamicLayout'
 import { HomeBackground } from './HomeBackground'
 import styles from './HomeLayout.module.css'
 import { homeSections, readAppBar } from './homeSections'
+import { KeptPlace } from './KeptPlace'
 import { LogoBar } from './logo/LogoBar'
 import { readBackground } from './readBackground'
 import { HomeProductsContext } from './useSectionProducts'
@@ -81,11 +82,13 @@ export const HomeLayout = observer(function HomeLayout({ appConfig }: { appConfi
           >
             <PageHeading className="visually-hidden">{shopName}</PageHeading>
             {!isPinned && bar}
-            {sections.slice(0, count).map(({ key, ...section }, i) => (
-              <MadeAhead key={key} value={i >= FIRST_SECTIONS}>
-                <DynamicLayout {...section} />
-              </MadeAhead>
-            ))}
+            <KeptPlace home={home} appConfig={appConfig}>
+              {sections.slice(0, count).map(({ key, ...section }, i) => (
+                <MadeAhead key={key} value={i >= FIRST_SECTIONS}>
+                  <DynamicLayout {...section} />
+                </MadeAhead>
+              ))}
+            </KeptPlace>
             {sections.length === 0 && <Failure onRetry={() => void loadAppConfig()} />}
             <div ref={end} className={styles.rest} />
           </Page>
