@@ -1,10 +1,11 @@
 // @vitest-environment jsdom
 import { flushSync } from 'react-dom'
 import { createRoot, type Root } from 'react-dom/client'
-import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { afterAll, afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { readCurrency } from '@/common/config/readCurrency'
 import { withSettings } from '@/common/config/withSettings'
 import { afterFrame } from '@/common/tools/afterFrame'
+import { idle } from '@/common/tools/idle'
 import { Address } from '@/entities/Address'
 import { PaymentMethod } from '@/entities/PaymentMethod'
 import { Product } from '@/entities/Product'
@@ -90,12 +91,16 @@ beforeEach(() => {
   flushSync(() => root.render(<NavigatorView navigator={rootNavigator} build={({ view }) => view?.()} />))
 })
 
-afterEach(async () => {
-  // The form of the card looks after the focus once it has been sent.
-  await new Promise<void>((done) => afterFrame(done))
+afterEach(() => {
   root.unmount()
   vi.restoreAllMocks()
   vi.unstubAllGlobals()
+})
+
+// What has closed still looks after the focus, which needs the document.
+afterAll(async () => {
+  await idle()
+  await new Promise<void>((done) => afterFrame(done))
 })
 
 /** Keeps the amounts that the payment server names to the gateways. */
