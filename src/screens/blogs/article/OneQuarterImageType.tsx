@@ -6,11 +6,12 @@ import { classes } from '@/kit/classes'
 import { Page } from '@/kit/page/Page'
 import { usePageShown } from '@/kit/page/PageShown'
 import { PictureBar } from '@/kit/page/PictureBar'
-import { Picture } from '@/kit/Picture'
 import { FeatureVideoPlayer } from '@/widgets/FeatureVideoPlayer'
 import type { ArticleProps } from './Article'
 import styles from './article.module.css'
 import { ArticleWords, Byline } from './ArticleWords'
+import { formOf } from './formOf'
+import { WholePicture } from './WholePicture'
 import { withoutVideo } from './withoutVideo'
 
 /**
@@ -26,6 +27,7 @@ export function OneQuarterImageType({ post, picture }: ArticleProps) {
   }, [post])
   // A date alone stands below the title, as in the other layouts.
   const hasAuthor = post instanceof Blog && post.author !== ''
+  const [ratio] = useState(() => formOf(post))
   const isShown = usePageShown()
   const [isPlaying, setPlaying] = useState(false)
   // The video stops when the shopper goes on.
@@ -33,9 +35,9 @@ export function OneQuarterImageType({ post, picture }: ArticleProps) {
   return (
     <div className={styles.quarter}>
       <Page bar={<PictureBar title={post.title} edge={edge} heading={heading} />}>
-        <div className={classes(styles.head, video && styles.screen)}>
-          <SharedPicture name={picture}>
-            {video ? (
+        <div className={classes(styles.head, video && styles.screen)} style={{ '--ratio': ratio }}>
+          {video ? (
+            <SharedPicture name={picture}>
               <FeatureVideoPlayer
                 url={video}
                 poster={post.imageFeature}
@@ -43,10 +45,10 @@ export function OneQuarterImageType({ post, picture }: ArticleProps) {
                 isPlaying={isPlaying}
                 onPlay={() => setPlaying(true)}
               />
-            ) : (
-              <Picture src={post.imageFeature} alt="" ratio={0.6} natural eager />
-            )}
-          </SharedPicture>
+            </SharedPicture>
+          ) : (
+            <WholePicture post={post} picture={picture} />
+          )}
         </div>
         <div ref={edge} />
         <div className={styles.below}>
