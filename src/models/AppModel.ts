@@ -12,7 +12,6 @@ import { latest } from './tools/latest'
 
 /** What the shopper has chosen for the whole app: language, currency and theme. */
 export class AppModel {
-  readonly layout = new LayoutModel(this)
   langCode = advancedSettings.DefaultLanguage
   darkTheme = false
   /** The name of the currency that the shopper has chosen. */
@@ -22,6 +21,7 @@ export class AppModel {
   /** The shop has no companion plugin: nobody can sign in, and the orders are made on its website. */
   lacksPlugin = serverSettings.lacksPlugin
 
+  readonly layout = new LayoutModel(this)
   /** The shopper's choices have been read from the device. */
   readonly ready: Promise<void>
 

@@ -1,14 +1,13 @@
 import { expect, test, vi } from 'vitest'
 import { Product } from '@/entities/Product'
 import { Services } from '@/services/Services'
-import { AppModel } from './AppModel'
 import { HomeProducts, readCachedProducts } from './HomeProducts'
 
 test('sections that want the same products ask for them once, and show none twice', async () => {
   const tea = new Product({ id: '1' })
   const fetchProductsLayout = vi.fn(async () => [tea, tea])
   Services.install({ fetchProductsLayout })
-  const products = new HomeProducts(new AppModel())
+  const products = new HomeProducts('en')
   const sections = ['New', 'Also new'].map((name) => ({ layout: 'card', category: '12', name }))
   await Promise.all(sections.map(products.load, products))
   await products.load(sections[0]!)

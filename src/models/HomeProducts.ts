@@ -4,13 +4,13 @@ import { list, number, type JsonRecord } from '@/common/tools/read'
 import { Product } from '@/entities/Product'
 import { firstProductLists, readProductSection, type ProductSection } from '@/entities/ProductSection'
 import { Services } from '@/services/Services'
-import type { AppModel } from './AppModel'
 import type { LayoutConfig } from './LayoutConfig'
 import { Loaded } from './tools/Loaded'
 import { uniqueById } from './tools/uniqueById'
 
 interface Shelf {
   readonly section: ProductSection
+  readonly lang: string
   readonly products: Loaded<Product[]>
   /** There are none yet, or they show only until the shop has told how they are now. */
   isOld: boolean
@@ -25,20 +25,15 @@ interface Origin {
 
 /** The products of all sections of a home page. Sections that want the same products share one request. */
 export class HomeProducts {
-  #app: AppModel
-  readonly #lang: string
+  readonly lang: string
   #since = Date.now()
   #shelves = new Map<string, Shelf>()
   #before: ReadonlyMap<string, Shelf>
-  /** Else what is on its way for the page before is not what this one needs. */
-  #isSameLanguage: boolean
   #bringsOld: boolean
 
-  constructor(app: AppModel, { before, bringsOld = false }: Origin = {}) {
-    this.#app = app
-    this.#lang = app.langCode
+  constructor(lang: string, { before, bringsOld = false }: Origin = {}) {
+    this.lang = lang
     this.#before = before ? before.#shelves : new Map()
-    this.#isSameLanguage = before !== undefined && before.#lang === this.#lang
     this.#bringsOld = bringsOld
   }
 
@@ -62,7 +57,7 @@ export class HomeProducts {
   async renew(section: ProductSection, { isFresh = false } = {}): Promise<void> {
     const shelf = this.#shelfOf(section)
     const { value: before } = shelf.products
-    const request = { config: section, lang: this.#app.langCode, isFresh }
+    const request = { config: section, lang: this.lang, isFresh }
     await shelf.products.load(async () => {
       try {
         const products = uniqueById(await Services.fetchProductsLayout(request))
@@ -100,15 +95,18 @@ export class HomeProducts {
     if (known) return known
     const isNew = brought !== undefined && !this.#bringsOld
     const before = isNew ? undefined : this.#before.get(key)
-    const shelf = (this.#isSameLanguage && before) || {
-      section,
-      products: new Loaded<Product[]>(),
-      isOld: true,
-    }
-    if (shelf !== before) shelf.products.value = before?.products.value ?? brought
+    // In another language, what is on its way for the page before is not what this one needs.
+    const shelf =
+      before?.lang === this.lang ? before : this.#newShelf(section, before?.products.value ?? brought)
     shelf.isOld = !isNew
     this.#shelves.set(key, shelf)
     return shelf
+  }
+
+  #newShelf(section: ProductSection, shown: Product[] | undefined): Shelf {
+    const products = new Loaded<Product[]>()
+    products.value = shown
+    return { section, lang: this.lang, products, isOld: true }
   }
 }
 

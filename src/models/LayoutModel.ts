@@ -28,13 +28,11 @@ export class LayoutModel {
   private chosenListLayout: string | undefined = undefined
 
   #app: AppModel
-  /** The language of what shows. */
-  #lang: string | undefined
   #startLoad = latest()
 
   constructor(app: AppModel) {
     this.#app = app
-    this.products = new HomeProducts(app)
+    this.products = new HomeProducts(app.langCode)
     makeAutoObservable<LayoutModel, 'document'>(
       this,
       { appConfig: observableRef, products: observableRef, document: observableRef },
@@ -76,23 +74,20 @@ export class LayoutModel {
     const isWanted = this.#startLoad()
     const lang = this.#app.langCode
     runInAction(() => {
-      this.known = this.appConfig && this.#lang === lang ? 'before' : 'nothing'
+      this.known = this.appConfig && this.products.lang === lang ? 'before' : 'nothing'
     })
     keepStart({ lang })
     const change = (how: () => void) => isWanted() && runInAction(how)
     const tell: Tell = (news, document, page = document) =>
-      change(() => {
-        this.#take(news, document, page)
-        this.#lang = lang
-      })
-    const answers = [
-      this.#findLastVisit(lang, tell),
-      this.#askShop(lang, tell).catch((error) => {
-        printLog(`[LayoutModel] no layout configuration: ${String(error)}`)
-        change(() => (this.message = errorText(error)))
-      }),
-    ]
-    await Promise.race([Promise.all(answers), when(() => this.known !== 'nothing')])
+      change(() => this.#take(news, lang, document, page))
+    const lastVisit = this.#findLastVisit(lang, tell)
+    const answer = this.#askShop(lang, tell).catch(async (error) => {
+      printLog(`[LayoutModel] no layout configuration: ${String(error)}`)
+      // A slow device would take the failure back.
+      await lastVisit
+      change(() => (this.message = errorText(error)))
+    })
+    await Promise.race([answer, when(() => this.known !== 'nothing')])
     return this.appConfig
   }
 
@@ -138,14 +133,14 @@ export class LayoutModel {
     return isLayout(page) ? readLayoutConfig(page) : undefined
   }
 
-  #take(news: News, document: LayoutConfig, page: LayoutConfig): void {
+  #take(news: News, lang: string, document: LayoutConfig, page: LayoutConfig): void {
     const next = nextLayout(this.known, news)
     if (!next) return
+    const { products: before } = this
     const bringsOld = news === 'no news'
+    const isSame = page === this.appConfig && lang === before.lang
     // A page that says the same as before needn't be drawn again.
-    if (page !== this.appConfig || bringsOld || this.products.isOld) {
-      this.products = new HomeProducts(this.#app, { before: this.products, bringsOld })
-    }
+    if (!isSame || bringsOld || before.isOld) this.products = new HomeProducts(lang, { before, bringsOld })
     Object.assign(this, { known: next, appConfig: page, document, message: undefined })
   }
 }

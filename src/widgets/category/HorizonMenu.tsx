@@ -14,7 +14,7 @@ export function HorizonMenu({ categories }: CategoriesProps) {
   const { cards, products, chosen } = useMemo(
     () => ({
       cards: subCategories(categories),
-      products: new HomeProducts(app),
+      products: new HomeProducts(app.langCode),
       chosen: new Map<string, string>(),
     }),
     [app, categories],
