@@ -34,10 +34,7 @@ export function showApp(models: Models, appConfig: Promise<LayoutConfig | undefi
   followSettings(models.app)
   keepTabs(models.app.layout)
   logScreens()
-  void nextScreens().then(async () => (await import('./finishOrder')).finishOrder(models))
-  void nextScreens().then(async () => (await import('./leaveNotices')).leaveNotices())
-  // A message opens one of them.
-  void nextScreens().then(async () => (await import('./messages/followMessages')).followMessages(models))
+  void nextScreens().then(async () => (await import('./startRest')).startRest(models))
   void idle().then(models.rating.countStart)
   renewCart(models)
   // The shop may have ended the sign-in meanwhile.

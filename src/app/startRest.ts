@@ -1,0 +1,11 @@
+import type { Models } from '@/models/Models'
+import { finishOrder } from './finishOrder'
+import { leaveNotices } from './leaveNotices'
+import { followMessages } from './messages/followMessages'
+
+/** What nobody misses before the first screens have their code. */
+export function startRest(models: Models) {
+  finishOrder(models)
+  leaveNotices()
+  followMessages(models)
+}
