@@ -1,3 +1,4 @@
+import { exact } from '@/common/tools/currencyUnits'
 import { wholePayable } from '@/common/tools/money'
 import { record } from '@/common/tools/read'
 import { readAmount } from '@/common/tools/readAmount'
@@ -29,6 +30,6 @@ export class Point {
 
   /** How many it takes for an amount. */
   countFor(amount: number): number {
-    return Math.ceil(Number(((amount * this.cartPointsRate) / this.cartPriceRate).toFixed(6)))
+    return Math.ceil(exact((amount * this.cartPointsRate) / this.cartPriceRate))
   }
 }

@@ -1,4 +1,5 @@
 import { paymentSettings } from '@/common/config'
+import { exact } from '@/common/tools/currencyUnits'
 import { getCurrencyFormatted, type CurrencyRates } from '@/common/tools/money'
 import type { JsonRecord } from '@/common/tools/read'
 import type { AddonsOption } from './AddonsOption'
@@ -70,8 +71,8 @@ export function buildOrderBody(
 
 /** Prices go as texts that always have a decimal point. */
 function decimalText(value: number): string {
-  const exact = Number(value.toFixed(6))
-  return Number.isInteger(exact) ? exact.toFixed(1) : String(exact)
+  const amount = exact(value)
+  return Number.isInteger(amount) ? amount.toFixed(1) : String(amount)
 }
 
 function writeNote({ address, notes }: OrderedCart): string {

@@ -11,7 +11,12 @@ export function smallestUnitRate(currency: string): number {
   return THOUSANDTHS.includes(code) ? 1000 : 100
 }
 
-/** How many units an amount comes to, without the noise of binary fractions, which could turn a half down. */
+/** Without the noise of binary fractions, which could turn a half down: 0.3 for 0.1 + 0.2. */
+export function exact(amount: number): number {
+  return Number(amount.toFixed(6))
+}
+
+/** How many units an amount comes to. */
 export function inUnits(amount: number, rate: number): number {
-  return Math.round(Number((amount * rate).toFixed(6)))
+  return Math.round(exact(amount * rate))
 }

@@ -1,5 +1,5 @@
 import { advancedSettings, type Currency } from '@/common/config'
-import { inUnits } from './currencyUnits'
+import { exact, inUnits } from './currencyUnits'
 
 /** Worth of one unit of the shop's currency, by currency code. */
 export type CurrencyRates = Readonly<Record<string, number>>
@@ -97,7 +97,7 @@ export function payable(amount: number): number {
 /** The same without the part of a cent, for what is given: 8.62. The next whole cent would be more than there is. */
 export function wholePayable(amount: number): number {
   const unit = advancedSettings.DefaultCurrency.smallestUnitRate
-  return Math.floor(Number((amount * unit).toFixed(6))) / unit
+  return Math.floor(exact(amount * unit)) / unit
 }
 
 /** An amount of the shop's money as gateways count it: 1999 for 19.99. */

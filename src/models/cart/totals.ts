@@ -1,3 +1,4 @@
+import { exact } from '@/common/tools/currencyUnits'
 import { getPriceProductValue, payable } from '@/common/tools/money'
 import type { CartLine } from '@/entities/CartLine'
 
@@ -62,9 +63,4 @@ export function cartTotal({ subTotal, discount, shipping, taxes, reward }: Amoun
   const due = Math.max(subTotal - discount, 0) + shipping
   const spent = Math.min(reward, due)
   return { total: exact(due - spent + taxes), reward: exact(spent) }
-}
-
-/** Without the noise of binary fractions: 0.3 for 0.1 + 0.2. */
-function exact(amount: number): number {
-  return Number(amount.toFixed(6))
 }
