@@ -153,7 +153,7 @@ export class Payments {
         // Before the gateway hears of it, as its answer may get lost.
         await this.#records.write(id, owing)
         const state = await this.#gateways[record.gateway].payBack(record.key, tooMuch)
-        if (hasFailed(state)) throw new Refusal(502, 'refund_failed', `The refund is ${text(state)}.`)
+        if (hasFailed(state)) throw new Error(`The refund is ${text(state)}.`)
       }
       const isSettled = isOver(owing) && Date.now() > (owing.askedAt ?? 0) + REFUND_PATIENCE
       await this.#records.write(id, { ...owing, isOwing: !isSettled })

@@ -45,7 +45,8 @@ export class OrderPlacement {
   resume(): Promise<Order | undefined> {
     const load = () => orderAttempts.load(this.#owner)
     const look = async () => {
-      const wasOpen = (await load()).some(isUncertain)
+      // After a week it is given up, whether anybody knows what came of it or not.
+      const wasOpen = (await load()).some((one) => isUncertain(one) && mayStillBePaid(one))
       const order = await this.#settle()
       // The app was closed over the payment, and nobody else waits for its end.
       if (wasOpen && !order && !newsOf(await load())) tellNothingCharged()
@@ -148,6 +149,7 @@ export class OrderPlacement {
       const answer = await returnMoney(attempt)
       // The window of a gateway outlives a reload of the app. PayPal's money is never taken then, that of others comes.
       if (answer.says === 'not paid' && takeReturn() !== undefined) tellNothingCharged()
+      // Money has come after all.
       if (answer.says === 'returned') hideNotices()
       return this.#take(attempt, answer)
     }

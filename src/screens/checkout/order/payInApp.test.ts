@@ -327,6 +327,9 @@ it('lets the shopper pay in the app again a week after a payment that its gatewa
   mend()
   decide('pays')
   vi.setSystemTime(Date.now() + 8 * 24 * 60 * 60_000)
+  await settle(here.run(window, () => new OrderPlacement(window.models).resume()))
+  // Nobody knows.
+  expect(noticeBoard.snackBar?.text).not.toBe(S.nothingCharged)
   await settle(window.insist())
   expect(outcome(window)).toEqual(done)
 })
