@@ -52,6 +52,20 @@ test('wishes of last month show what the shop says by now, and stay as they are 
   ])
 })
 
+test('wishes follow at once into another language', async () => {
+  Services.install({
+    getProduct: async (id, { lang } = {}) => new Product({ ...product(id), name: `${id} ${lang}` }),
+  })
+  const wishList = new WishListModel()
+  wishList.addToWishlist(product('1'))
+  const names = []
+  for (const lang of ['en', 'de']) {
+    await wishList.renewOld(lang)
+    names.push(wishList.products[0]?.name)
+  }
+  expect(names).toEqual(['1 en', '1 de'])
+})
+
 test('a heart tapped draws no heart of another product', () => {
   const wishList = new WishListModel()
   const drawn: string[] = []

@@ -7,6 +7,7 @@ import type { CartCoupon } from '@/models/cart/CartCoupon'
 import type { CartModel } from '@/models/cart/CartModel'
 import { loadCountries } from '@/models/countries'
 import { useModels } from '@/models/useModels'
+import { useNewLanguage } from '@/models/useNewLanguage'
 import { useAfterFirstLayout, useFirstFrame, type Routes } from '@/routes'
 import { useOnline } from '@/kit/loading/useOnline'
 import { hideSuccess, showFlash } from '@/kit/notices/showFlash'
@@ -29,7 +30,7 @@ import { WishList } from './WishList'
 /** The cart, as a tab or as a page over the others, and the way to the checkout. */
 export default observer(function CartScreen({ isModal }: Routes['/cart']) {
   const models = useModels()
-  const { app, cart } = models
+  const { cart } = models
   const isEmpty = cart.lines.length === 0
   const isShown = usePageShown()
   useEffect(() => (isShown ? followCoupon(cart.coupon) : undefined), [cart, isShown])
@@ -45,14 +46,7 @@ export default observer(function CartScreen({ isModal }: Routes['/cart']) {
   }
   useAfterFirstLayout(() => void cart.ready.then(open))
   useRenewal(() => void cart.refreshOld())
-  useEffect(
-    () =>
-      reaction(
-        () => app.langCode,
-        () => void cart.refreshOld(),
-      ),
-    [app, cart],
-  )
+  useNewLanguage(() => void cart.refreshOld())
   const showsAll = useFirstFrame()
   // Where there is room, the total and its button stand beside the lines.
   const isWide = isBigScreen()

@@ -1,4 +1,3 @@
-import { reaction } from 'mobx'
 import { observer } from 'mobx-react-lite'
 import { useEffect, useRef, useState } from 'react'
 import { isBigScreen } from '@/common/tools/screen'
@@ -6,6 +5,7 @@ import { S } from '@/messages/S'
 import { argumentsOf, filterOf, type ProductFilter } from '@/models/ProductFilter'
 import { ProductModel } from '@/models/ProductModel'
 import { useModels } from '@/models/useModels'
+import { useNewLanguage } from '@/models/useNewLanguage'
 import { type ProductsArguments, useAddress } from '@/routes'
 import { Button } from '@/kit/Button'
 import { ButtonRow } from '@/kit/ButtonRow'
@@ -45,13 +45,8 @@ export default observer(function ProductsScreen({
   // Beside the list there is nothing to slide away, so each choice shows at once.
   const isBeside = isBigScreen()
 
-  useEffect(() => {
-    void model.getProductsList(start, products)
-    return reaction(
-      () => app.langCode,
-      () => void model.getProductsList(model.filter),
-    )
-  }, [app, model, products, start])
+  useEffect(() => void model.getProductsList(start, products), [model, products, start])
+  useNewLanguage(() => void model.getProductsList(model.filter))
 
   const choose = (next: ProductFilter) => {
     setDraft(undefined)

@@ -1,5 +1,6 @@
 import type { Product } from '@/entities/Product'
 import { useModels } from '@/models/useModels'
+import { useNewLanguage } from '@/models/useNewLanguage'
 import { useAfterFirstLayout } from '@/routes'
 import { useRenewal } from '@/kit/page/useRenewal'
 
@@ -14,5 +15,6 @@ export function useStoredProducts(kept: Kept): readonly Product[] {
   const renew = () => void kept.renewOld(app.langCode)
   useAfterFirstLayout(renew)
   useRenewal(renew)
+  useNewLanguage(renew)
   return kept.products
 }
