@@ -26,7 +26,7 @@ export function applyTheme({ dark, mainColor }: Theme) {
 }
 
 /** The main colour, what is readable on it, and its nearest shade that is readable as text. */
-export function colorsFrom(mainColor: string, dark: boolean) {
+function colorsFrom(mainColor: string, dark: boolean) {
   const main = read(mainColor)
   if (!main) return undefined
   return {
@@ -43,8 +43,8 @@ export function readableIn(color: string, dark: boolean): string {
 }
 
 /** The nearest shade of a colour that can be read on a ground: both as "#RRGGBB", and white or black by itself. */
-export function readableOn(ground: string, color?: string): string | undefined {
-  const on = read(ground)
+export function readableOn(ground: string | undefined, color?: string): string | undefined {
+  const on = ground && read(ground)
   if (!on) return color
   return css(readable((color && read(color)) || farFrom(on), farFrom(on), on))
 }

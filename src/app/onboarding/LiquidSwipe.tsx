@@ -95,7 +95,7 @@ export const LiquidSwipe = observer(function LiquidSwipe({ pages, onDone }: OnBo
 /** A page's colour, and what is readable on it. */
 function colorsOf(page: OnBoardingPage | undefined): CSSProperties {
   const background = HexColor(page?.background)
-  return { background, color: background && readableOn(background) }
+  return { background, color: readableOn(background) }
 }
 
 interface LiquidPageProps {

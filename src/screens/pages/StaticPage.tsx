@@ -51,7 +51,7 @@ function Banner({ height, image, header }: NonNullable<StaticPageProps['banner']
             style={{
               padding: `${header.padding.vertical}px ${header.padding.horizontal}px`,
               background: header.background,
-              color: header.background ? readableOn(header.background, header.color) : header.color,
+              color: readableOn(header.background, header.color),
             }}
           >
             {header.text}

@@ -1,4 +1,5 @@
-import type { ComponentType } from 'react'
+import { useState, type ComponentType } from 'react'
+import { pictureRatio } from '@/common/tools/pictureSizes'
 import type { Blog } from '@/entities/Blog'
 import type { BlogNews } from '@/entities/BlogNews'
 import { articleLayout } from './articleLayout'
@@ -13,7 +14,12 @@ export interface ArticleProps {
   picture?: string | undefined
 }
 
-const layouts: Record<ReturnType<typeof articleLayout>, ComponentType<ArticleProps>> = {
+export interface ArticleLayoutProps extends ArticleProps {
+  /** Height over width of the place for the picture. */
+  ratio: number
+}
+
+const layouts: Record<ReturnType<typeof articleLayout>, ComponentType<ArticleLayoutProps>> = {
   halfSizeImageType: HalfImageType,
   fullSizeImageType: FullImageType,
   oneQuarterImageType: OneQuarterImageType,
@@ -23,5 +29,7 @@ const layouts: Record<ReturnType<typeof articleLayout>, ComponentType<ArticlePro
 /** A post to be read, on a page of its own. */
 export function Article(props: ArticleProps) {
   const Layout = layouts[articleLayout(props.post)]
-  return <Layout {...props} />
+  // A form that is only known once the picture is there would move the words.
+  const [ratio] = useState(() => pictureRatio(props.post.imageFeature) ?? 0.6)
+  return <Layout {...props} ratio={ratio} />
 }

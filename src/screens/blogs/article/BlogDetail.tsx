@@ -1,18 +1,16 @@
-import { useRef, useState } from 'react'
+import { useRef } from 'react'
 import { Page } from '@/kit/page/Page'
 import { PictureBar } from '@/kit/page/PictureBar'
-import type { ArticleProps } from './Article'
+import type { ArticleLayoutProps } from './Article'
 import styles from './article.module.css'
 import { ArticleWords } from './ArticleWords'
-import { formOf } from './formOf'
 import { ReturningPicture } from './ReturningPicture'
 import { WholePicture } from './WholePicture'
 
 /** A plain article: its words, and above them a picture if there is one. */
-export function BlogDetail({ post, picture }: ArticleProps) {
+export function BlogDetail({ post, picture, ratio }: ArticleLayoutProps) {
   const edge = useRef<HTMLDivElement>(null)
   const heading = useRef<HTMLDivElement>(null)
-  const [ratio] = useState(() => formOf(post))
   const { title, imageFeature } = post
   const words = (
     <div className={styles.below}>

@@ -7,10 +7,9 @@ import { Page } from '@/kit/page/Page'
 import { usePageShown } from '@/kit/page/PageShown'
 import { PictureBar } from '@/kit/page/PictureBar'
 import { FeatureVideoPlayer } from '@/widgets/FeatureVideoPlayer'
-import type { ArticleProps } from './Article'
+import type { ArticleLayoutProps } from './Article'
 import styles from './article.module.css'
 import { ArticleWords, Byline } from './ArticleWords'
-import { formOf } from './formOf'
 import { WholePicture } from './WholePicture'
 import { withoutVideo } from './withoutVideo'
 
@@ -18,7 +17,7 @@ import { withoutVideo } from './withoutVideo'
  * A picture over the words, or the post's video. Who wrote it stands on a card at the foot, which goes as soon as the
  * shopper reads on.
  */
-export function OneQuarterImageType({ post, picture }: ArticleProps) {
+export function OneQuarterImageType({ post, picture, ratio }: ArticleLayoutProps) {
   const edge = useRef<HTMLDivElement>(null)
   const heading = useRef<HTMLDivElement>(null)
   const { video, html } = useMemo(() => {
@@ -27,7 +26,6 @@ export function OneQuarterImageType({ post, picture }: ArticleProps) {
   }, [post])
   // A date alone stands below the title, as in the other layouts.
   const hasAuthor = post instanceof Blog && post.author !== ''
-  const [ratio] = useState(() => formOf(post))
   const isShown = usePageShown()
   const [isPlaying, setPlaying] = useState(false)
   // The video stops when the shopper goes on.

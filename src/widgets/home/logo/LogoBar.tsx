@@ -34,7 +34,7 @@ export function LogoBar({ logo, floats }: LogoBarProps) {
       ref={bar}
       className={floats ? styles.floating : styles.pinned}
       data-colored={background && !image ? '' : undefined}
-      style={{ backgroundColor: background, color: background && readableOn(background) }}
+      style={{ backgroundColor: background, color: readableOn(background) }}
     >
       <Logo {...logo} color={undefined} />
     </header>
