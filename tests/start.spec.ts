@@ -140,6 +140,20 @@ const saying = (name: string) => ({
   layout: { HorizonLayout: [{ layout: 'twoColumn', name, page: 1, limit: 10 }] },
 })
 
+/** Runs in the page: counts the answers of the shop that the device keeps for the next start. */
+function countLastAnswers(): Promise<number> {
+  return new Promise((done) => {
+    indexedDB.open('storefront').onsuccess = ({ target }) => {
+      const database = (target as IDBOpenDBRequest).result
+      const items = database.transaction('texts').objectStore('texts')
+      items.count(IDBKeyRange.bound('lastAnswers/', 'lastAnswers/~')).onsuccess = ({ target }) => {
+        database.close()
+        done((target as IDBRequest<number>).result)
+      }
+    }
+  })
+}
+
 for (const [trouble, now, fails] of [
   ['comes late', 'Spring', 0],
   ['fails', 'Spring', 9],
@@ -149,8 +163,8 @@ for (const [trouble, now, fails] of [
   test(`whoever returns sees products all the time, also when the home page ${trouble}`, async ({ page }) => {
     await openShop(page, saying('Spring'))
     await expect(page.getByRole('article').first()).toBeVisible()
-    // It is stored in a quiet moment.
-    await page.waitForTimeout(3000)
+    // The layout and the home page are stored in a quiet moment.
+    await expect.poll(() => page.evaluate(countLastAnswers)).toBe(2)
     await changeShop(page, saying(now))
     await page.request.post('/demo-shop/delay', { data: { path: 'plumo/cache', ms: 2000 } })
     await page.request.post('/demo-shop/fail', { data: { path: 'plumo/cache', times: fails } })
