@@ -49,9 +49,10 @@ test('categories come on the second try, and are found by a part of their names'
 })
 
 test('the home page has no empty tile for a category that the shop has deleted', async ({ page }) => {
-  const items = [{ category: 37 }, { category: 99999 }]
+  const items = [{ category: 37 }, { category: 99999 }, { category: 99999, name: 'Moments' }]
   await openShop(page, { layout: { HorizonLayout: [{ layout: 'category', items }] } })
   const tiles = page.getByRole('tabpanel').getByRole('button')
   await expect(tiles.filter({ hasText: 'Gifts & Experiences' }).locator('img')).toBeVisible()
+  await expect(tiles.filter({ hasText: 'Moments' }).locator('svg')).toBeVisible()
   await expect(tiles.filter({ hasText: /^$/ })).toHaveCount(0)
 })

@@ -19,7 +19,6 @@ export function CategoryIcon({ item, category, noBackground }: CategoryIconProps
   const { image, colors, backgroundColor, originalColor, target } = item
   const name = category?.name ?? item.name
   const picture = category && categoryImage(category)
-  const isKnown = category !== undefined || !item.category
   const navigator = useNavigator()
   const [first = 'var(--color-primary-text)'] = colors
   const hasBackground = !noBackground && !originalColor
@@ -36,7 +35,7 @@ export function CategoryIcon({ item, category, noBackground }: CategoryIconProps
         ) : picture ? (
           <Picture src={picture} alt="" ratio={1} size="small" />
         ) : (
-          isKnown && <CategorySign target={target} className={styles.sign} />
+          <CategorySign item={item} className={styles.sign} />
         )}
       </span>
       <span className={styles.name}>{name}</span>

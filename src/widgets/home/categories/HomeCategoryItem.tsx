@@ -16,14 +16,13 @@ export const HomeCategoryItem = observer(function HomeCategoryItem({ item }: { i
   const name = item.name ?? category?.name ?? ''
   const description = item.description ?? (category?.count ? S.nItems(category.count) : '')
   const { showText, target } = item
-  const isKnown = category !== undefined || !item.category
   return (
     <button type="button" className={styles.tile} onClick={() => void openTarget(target, navigator)}>
       <Picture
         src={item.image ?? (category && categoryImage(category))}
         alt={showText ? '' : name}
         size={item.image ? undefined : 'small'}
-        fallback={isKnown ? <CategorySign target={target} size={36} className={styles.sign} /> : undefined}
+        fallback={<CategorySign item={item} size={36} className={styles.sign} />}
         className={styles.picture}
       />
       {showText && (
