@@ -1,6 +1,7 @@
 import { Services } from '@/services/Services'
 import { usePagedList } from '@/models/tools/usePagedList'
 import { useModels } from '@/models/useModels'
+import { useNewLanguage } from '@/models/useNewLanguage'
 import { openPost, useNavigator, type Routes } from '@/routes'
 import { BlogListItem } from '@/widgets/blog/BlogListItem'
 import { PostCard } from '@/widgets/blog/PostCard'
@@ -26,6 +27,7 @@ function BlogListView({ category }: { category: string }) {
   const list = usePagedList((page) =>
     Services.fetchBlogLayout({ config: { category }, lang: app.langCode, page }),
   )
+  useNewLanguage(() => void list.refresh())
   return (
     <PostList list={list} look="card" columns={2}>
       {(post) => (

@@ -2,6 +2,7 @@ import { number, text, type JsonRecord } from '@/common/tools/read'
 import { Services } from '@/services/Services'
 import { usePagedList } from '@/models/tools/usePagedList'
 import { useModels } from '@/models/useModels'
+import { useNewLanguage } from '@/models/useNewLanguage'
 import { openPost } from '@/routes'
 import { entryView } from '@/kit/entryView'
 import { PostCard } from '@/widgets/blog/PostCard'
@@ -36,6 +37,7 @@ function BlogTab({ name, category, limit, pictureLast, radius }: BlogTabProps) {
     (page) => Services.fetchBlogLayout({ config: { category, limit }, lang: app.langCode, page }),
     { isLast: () => limit !== undefined },
   )
+  useNewLanguage(() => void list.refresh())
   return (
     <PostList title={name} list={list} look="row" pictureLast={pictureLast}>
       {(post) => (
