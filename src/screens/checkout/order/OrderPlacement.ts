@@ -298,7 +298,7 @@ export class OrderPlacement {
     else if (others.some(isOpenPayment)) warn(S.earlierPaymentOpen)
     if (!attempt.customer) void guestOrder.add(order, ordered)
     else if (order.id) void this.#followUp(attempt, order)
-    return confirmed(attempt, order)
+    return withCharge(attempt, order)
   }
 
   /** What remains to be told to the shop. The order stands, whatever becomes of it. */
@@ -320,7 +320,7 @@ export class OrderPlacement {
 }
 
 /** The order with what it has cost the shopper: not every gateway takes the last digit. */
-function confirmed({ charged, order: sent }: OrderAttempt, order: Order): Order {
+function withCharge({ charged, order: sent }: OrderAttempt, order: Order): Order {
   if (charged === undefined) return order
   return new Order({ ...order, total: chargeOf(text(sent.payment_method), order.total), charged })
 }
