@@ -5,8 +5,8 @@ export class MissingCode extends Error {}
 
 /**
  * A view whose code comes when it first shows, or before that by `fetch`. Once the code is there, the view is too.
- * `Suspense` isn't used, as it keeps a placeholder for 300 milliseconds at least. Browsers remember that code failed to
- * load and don't ask for it again, so `MissingCode` calls for a reload.
+ * `Suspense` isn't used, as it keeps a placeholder for 300 milliseconds at least. Older browsers remember that code failed
+ * to load and don't ask for it again, so `MissingCode` calls for a reload.
  */
 export function lazyView<Props extends object>(
   load: () => Promise<ComponentType<Props>>,

@@ -17,7 +17,7 @@ export const Language = observer(function Language() {
   const { app } = useModels()
   /** Its texts are on their way. */
   const [asked, setAsked] = useState<string>()
-  // Browsers don't ask again for code that failed to load, and the texts are such code.
+  // Older browsers don't ask again for code that failed to load, and the texts are such code.
   const reload = { label: S.refresh, onClick: () => void reloadPage().catch(showFailure) }
   const choose = async (code: string) => {
     setAsked(code)
