@@ -2,7 +2,7 @@ import { reaction, when } from 'mobx'
 import { paymentReturnItem } from '@/common/config'
 import { printLog } from '@/common/log'
 import { MINUTE } from '@/common/tools/milliseconds'
-import { pause } from '@/common/tools/pause'
+import { pauseOrOnline } from '@/common/tools/pause'
 import type { Models } from '@/models/Models'
 import { MainTabControlDelegate, VendeloNavigate } from '@/routes'
 
@@ -78,9 +78,6 @@ async function finish(models: Models): Promise<void> {
     if (order) return void VendeloNavigate.pushNamed('/order-received', { order })
     if (isAnswered && !isUnsettled(models)) return
     if (payment.news?.state === 'paid' && !user.loggedIn) return
-    await Promise.race([
-      pause(wait),
-      new Promise((resolve) => addEventListener('online', resolve, { once: true })),
-    ])
+    await pauseOrOnline(wait)
   }
 }

@@ -1,7 +1,7 @@
 import { fetchAnew } from './http/fetchAnew'
 import { tabItems } from './storage/tabItems'
 import { MINUTE } from './tools/milliseconds'
-import { pause } from './tools/pause'
+import { pause, pauseOrOnline } from './tools/pause'
 
 declare global {
   /** The app's script has come. */
@@ -42,8 +42,7 @@ async function reopenPage(): Promise<void> {
   isReopening = true
   let wait = Number(tabItems.get(waitItem) ?? 1000)
   do {
-    const online = new Promise((resolve) => addEventListener('online', resolve, { once: true }))
-    await Promise.race([pause(wait), online])
+    await pauseOrOnline(wait)
     // An owner may be uploading the new build: phones ask less and less often, and not all in the same second.
     wait = Math.min(wait * (1.2 + Math.random()), MINUTE)
   } while (!(await isServed().catch(() => false)))
