@@ -23,14 +23,14 @@ export async function watchStart(): Promise<void> {
   globalThis.reopenPage = () => void reopenPage()
   const check = () => {
     if (!globalThis.hasStarted || !hasLook()) void reopenPage()
-    else tabItems.set(waitItem)
   }
   if (document.readyState === 'complete') check()
   else addEventListener('load', check)
   // A file may neither come nor fail. On the slowest of lines another one comes within a minute.
   const countFiles = () => performance.getEntriesByType('resource').length
   for (let before = -1; before < countFiles(); await pause(MINUTE)) before = countFiles()
-  if (!isShown()) void reopenPage()
+  if (isShown()) tabItems.set(waitItem)
+  else void reopenPage()
 }
 
 /**

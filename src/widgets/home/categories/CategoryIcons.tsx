@@ -32,13 +32,13 @@ export const CategoryIcons = observer(function CategoryIcons({
     />
   ))
   const names = items.map((item) => categories.get(item.category)?.name ?? item.name)
-  const words = names.join(' ').split(betweenWords)
   const more = isDisplayDesktop() ? 8 : isTablet() ? 3 : 0
   const style = {
     '--between': isDisplayDesktop() ? '25px' : isTablet() ? '13px' : '8px',
     '--columns': columns + more,
     '--size': size,
-    '--letters': Math.max(1, ...words.map(({ length }) => length)),
+    // A row gives its names the room that they need.
+    '--letters': isRow ? undefined : longestWord(names.join(' ')),
     '--corner': `${radius}px`,
     '--border': border === undefined ? undefined : `${border}px`,
     '--shadow': shadow === undefined ? undefined : `0 ${shadow}px ${shadow}px rgb(0 0 0 / 0.1)`,
@@ -49,3 +49,7 @@ export const CategoryIcons = observer(function CategoryIcons({
     </div>
   )
 })
+
+function longestWord(names: string): number {
+  return Math.max(1, ...names.split(betweenWords).map(({ length }) => length))
+}
