@@ -22,8 +22,11 @@ export class PlaceSearch {
   /** The place service bills all questions of a session as one, from the first letter to the position. */
   #session = newSession()
   #startTyping = latest()
+  #readPlace: () => Position | undefined
 
-  constructor() {
+  /** `readPlace` tells where the map is: a common street name means the one around there. */
+  constructor(readPlace: () => Position | undefined) {
+    this.#readPlace = readPlace
     makeAutoObservable(this, { suggestions: false }, { autoBind: true })
   }
 
@@ -59,7 +62,9 @@ export class PlaceSearch {
   }
 
   #suggest(): Promise<void> {
-    return this.suggestions.load(() => Services.getAutoCompletePlaces(this.term.trim(), this.#session))
+    return this.suggestions.load(() =>
+      Services.getAutoCompletePlaces(this.term.trim(), this.#session, this.#readPlace()),
+    )
   }
 }
 

@@ -37,8 +37,8 @@ export interface BaseServices extends AccountServices, CatalogueServices, Checko
   /** The shop's country list as it is sent and stored, fit for `readCountries`. */
   getCountries(): Promise<readonly unknown[]>
   getStatesByCountryId(countryCode: string): Promise<readonly unknown[]>
-  /** Places that match what was typed; empty when the place service gives none. */
-  getAutoCompletePlaces(term: string, sessionToken: string): Promise<Prediction[]>
+  /** Places that match what was typed, those around `near` first; empty when the place service gives none. */
+  getAutoCompletePlaces(term: string, sessionToken: string, near?: Position): Promise<Prediction[]>
   /** The place with its position, or as it was when the place service doesn't know it. */
   getPlaceDetail(place: Prediction, sessionToken: string): Promise<Prediction>
   /** The address at a place; `undefined` where there is none, as on the sea. */

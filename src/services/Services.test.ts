@@ -88,6 +88,15 @@ it('finds the stores around a place without the companion plugin, too', async ()
   expect(near.length).toBeLessThan((await Services.searchStores({})).length)
 })
 
+it.each([
+  ['Palm Street Library', undefined],
+  ['Canal House', { lat: 40.75, lng: -73.98 }],
+])('suggests of all streets the one around the map first: %s', async (name, near) => {
+  openDemoShop()
+  const found = await Services.getAutoCompletePlaces('street', 'search', near)
+  expect([found[0]?.description, found.length]).toEqual([expect.stringContaining(name), 3])
+})
+
 it('tells shoppers about their own orders only', async () => {
   openDemoShop()
   const user = await Services.login({ username: 'shopper', password: 'shopper' })

@@ -20,8 +20,13 @@ import type { BaseServices } from './BaseServices'
 
 /** What other servers than the shop answer: places on the map, shipments, notices of chat messages. */
 export const outsideServices = {
-  async getAutoCompletePlaces(term, sessionToken) {
-    const { predictions } = await askMaps('place/autocomplete', { input: term, sessiontoken: sessionToken })
+  async getAutoCompletePlaces(term, sessionToken, near) {
+    const { predictions } = await askMaps('place/autocomplete', {
+      input: term,
+      sessiontoken: sessionToken,
+      // The place counts only together with a radius, in metres.
+      ...(near && { location: written(near), radius: 50_000 }),
+    })
     return list(predictions).map(Prediction.fromJson)
   },
 

@@ -1,5 +1,6 @@
 import type { Hono } from 'hono'
 import { Refusal } from '../../../server/http/Refusal.ts'
+import { distanceBetween } from '../../../src/common/tools/distance.ts'
 import { drawTile } from '../../content/pictures/drawTile.ts'
 import { addressOf, nearestTo, spots, type Spot } from '../places.ts'
 
@@ -15,7 +16,9 @@ export function mapRoutes(app: Hono): void {
 
   app.get(`${base}/place/autocomplete/json`, (c) => {
     const words = (c.req.query('input') ?? '').toLowerCase().trim()
-    const found = words ? spots.filter((spot) => addressOf(spot).toLowerCase().includes(words)) : []
+    const { location, radius } = c.req.query()
+    const fitting = words ? spots.filter((spot) => addressOf(spot).toLowerCase().includes(words)) : []
+    const found = nearFirst(fitting, location, Number(radius))
     return c.json({
       predictions: found.slice(0, 5).map((spot) => ({
         description: addressOf(spot),
@@ -58,6 +61,14 @@ export function mapRoutes(app: Hono): void {
       'Cache-Control': 'public, max-age=86400',
     })
   })
+}
+
+/** Prefers what lies within a circle, and leaves nothing out. Without a radius, in metres, a place counts for nothing. */
+function nearFirst(found: readonly Spot[], location: string | undefined, radius: number): readonly Spot[] {
+  if (!location || !(radius > 0)) return found
+  const center = placeIn(location)
+  const isFar = (spot: Spot) => Number(distanceBetween(spot, center) * 1000 > radius)
+  return found.toSorted((one, other) => isFar(one) - isFar(other))
 }
 
 function geometryOf({ lat, lng }: Spot) {

@@ -29,7 +29,7 @@ interface View {
  * around a place that the shopper looks for.
  */
 export class MapModel {
-  readonly search = new PlaceSearch()
+  readonly search = new PlaceSearch(() => this.center)
   readonly found = new Loaded<Found>()
 
   /** Holds only for the search that it belongs to: the next one begins with its own place. */

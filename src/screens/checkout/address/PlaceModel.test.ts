@@ -33,9 +33,10 @@ it('has the address of the place that shows, whatever comes late or fails', asyn
 it('goes to the chosen place once somebody says where that is', async () => {
   let isOnline = false
   Services.install({
-    getAddressAt: async ({ lat }) => new LocationResult({ city: `City ${lat}` }),
+    getAddressAt: async (latLng) => new LocationResult({ latLng, city: `City ${latLng.lat}` }),
     getNearbyPlaces: async () => [],
-    getAutoCompletePlaces: async (description) => [new Prediction({ description })],
+    getAutoCompletePlaces: async (description, _, near) =>
+      near?.lat === 1 ? [new Prediction({ description })] : [],
     getPlaceDetail: async (place) => {
       if (!isOnline) throw new ShopError('offline')
       return new Prediction({ ...place, lat: '7', lng: '7' })

@@ -13,7 +13,8 @@ export class PlaceModel {
   center: Position = mapSettings.start
   /** The map is being dragged: nobody knows yet where to. */
   isMoving = false
-  readonly search = new PlaceSearch()
+  /** Only a place with an address counts: a map that knows no better begins on the sea. */
+  readonly search = new PlaceSearch(() => this.address.value?.latLng)
   readonly address = new Loaded<LocationResult | undefined>()
   readonly nearby = new Loaded<NearbyPlace[]>()
 
