@@ -40,7 +40,9 @@ test('the cards below the map and its pins follow each other', async ({ page, co
   const pins = map.getByRole('button')
   await expect(pins).toHaveCount(2)
   await pins.and(page.getByLabel('Pantry No. 8')).click()
-  await expect(page.getByRole('article').filter({ hasText: 'Pantry No. 8' })).toBeInViewport({ ratio: 0.9 })
+  const card = page.getByRole('article').filter({ hasText: 'Pantry No. 8' })
+  await expect(card).toBeInViewport({ ratio: 0.9 })
+  await expect(card).toContainText('+971 4 555 0188')
 
   await page.getByRole('searchbox').fill('foundry')
   await page.getByRole('button', { name: /Foundry Yard/ }).click()

@@ -18,7 +18,7 @@ export const StoreStrip = observer(function StoreStrip({ map }: { map: MapModel 
   if (found.isLoading || (!found.value && found.error === undefined))
     return (
       <div className={styles.loading}>
-        <StoreCardSkeleton />
+        <StoreCardSkeleton showPhone />
       </div>
     )
   if (found.error !== undefined)
@@ -55,6 +55,7 @@ export const StoreStrip = observer(function StoreStrip({ map }: { map: MapModel 
         <StoreCard
           key={store.id}
           store={store}
+          showPhone
           action={
             <IconButton icon="navigation" label={S.directions} look="soft" onClick={directionsTo(store)} />
           }

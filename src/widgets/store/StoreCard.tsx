@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { kDefaultStoreImage } from '@/common/config'
+import { S } from '@/messages/S'
 import type { Store } from '@/entities/Store'
 import { openStore } from '@/routes'
 import { Avatar } from '@/kit/Avatar'
@@ -11,12 +12,13 @@ import styles from './StoreCard.module.css'
 
 interface StoreCardProps {
   store: Store
+  showPhone?: boolean
   /** A button at the end of the card. */
   action?: ReactNode
 }
 
 /** A store with its banner, for lists. A tap opens its page. */
-export function StoreCard({ store, action }: StoreCardProps) {
+export function StoreCard({ store, showPhone = false, action }: StoreCardProps) {
   return (
     <article className={styles.card}>
       <Picture
@@ -40,6 +42,13 @@ export function StoreCard({ store, action }: StoreCardProps) {
         <div className={styles.texts}>
           <CardName name={store.name} onOpen={() => openStore(store)} className={styles.name} />
           <p className={styles.address}>{store.address}</p>
+          {showPhone && (
+            <p className={styles.phone}>
+              <Icon name="phone" size={12} />
+              <span className="visually-hidden">{S.phone}</span>
+              {store.phone ? <span dir="ltr">{store.phone}</span> : S.unavailable}
+            </p>
+          )}
         </div>
         {action && <div className={styles.action}>{action}</div>}
       </div>
@@ -47,14 +56,14 @@ export function StoreCard({ store, action }: StoreCardProps) {
   )
 }
 
-export function StoreCardSkeleton() {
+export function StoreCardSkeleton({ showPhone = false }: Pick<StoreCardProps, 'showPhone'>) {
   return (
     <div className={styles.card}>
       <Skeleton ratio={0.36} radius={0} />
       <div className={styles.foot}>
         <Skeleton width={52} height={52} radius="50%" className={styles.logo} />
         <div className={styles.texts}>
-          <Skeleton lines={2} />
+          <Skeleton lines={showPhone ? 3 : 2} />
         </div>
       </div>
     </div>
