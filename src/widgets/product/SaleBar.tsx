@@ -4,6 +4,7 @@ import { HexColor } from '@/common/tools/HexColor'
 import { S } from '@/messages/S'
 import type { ProductVariation } from '@/entities/ProductVariation'
 import { classes } from '@/kit/classes'
+import { Icon } from '@/kit/Icon'
 import styles from './SaleBar.module.css'
 import { saleState, type Stock } from './saleState'
 
@@ -28,7 +29,10 @@ export const SaleBar = observer(function SaleBar({ product, variation, className
       <div className={styles.track} data-drawn>
         <div className={styles.sold} style={{ width: `${state.sold * 100}%` }} />
       </div>
-      <span className={styles.text}>{texts[state.text]}</span>
+      <span className={styles.text}>
+        {state.text === 'almostSoldOut' && <Icon name="zap" size={11} filled />}
+        {texts[state.text]}
+      </span>
     </div>
   )
 })
