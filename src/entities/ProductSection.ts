@@ -39,8 +39,15 @@ export function readProductSection(entry: JsonRecord): ProductSection {
     featured: flag(entry.featured) || undefined,
     onSale: entry.layout === 'saleOff' || flag(entry.onSale) || undefined,
     page: number(entry.page),
-    limit: number(entry.limit),
+    limit: readLimit(entry),
   }
+}
+
+const USUAL_LIMIT = 20
+
+/** How many products or posts to show. Without a "limit" the shop decides; an empty one stands for the usual number. */
+export function readLimit(entry: JsonRecord): number | undefined {
+  return 'limit' in entry ? (number(entry.limit) ?? USUAL_LIMIT) : undefined
 }
 
 /** The sections of the first screen are among these. */

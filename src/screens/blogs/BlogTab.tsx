@@ -1,4 +1,5 @@
 import { number, text, type JsonRecord } from '@/common/tools/read'
+import { readLimit } from '@/entities/ProductSection'
 import { Services } from '@/services/Services'
 import { usePagedList } from '@/models/tools/usePagedList'
 import { useModels } from '@/models/useModels'
@@ -18,13 +19,11 @@ interface BlogTabProps {
   radius: number | undefined
 }
 
-const USUAL_LIMIT = 20
-
 function readBlogTab(entry: JsonRecord): BlogTabProps {
   return {
     name: text(entry.name),
     category: text(entry.category),
-    limit: 'limit' in entry ? (number(entry.limit) ?? USUAL_LIMIT) : undefined,
+    limit: readLimit(entry),
     pictureLast: entry.type === 'imageOnTheRight',
     radius: number(entry.imageBorder),
   }

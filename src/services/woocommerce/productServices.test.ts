@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { withSettings } from '@/common/config/withSettings'
 import { pictureSizes } from '@/common/tools/pictureSizes'
+import { readProductSection } from '@/entities/ProductSection'
 import { createWooCommerce } from './createWooCommerce'
 import { WooCommerceAPI } from './WooCommerceAPI'
 
@@ -61,6 +62,11 @@ test.each<[string, (shop: Shop) => Promise<unknown>, string]>([
     'a home section',
     (shop) => shop.fetchProductsLayout({ config: { layout: 'twoColumn', tag: '7', onSale: true, limit: 8 } }),
     'v3/products?status=publish&tag=7&on_sale=true&per_page=8',
+  ],
+  [
+    'the usual number of products, for an empty "limit"',
+    (shop) => shop.fetchProductsLayout({ config: readProductSection({ category: 15, limit: null }) }),
+    'v3/products?status=publish&category=15&per_page=20',
   ],
   [
     'as many products as a section can have',
