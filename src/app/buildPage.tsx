@@ -3,12 +3,11 @@ import type { Page } from '@/routes'
 import { ErrorBoundary } from '@/kit/loading/ErrorBoundary'
 import { routeTable } from './routeTable'
 
-/** The view of a page. A name that isn't in the table shows the home page. */
-export function buildPage(page: Page) {
-  return <ErrorBoundary>{page.view ? page.view() : screenOf(page)}</ErrorBoundary>
-}
-
-function screenOf({ name, args }: Page) {
-  const screen = (name && routeTable[name]) || routeTable['/home']
-  return createElement(screen as ComponentType<object>, args)
+/** The view of a page. */
+export function buildPage({ name, args, view }: Page) {
+  return (
+    <ErrorBoundary>
+      {name ? createElement(routeTable[name] as ComponentType<object>, args) : view?.()}
+    </ErrorBoundary>
+  )
 }

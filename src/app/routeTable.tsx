@@ -1,6 +1,5 @@
 import type { ComponentType } from 'react'
 import type { RouteName, Routes } from '@/routes'
-import HomeScreen from '@/screens/home/HomeScreen'
 import { lazyScreen } from './lazyScreen'
 import { MainTabs } from './tabs/MainTabs'
 
@@ -20,7 +19,6 @@ export const MapScreen = lazyScreen(() => import('@/screens/map/MapScreen'))
  * arguments of its route as props: `lazyScreen(() => import('@/screens/cart/CartScreen'))`.
  */
 export const routeTable: { [N in RouteName]: ComponentType<Routes[N]> } = {
-  '/home': HomeScreen,
   '/dashboard': MainTabs,
   '/login': lazyScreen(() => import('@/screens/users/LoginScreen')),
   '/register': lazyScreen(() => import('@/screens/users/RegistrationScreen')),

@@ -1,4 +1,6 @@
 import { makeAutoObservable, observableRef } from 'mobx'
+import { printMistake } from '@/common/log'
+import { isPage } from './address'
 import { rootNavigator, type Navigator } from './Navigator'
 import type { RouteName } from './routes'
 
@@ -36,8 +38,7 @@ class TabControl {
   changeTab(layout: string) {
     const index = this.tabs.findLastIndex((tab) => tab.layout === layout)
     if (index >= 0) this.animateTo(index)
-    // The name may come from the shop's settings: one that is no route opens the home page.
-    else void rootNavigator.pushNamed(`/${layout}` as RouteName, {} as never)
+    else openScreen(`/${layout}`, rootNavigator)
   }
 
   animateTo(index: number) {
@@ -52,3 +53,17 @@ class TabControl {
 }
 
 export const MainTabControlDelegate = new TabControl()
+
+/** Opens a page by the name that the shop's layout gives it. One that isn't there leads home. */
+export function openScreen(name: string, navigator: Navigator): void {
+  if (isPage(name)) return void navigator.pushNamed(name as RouteName, {} as never)
+  printMistake(`[layout] no page is called "${name}"`)
+  showHome()
+}
+
+/** Leaves whatever is open for the first page of the first tab. */
+export function showHome(): void {
+  rootNavigator.popToFirst()
+  MainTabControlDelegate.animateTo(0)
+  MainTabControlDelegate.current?.navigator.popToFirst()
+}

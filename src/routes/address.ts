@@ -24,7 +24,6 @@ const listForms = {
  * no address. Nor have pages that can't be shown again by themselves.
  */
 const addresses: { [N in RouteName]: { [K in keyof Routes[N] & string]?: RegExp } | undefined } = {
-  '/home': undefined,
   '/dashboard': undefined,
   '/login': undefined,
   '/register': undefined,
@@ -57,7 +56,7 @@ const addresses: { [N in RouteName]: { [K in keyof Routes[N] & string]?: RegExp 
   '/wishlist': {},
 }
 
-export const isPage = (name: string): boolean => name in addresses
+export const isPage = (name: string): boolean => Object.hasOwn(addresses, name)
 
 /**
  * What the shopper has changed a page to, by the page's key. Pages that aren't here show what they were opened

@@ -9,7 +9,6 @@ import type { User } from '@/entities/User'
  * A page that opens from an address gets the id alone, so the record is always optional.
  */
 export interface Routes {
-  '/home': NoArguments
   '/dashboard': NoArguments
   /** From the cart the page closes with the user; `onLoggedIn` replaces its own way on. */
   '/login': { fromCart?: boolean; onLoggedIn?: () => void }

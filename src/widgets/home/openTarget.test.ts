@@ -21,7 +21,7 @@ afterEach(() => {
   vi.unstubAllGlobals()
   opened.mockClear()
   platform.isDevice = false
-  rootNavigator.reset('/home')
+  rootNavigator.reset('/dashboard')
   MainTabControlDelegate.animateTo(0)
 })
 
@@ -34,7 +34,10 @@ test.each([
   [{ vendor: 2 }, '/store-detail', { id: '2' }],
   [{ category: 15, name: 'Bags' }, '/products', { category: '15', title: 'Bags' }],
   [{ category: '', tag: 31, name: 'Summer' }, '/products', { tag: '31', title: 'Summer' }],
-  [{ product: '', name: 'Nothing' }, '/home', {}],
+  [{ product: '', name: 'Nothing' }, '/dashboard', {}],
+  [{ tab: 'wishlist' }, '/wishlist', {}],
+  [{ tab: 'blgo' }, '/dashboard', {}],
+  [{ screen: '/blgo' }, '/dashboard', {}],
 ])('%j opens %s', async (target, name, args) => {
   await tap(target)
   expect(rootNavigator.pages.at(-1)).toMatchObject({ name, args })

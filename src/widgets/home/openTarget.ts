@@ -2,10 +2,10 @@ import {
   MainTabControlDelegate,
   openPost,
   openProduct,
+  openScreen,
   openSection,
   openStore,
   type Navigator,
-  type RouteName,
 } from '@/routes'
 import { launch } from '@/kit/launch'
 import { openWebPage } from '@/widgets/webPage/openWebPage'
@@ -16,8 +16,7 @@ const asDialog = { style: 'dialog' } as const
 const openPage: Record<PageKind, (value: string, navigator: Navigator) => unknown> = {
   product: (id, navigator) => openProduct({ id }, { navigator, ...asDialog }),
   tab: (layout) => MainTabControlDelegate.changeTab(layout),
-  // The layout document may name any route. An unknown one opens the home page.
-  screen: (name, navigator) => void navigator.pushNamed(name as RouteName, {} as never),
+  screen: openScreen,
   blog: (id, navigator) => openPost({ id }, { navigator, ...asDialog }),
   blog_category: (category, navigator) => void navigator.pushNamed('/blogs', { category }, asDialog),
   coupon: (code, navigator) => void navigator.pushNamed('/coupons', { code }, asDialog),

@@ -35,7 +35,7 @@ export function readTarget(item: JsonRecord): Target | undefined {
   for (const kind of keys) {
     const value = filledText(item[kind])
     if (value === undefined) continue
-    if (kind === 'screen' && !isPage(value)) printMistake(`[layout] no "screen" is called "${value}"`)
+    if (kind === 'screen' && !isPage(value)) printMistake(`[layout] no page is called "${value}"`)
     if (kind !== 'url_launch') return { link, page: { kind, value } }
     link = value
   }
