@@ -55,6 +55,18 @@ test('a search is as it was left after a look at a product', async ({ page }) =>
   await field.fill('')
   await page.getByRole('button', { name: 'ra', exact: true }).click()
   await expect(results.first()).toHaveText(all[0]!)
+
+  // Some choose a category first, and type then.
+  await field.fill('')
+  await page.getByRole('button', { name: 'Filter' }).click()
+  await sheet.getByRole('button', { name: 'Bags & Travel' }).click()
+  await sheet.getByRole('button', { name: 'Apply' }).click()
+  await expect(page).toHaveURL(/\/search\?category=\d+$/)
+  await page.reload()
+  await expect(chip).toBeVisible()
+  await field.fill('ra')
+  await expect(results.filter({ hasText: 'Commuter Roll-Top' })).toBeVisible()
+  await expect(results.filter({ hasText: 'Cloud Trainer' })).toBeHidden()
 })
 
 test('nothing found and no connection are told apart', async ({ page, context }) => {

@@ -2,7 +2,6 @@ import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { S } from '@/messages/S'
 import type { ProductFilter } from '@/models/ProductFilter'
-import type { SearchModel } from '@/models/SearchModel'
 import { Button } from '@/kit/Button'
 import { ButtonRow } from '@/kit/ButtonRow'
 import { Chip } from '@/kit/Chip'
@@ -14,20 +13,22 @@ import { TagFilter } from '@/widgets/filter/TagFilter'
 import { useFilterChips } from '@/widgets/filter/useFilterChips'
 import { CategoryFilter } from './CategoryFilter'
 import styles from './SearchFilter.module.css'
+import type { SearchVisit } from './SearchVisit'
 
 export const isFiltered = (filter: ProductFilter) =>
   Object.values(filter).some((value) => value !== undefined)
 
 /** The filter of a search: what is chosen, as chips, and the sheet to choose from. It holds once the sheet has closed. */
-export const SearchFilter = observer(function SearchFilter({ search }: { search: SearchModel }) {
+export const SearchFilter = observer(function SearchFilter({ visit }: { visit: SearchVisit }) {
   const [isOpen, setOpen] = useState(false)
   const [draft, setDraft] = useState<ProductFilter>()
-  const filter = draft ?? search.filter
+  const chosen = visit.search.filter
+  const filter = draft ?? chosen
   const chips = useFilterChips(filter)
   const apply = (next: ProductFilter) => {
     setOpen(false)
     setDraft(undefined)
-    if (next !== search.filter) void search.searchByFilter(next, search.searchText)
+    if (next !== chosen) visit.filterBy(next)
   }
   const choice = { filter, onChange: setDraft }
   return (

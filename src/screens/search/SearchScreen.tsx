@@ -47,7 +47,7 @@ export default observer(function SearchScreen({ opensKeyboard, ...asked }: Searc
   const input = (
     <SearchInput visit={visit} onSubmit={submit} opensKeyboard={opensKeyboard} canCancel={!isPage} />
   )
-  const filter = shows === 'results' && <SearchFilter search={search} />
+  const filter = <SearchFilter visit={visit} />
   return (
     <Page
       padded

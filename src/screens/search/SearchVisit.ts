@@ -1,6 +1,6 @@
 import { makeAutoObservable } from 'mobx'
 import type { Models } from '@/models/Models'
-import { argumentsOf, filterOf } from '@/models/ProductFilter'
+import { argumentsOf, filterOf, type ProductFilter } from '@/models/ProductFilter'
 import { SearchModel } from '@/models/SearchModel'
 import { TypingPause } from '@/models/tools/TypingPause'
 import type { SearchArguments } from '@/routes'
@@ -12,16 +12,14 @@ export class SearchVisit {
 
   #models: Models
   #pause = new TypingPause()
-  private isSubmitted = false
+  private isSubmitted = true
 
-  constructor(models: Models, { text, ...filter }: SearchArguments = {}) {
+  constructor(models: Models, { text = '', ...filter }: SearchArguments = {}) {
     this.#models = models
     this.search = new SearchModel(models)
     makeAutoObservable(this, { search: false }, { autoBind: true })
-    if (!text) return
     this.text = text
-    this.isSubmitted = true
-    void this.search.searchByFilter(filterOf(filter), text.trim())
+    this.filterBy(filterOf(filter))
   }
 
   /** The shop's suggestions that fit what is typed so far; all of them before that. */
@@ -36,10 +34,10 @@ export class SearchVisit {
     return this.isSubmitted || this.suggestions.length === 0 ? 'results' : 'suggestions'
   }
 
-  /** Opens the same search again; empty before there is one. */
+  /** Opens the same search again. */
   get address(): SearchArguments {
     const { searchText, filter } = this.search
-    return this.shows === 'results' ? { text: searchText, ...argumentsOf(filter) } : {}
+    return { ...(this.shows === 'results' && { text: searchText }), ...argumentsOf(filter) }
   }
 
   type(text: string) {
@@ -55,6 +53,11 @@ export class SearchVisit {
     if (!text.trim()) return
     this.isSubmitted = true
     void this.search.loadProduct({ name: text.trim() })
+  }
+
+  /** Without results to choose from, the filter waits for what is typed next. */
+  filterBy(filter: ProductFilter) {
+    void this.search.searchByFilter(filter, this.shows === 'results' ? this.text.trim() : '')
   }
 
   close() {
