@@ -58,21 +58,23 @@ test('whoever comes back after hours gets the new build, also where the server k
   await reload
 })
 
-test('a section that the owner adds moves nothing under whoever has scrolled, in Safari either', async ({
-  page,
-}) => {
-  const lists = (...names: string[]) => ({
-    layout: { HorizonLayout: names.map((name) => ({ layout: 'card', name, limit: 10 })) },
+for (const { news, seen, anchors } of [
+  { news: { layout: 'header_text', title: 'Sale' }, seen: 'Spring', anchors: true },
+  { news: { layout: 'card', name: 'Sale' }, seen: 'Winter', anchors: false },
+])
+  test(`a section that the owner adds above moves nothing under whoever looks at ${seen}, in ${anchors ? 'Chromium' : 'Safari'}`, async ({
+    page,
+  }) => {
+    const lists = ['Spring', 'Summer', 'Autumn', 'Winter'].map((name) => ({ layout: 'card', name }))
+    const list = page.getByRole('heading', { name: seen })
+    if (!anchors) await page.addInitScript(letGo)
+    await page.clock.install()
+    await openShop(page, { layout: { HorizonLayout: lists } })
+    await list.evaluate((heading) => heading.scrollIntoView())
+    const place = async () => Math.round((await list.boundingBox())!.y)
+    const before = await place()
+    await changeShop(page, { layout: { HorizonLayout: [news, ...lists] } })
+    await comeBack(page)
+    await expect(page.getByText('Sale', { exact: true })).toBeAttached()
+    expect(Math.abs((await place()) - before)).toBeLessThan(2)
   })
-  const list = (name: string) => page.getByRole('heading', { name })
-  await page.addInitScript(letGo)
-  await page.clock.install()
-  await openShop(page, lists('Spring', 'Summer', 'Autumn', 'Winter'))
-  await list('Autumn').scrollIntoViewIfNeeded()
-  const place = async () => Math.round((await list('Autumn').boundingBox())!.y)
-  const before = await place()
-  await changeShop(page, lists('Sale', 'Spring', 'Summer', 'Autumn', 'Winter'))
-  await comeBack(page)
-  await expect(list('Sale')).toBeAttached()
-  expect(Math.abs((await place()) - before)).toBeLessThan(2)
-})

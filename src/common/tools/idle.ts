@@ -13,6 +13,8 @@ globalThis.document?.addEventListener('scroll', follow, { capture: true, passive
 
 /** Corrects a scroll position by some pixels. That doesn't count as scrolling. */
 export function shift(scroller: Element, pixels: number) {
+  // A position that is set ends the shopper's own scrolling, also where it was the same before.
+  if (Math.abs(pixels) < 1) return
   shifted = scroller
   scroller.scrollTop += pixels
 }

@@ -39,7 +39,4 @@ export function holdView(item: Element, change: () => void): void {
 const marginOf = (list: HTMLElement) => parseFloat(list.style.marginTop) || 0
 const moveBy = (list: HTMLElement, pixels: number) => (list.style.marginTop = `${marginOf(list) + pixels}px`)
 
-function scrollTo(scroller: Element, top: number) {
-  const pixels = top - scroller.scrollTop
-  if (pixels !== 0) shift(scroller, pixels)
-}
+const scrollTo = (scroller: Element, top: number) => shift(scroller, top - scroller.scrollTop)

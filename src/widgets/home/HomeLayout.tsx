@@ -42,10 +42,12 @@ export const HomeLayout = observer(function HomeLayout({ appConfig }: { appConfi
   )
   const end = useRef<HTMLDivElement>(null)
   const [near] = useState(() => new NearItems())
-  const [count, setCount] = useState(FIRST_SECTIONS)
+  // Counted from the end: a section that the owner adds above must not take away the last one that shows.
+  const [rest, setRest] = useState(sections.length - FIRST_SECTIONS)
+  const count = Math.max(FIRST_SECTIONS, sections.length - rest)
   useEffect(() => {
     if (!end.current || count >= sections.length) return
-    return near.watch(end.current, () => setCount(count + 1))
+    return near.watch(end.current, () => setRest(sections.length - count - 1))
   }, [near, count, sections.length])
 
   // Coming back, the first frame draws only what is on the screen: the whole page would take it twice as long.

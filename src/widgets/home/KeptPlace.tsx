@@ -7,26 +7,26 @@ interface Props {
   readonly children: ReactNode
 }
 
-type Place = readonly [section: Element, top: number]
+type Place = readonly [part: Element, top: number]
 
 /**
- * Keeps the sections that the shopper sees where they are when the owner has put others above them. Browsers see to that by
- * themselves, but Safari only from version 27 on. Only a class can look at the page right before it changes.
+ * Keeps what the shopper sees of the sections where it is when the owner has put others above them. Browsers see to that by
+ * themselves, but Safari only from version 27 on, and Chromium not where a section is the first below the headers, or was:
+ * its padding changes. Only a class can look at the page right before it changes.
  */
 export class KeptPlace extends Component<Props> {
   override getSnapshotBeforeUpdate({ appConfig }: Props): readonly Place[] {
     const scroller = this.#scroller
     if (appConfig === this.props.appConfig || !scroller?.scrollTop) return []
-    if (CSS.supports('overflow-anchor', 'auto')) return []
     const { top } = scroller.getBoundingClientRect()
-    return [...scroller.querySelectorAll('[data-layout]')]
-      .map((section) => [section, section.getBoundingClientRect()] as const)
+    return [...scroller.querySelectorAll('[data-layout] > *')]
+      .map((part) => [part, part.getBoundingClientRect()] as const)
       .filter(([, box]) => box.bottom > top)
-      .map(([section, box]) => [section, box.top])
+      .map(([part, box]) => [part, box.top])
   }
 
   override componentDidUpdate(_: Props, __: unknown, places: readonly Place[]) {
-    const kept = places.find(([section]) => section.isConnected)
+    const kept = places.find(([part]) => part.isConnected)
     if (kept) shift(this.#scroller!, kept[0].getBoundingClientRect().top - kept[1])
   }
 
