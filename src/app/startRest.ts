@@ -1,3 +1,4 @@
+import { endLeftLogins } from '@/models/leftLogins'
 import type { Models } from '@/models/Models'
 import { finishOrder } from './finishOrder'
 import { leaveNotices } from './leaveNotices'
@@ -8,4 +9,7 @@ export function startRest(models: Models) {
   finishOrder(models)
   leaveNotices()
   followMessages(models)
+  // Left from a sign-out without a connection.
+  void endLeftLogins()
+  addEventListener('online', endLeftLogins)
 }

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { ShopError } from '@/common/http/ShopError'
 import { openStorage, preferences } from '@/common/storage'
 import { pause } from '@/common/tools/pause'
 import { Address } from '@/entities/Address'
@@ -6,6 +7,7 @@ import { Order } from '@/entities/Order'
 import { Product } from '@/entities/Product'
 import { User } from '@/entities/User'
 import { Services } from '@/services/Services'
+import { endLeftLogins } from './leftLogins'
 import { createModels } from './Models'
 
 const settle = () => pause(5)
@@ -109,4 +111,37 @@ test('an expired sign-in keeps everything for its owner, and for nobody else', a
   expect([address?.firstName, cart.notes, cart.rewardTotal]).toEqual(['Ann', 'Ring twice', 5])
   await user.login({ username: 'bob', password: '' })
   expect([(await cart.getAddress())?.firstName, cart.notes]).toEqual(['customer 8', undefined])
+})
+
+test('the logins of whoever signs out without a connection end once there is one, and no newer login', async () => {
+  const valid: string[] = []
+  let isOnline = true
+  Services.install({
+    async login() {
+      const cookie = `ann|${valid.length}`
+      valid.push(cookie)
+      return new User({ ...users.ann, cookie })
+    },
+    async logout(cookie) {
+      if (!isOnline) throw new ShopError('offline')
+      if (!valid.includes(cookie)) throw new ShopError('refused')
+      valid.splice(valid.indexOf(cookie), 1, 'ended')
+    },
+  })
+  const { user } = createModels()
+  await user.ready
+  for (let i = 0; i < 2; i++) {
+    await user.login({ username: 'ann', password: '' })
+    isOnline = false
+    await user.logout()
+    await settle()
+    isOnline = true
+  }
+  await user.login({ username: 'ann', password: '' })
+  expect(valid).toEqual(['ann|0', 'ann|1', 'ann|2'])
+  // The shop may have ended one by itself.
+  valid[0] = 'ended'
+  await endLeftLogins()
+  expect(valid).toEqual(['ended', 'ended', 'ann|2'])
+  expect(await openStorage('vendelo').get('leftLogins')).toBeUndefined()
 })

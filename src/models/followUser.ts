@@ -3,10 +3,10 @@ import { leaveWebsite } from '@/common/leaveWebsite'
 import { printLog } from '@/common/log'
 import { openStorage } from '@/common/storage'
 import { forgetTypedText } from '@/common/typedText'
-import { Services } from '@/services/Services'
 import type { CartModel } from './cart/CartModel'
 import type { DownloadModel } from './DownloadModel'
 import type { GuestOrderModel } from './GuestOrderModel'
+import { endLeftLogins, leaveLogin } from './leftLogins'
 import type { NotificationModel } from './NotificationModel'
 import type { OrderModel } from './OrderModel'
 import type { PointModel } from './PointModel'
@@ -49,7 +49,7 @@ export function followUser(followers: Followers): void {
     void leaveWebsite()
     // The shop knows no login that has expired, or ended.
     const isTold = tellOfPhone((cloud) => isLeft.then(() => (cookie ? cloud.leaveShop(cookie) : undefined)))
-    if (cookie) void isTold.then(() => endLogin(cookie))
+    if (cookie) void Promise.all([leaveLogin(cookie), isTold]).then(endLeftLogins)
   }
   reaction(
     () => [user.user?.id, user.owner?.id],
@@ -72,15 +72,6 @@ export function followUser(followers: Followers): void {
       if (hasMoved) tellCloud((cloud) => cloud.followAddress(now))
     },
   )
-}
-
-/** Whoever has got hold of the login can do nothing with it any more. */
-async function endLogin(cookie: string): Promise<void> {
-  try {
-    await Services.logout(cookie)
-  } catch (error) {
-    printLog(`[followUser] the shop still knows the login: ${String(error)}`)
-  }
 }
 
 /** What the device keeps of a shopper and forgets at the sign-out. */

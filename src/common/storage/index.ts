@@ -1,8 +1,8 @@
 import { printLog } from '../log'
 import { textItems } from './textItems'
 
-/** Items that hold what signs the shopper in. */
-const secretItems = new Set(['vendelo/userInfo'])
+/** Items that hold what signs a shopper in. */
+const secretItems = new Set(['vendelo/userInfo', 'vendelo/leftLogins'])
 
 /** Nothing but `read` rejects: the app goes on with what it has, and the log says what the device couldn't do. */
 export interface JsonStorage {
