@@ -1,6 +1,6 @@
 import { smallestUnitRate } from '../../src/common/tools/currencyUnits.ts'
 import { payableAt, type GatewayName } from '../../src/common/tools/gatewayMoney.ts'
-import { DAY, MINUTE } from '../../src/common/tools/milliseconds.ts'
+import { DAY, HOUR, MINUTE } from '../../src/common/tools/milliseconds.ts'
 import { text, type Json } from '../http/read.ts'
 import { Refusal } from '../http/Refusal.ts'
 import { hasFailed, type Gateway, type Paid } from './gateway.ts'
@@ -12,6 +12,9 @@ const PAYMENT_LIFETIME = DAY
 /** So long a bank can still turn a refund away, and an owner take what Razorpay only holds. */
 const REFUND_PATIENCE = 10 * DAY
 
+/** By then nobody asks about it any more. */
+const RECORD_LIFETIME = 365 * DAY
+
 /** By then a gateway tells of a refund that it was asked for. */
 const REFUND_DELAY = 10 * MINUTE
 
@@ -20,6 +23,11 @@ export class Payments {
   #gateways: Readonly<Record<GatewayName, Gateway>>
   #records: Records
   #turns = new Map<string, Promise<unknown>>()
+  /**
+   * When those were closed that hadn't begun: the request that begins them may still be on its way. Not among the records,
+   * which anybody could fill up like this.
+   */
+  #closedEarly = new Map<string, number>()
 
   constructor(gateways: Readonly<Record<GatewayName, Gateway>>, records: Records) {
     this.#gateways = gateways
@@ -40,7 +48,8 @@ export class Payments {
   /** The gateway's own number of a payment that can still be paid; nothing before it has begun. */
   async keyOf(id: string): Promise<string | undefined> {
     const record = await this.#records.read(id)
-    if (record && (record.isClosed || record.order)) throw hasEnded()
+    if (record?.isClosed || this.#closedEarly.has(id))
+      throw new Refusal(409, 'payment_closed', 'This payment has ended. Please try again.')
     return record?.key
   }
 
@@ -56,8 +65,9 @@ export class Payments {
 
   /** If nothing has come in, nothing may come in from now on. */
   async close(id: string): Promise<Paid | undefined> {
-    const record = (await this.#records.read(id)) ?? { since: Date.now() }
-    if (record.isClosed) return undefined
+    const record = await this.#records.read(id)
+    if (!record) this.#closedEarly.set(id, Date.now())
+    if (!record || record.isClosed) return undefined
     const paid = (await this.#askGateway(record)) ?? (await this.#end(record))
     if (!paid) await this.#records.write(id, { ...record, isClosed: true })
     return paid
@@ -75,7 +85,7 @@ export class Payments {
     // What has gone back of it by now doesn't matter: an order that asks again has its part.
     const paid =
       !record || record.isClosed ? undefined : await this.#askGateway({ ...record, askedAt: undefined })
-    if (!record?.gateway || !record.key || !paid || paid.reference !== text(reference) || text(order) === '')
+    if (!record || !paid || paid.reference !== text(reference) || text(order) === '')
       throw new Refusal(402, 'payment_unknown', 'The shop no longer has your payment.')
     const { gateway, key } = record
     const payable = (amount: number) => payableAt(gateway, amount, paid.currency)
@@ -112,19 +122,24 @@ export class Payments {
 
   /** Once an hour: pays back what no order has asked for within a day, and what couldn't be paid back before. */
   async tidy(): Promise<void> {
-    for (const id of await this.#records.ids())
+    for (const [id, since] of this.#closedEarly) if (Date.now() > since + HOUR) this.#closedEarly.delete(id)
+    for (const id of await this.#records.ids()) {
+      // Whoever asks about a payment without end holds up nobody else's money.
+      if (this.#turns.has(id)) continue
       await this.inTurn(id, async () => {
         const record = await this.#records.read(id)
-        if (!record?.isOwing || Date.now() < (record.askedAt ?? 0) + REFUND_DELAY) return
+        if (!record || Date.now() < (record.askedAt ?? 0) + REFUND_DELAY) return
+        if (!record.isOwing) return isOld(record, RECORD_LIFETIME) ? this.#records.remove(id) : undefined
         if (isOver(record)) await this.#settle(id, record)
         else if (isOld(record)) await this.giveBack(id)
       }).catch((error) => console.error(`Payment ${id}:`, error))
+    }
   }
 
   /** What has come in beyond `kept`, as far as the gateway can pay it back. */
   async #askGateway({ gateway: name, key, askedAt }: PaymentRecord, kept = 0): Promise<Paid | undefined> {
-    const paid = name && key ? await this.#gateways[name].find(key, askedAt !== undefined) : undefined
-    if (!name || !paid) return undefined
+    const paid = await this.#gateways[name].find(key, askedAt !== undefined)
+    if (!paid) return undefined
     const amount = payableAt(name, paid.amount - kept, paid.currency)
     return amount > 0 ? { ...paid, amount } : undefined
   }
@@ -132,7 +147,7 @@ export class Payments {
   /** The money can still come in while the gateway is told. */
   async #end(record: PaymentRecord): Promise<Paid | undefined> {
     try {
-      if (record.gateway && record.key) await this.#gateways[record.gateway].close(record.key)
+      await this.#gateways[record.gateway].close(record.key)
       return undefined
     } catch (error) {
       const paid = await this.#askGateway(record)
@@ -147,7 +162,7 @@ export class Payments {
     await this.#records.write(id, owing)
     try {
       const tooMuch = await this.#askGateway(record, record.kept)
-      if (tooMuch && record.gateway && record.key) {
+      if (tooMuch) {
         owing.askedAt = Date.now()
         if (record.isClosed) owing.returned ??= tooMuch
         // Before the gateway hears of it, as its answer may get lost.
@@ -163,10 +178,8 @@ export class Payments {
   }
 }
 
-const isOld = ({ since }: PaymentRecord) => Date.now() > since + PAYMENT_LIFETIME
+const isOld = ({ since }: PaymentRecord, age = PAYMENT_LIFETIME) => Date.now() > since + age
 
 /** Nothing more will come in. */
 const isOver = (record: PaymentRecord) =>
   record.order !== undefined || record.returned !== undefined || (record.isClosed === true && isOld(record))
-
-const hasEnded = () => new Refusal(409, 'payment_closed', 'This payment has ended. Please try again.')

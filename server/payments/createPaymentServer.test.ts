@@ -1,4 +1,4 @@
-import { mkdtemp, rm } from 'node:fs/promises'
+import { mkdtemp, readdir, rm } from 'node:fs/promises'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
@@ -6,6 +6,7 @@ import type { GatewayName } from '../../src/common/tools/gatewayMoney.ts'
 import { createPaymentServer } from './createPaymentServer.ts'
 import { fileRecords } from './fileRecords.ts'
 import { references, TestGateway } from './testGateway.ts'
+import { visitorOf } from './visitorOf.ts'
 
 const id = 'a-payment-of-the-test'
 const shopOrder = { order: '17', reference: 'pi_1', total: 40, currency: 'AED' }
@@ -38,18 +39,19 @@ function open(fetch = stripe) {
     returnUrl: () => 'https://shop.test/back',
     tapReportUrl: '',
     records: fileRecords(folder),
-    addressOf: () => `2001:db8:0:1::${(visits += 1)}`,
+    visitorOf,
     fetch,
   })
-  const post = async (path: string, body = {}) => {
-    const reply = await server.request(path, { method: 'POST', body: JSON.stringify(body) })
+  const post = async (path: string, body = {}, remoteAddress = '2001:db8::1', header?: string) => {
+    const headers = header === undefined ? undefined : { 'X-Forwarded-For': header }
+    const message = { method: 'POST', body: JSON.stringify(body), headers }
+    const reply = await server.request(path, message, { incoming: { socket: { remoteAddress } } })
     return { status: reply.status, body: (await reply.json()) as Record<string, unknown> }
   }
   return { server, post, tidy, give: (path: string, body = {}) => post(`/payments/${id}/${path}`, body) }
 }
 
 let folder: string
-let visits = 0
 
 beforeEach(async () => {
   folder = await mkdtemp(join(tmpdir(), 'payments-'))
@@ -97,7 +99,7 @@ describe('money that has come in', () => {
     expect([refunded, (await server.give('order', shopOrder)).status]).toEqual([5050, 402])
   })
 
-  it('goes back after a day without an order, as soon as the gateway lets it', async () => {
+  it('goes back after a day without an order, as soon as the gateway lets it, and is forgotten after a year', async () => {
     await server.tidy()
     expect(refunded).toBe(0)
     vi.setSystemTime(Date.now() + 25 * hour)
@@ -108,6 +110,9 @@ describe('money that has come in', () => {
     await server.tidy()
     expect(refunded).toBe(5050)
     expect((await server.give('order', shopOrder)).body).toMatchObject({ code: 'payment_returned' })
+    vi.setSystemTime(Date.now() + 365 * 24 * hour)
+    for (const _ of [1, 2]) await server.tidy()
+    expect(await readdir(folder)).toEqual([])
   })
 })
 
@@ -265,10 +270,53 @@ it('begins anew with a card whose payment the owner has cancelled meanwhile', as
   expect((await give('close')).body).toMatchObject({ amount: 50.3 })
 })
 
-it('keeps nothing that a stranger makes up, and stops who asks without end', async () => {
-  const { server, post } = open()
+it.each(['paypal', 'tap', 'razorpay'] as const)(
+  'begins a payment at %s once: the money of the first would be forgotten',
+  async (name) => {
+    const { begin } = await beginAt(name, '')
+    expect((await begin()).status).toBe(409)
+  },
+)
+
+it('keeps nothing that a stranger makes up', async () => {
+  const { server, post, give } = open()
   expect((await post('/payments/..%2F..%2Fetc/close')).status).toBe(400)
   expect((await server.request('/tap/report', { method: 'POST', body: 'x'.repeat(1e6) })).status).toBe(413)
-  const answers = await Promise.all(Array.from({ length: 400 }, () => post(`/payments/${id}/close`)))
-  expect(answers.at(-1)?.status).toBe(429)
+  await give('close')
+  expect(await readdir(folder)).toEqual([])
+  // The request that begins it was still on its way.
+  expect((await post('/stripe/payment-intent', { id })).status).toBe(409)
+})
+
+const nginx = '127.0.0.1'
+const stranger = '203.0.113.7'
+const other = '203.0.113.8'
+
+it.each<[string, string, (i: number) => string | undefined, string, string?]>([
+  ['a web server that writes the header anew', nginx, () => stranger, nginx, other],
+  ['one that adds to it', nginx, (i) => `198.51.100.${i % 256}, ${stranger}`, nginx, other],
+  ['one that adds the port, too', nginx, (i) => `${stranger}:${i}`, nginx, other],
+  ['two, one behind the other', '::ffff:172.17.0.1', () => `${stranger}, 10.0.0.2`, nginx, other],
+  ['no web server', stranger, (i) => `198.51.100.${i % 256}`, other],
+  ['long addresses', '::1', (i) => `2001:db8::${i}:0:0:1`, '::1', '2001:db8:0:1::1'],
+])(
+  'stops who begins payments without end, and nobody else: %s',
+  async (_, from, header, next, nextHeader) => {
+    isOpen = false
+    const { post } = open()
+    const begin = (address: string, forwarded?: string) =>
+      post('/stripe/payment-intent', { id }, address, forwarded)
+    for (let i = 0; i < 300; i++) expect((await begin(from, header(i))).status).toBe(400)
+    expect((await begin(from, header(300))).status).toBe(429)
+    expect((await begin(next, nextHeader)).status).toBe(400)
+    expect((await post(`/payments/${id}/return`, {}, from, header(301))).status).toBe(200)
+  },
+)
+
+it('stops nobody where the web server tells nobody apart, and says so', async () => {
+  isOpen = false
+  const warn = vi.spyOn(console, 'warn').mockReturnValue()
+  const { post } = open()
+  for (let i = 0; i < 400; i++) expect((await post('/stripe/payment-intent', { id }, nginx)).status).toBe(400)
+  expect(warn.mock.calls).toEqual([[expect.stringContaining('docs/payment-server.md')]])
 })

@@ -19,20 +19,19 @@ interface Options {
   returnUrl: (request: Request) => string
   tapReportUrl: string
   records?: Records
-  /** Who asks, so that nobody can ask without end. Left out, anybody can. */
-  addressOf?: (c: Context) => string
+  /** Who asks, if that is known, so that nobody can begin payments without end. Left out, anybody can. */
+  visitorOf?: (c: Context) => string | undefined
   fetch?: Fetch
 }
 
-/** So often an address may ask within an hour: many phones can share one. */
+/** So many payments can begin within an hour at one address: many phones can share it. */
 const LIMIT = 300
+
+const UNKNOWN_VISITORS =
+  'The web server before this one doesn’t tell who asks, so nobody is stopped who tries out stolen cards. docs/payment-server.md has the line that it needs.'
 
 /** In bytes: a thousand lines for PayPal. */
 const LARGEST_CART = 200_000
-
-/** One connection has billions of the long addresses (IPv6), which begin alike. */
-const networkOf = (address: string) =>
-  address.includes('.') ? address : address.split(':').slice(0, 4).join(':')
 
 /** The server that `docs/payment-server.md` describes, and what it has to do once an hour. */
 export function createPaymentServer({
@@ -40,7 +39,7 @@ export function createPaymentServer({
   returnUrl,
   tapReportUrl,
   records = memoryRecords(),
-  addressOf,
+  visitorOf,
   fetch = globalThis.fetch,
 }: Options) {
   const server = new Hono()
@@ -55,14 +54,19 @@ export function createPaymentServer({
     if (refusal !== error) console.error(error)
     return c.json(refusal, refusal.status as 400)
   })
-  const asked = new Map<string, number>()
-  /** Thieves try out stolen cards where nobody counts. */
+  const begun = new Map<string | undefined, number>()
+  /**
+   * Thieves try out stolen cards where nobody counts. Counts only what is about to begin: whoever shares an address with them
+   * can still end a payment, and get money back.
+   */
   const count = (c: Context) => {
-    if (!addressOf) return
-    const network = networkOf(addressOf(c))
-    const times = (asked.get(network) ?? 0) + 1
-    asked.set(network, times)
-    if (times > LIMIT)
+    if (!visitorOf) return
+    const visitor = visitorOf(c)
+    const times = (begun.get(visitor) ?? 0) + 1
+    begun.set(visitor, times)
+    if (visitor === undefined && times === 1) console.warn(UNKNOWN_VISITORS)
+    // One stranger could stop everybody if those who aren't told apart were counted as one.
+    if (visitor !== undefined && times > LIMIT)
       throw new Refusal(429, 'payment_limit', 'Too many payments. Please try again in an hour.')
   }
 
@@ -82,13 +86,11 @@ export function createPaymentServer({
   })
 
   server.post('/payments/:id/close', (c) => {
-    count(c)
     const id = c.req.param('id')
     return payments.inTurn(id, async () => c.json((await payments.close(id)) ?? {}))
   })
 
   server.post('/payments/:id/return', (c) => {
-    count(c)
     const id = c.req.param('id')
     return payments.inTurn(id, async () => c.json((await payments.giveBack(id)) ?? {}))
   })
@@ -100,12 +102,12 @@ export function createPaymentServer({
   })
 
   server.post('/stripe/payment-intent', async (c) => {
-    count(c)
     const body = await readBody(c)
     const id = text(body['id'])
     return payments.inTurn(id, async () => {
       // The shopper corrects the card, or tries again: it stays one payment.
       const old = await payments.keyOf(id)
+      count(c)
       let client_secret = old && (await cards.secretOf(old, body))
       if (!client_secret) {
         const key = await cards.begin(body)
@@ -118,12 +120,12 @@ export function createPaymentServer({
 
   for (const name of Object.keys(hosted) as (keyof typeof hosted)[]) {
     server.post(`/${name}/payments/:id`, async (c) => {
-      count(c)
       const id = c.req.param('id')
       const body = await readBody(c)
       return payments.inTurn(id, async () => {
         if ((await payments.keyOf(id)) !== undefined)
           throw new Refusal(409, 'payment_begun', 'This payment has begun already. Please try again.')
+        count(c)
         const { key, ...answer } = await hosted[name].begin(id, body, returnUrl(c.req.raw))
         await payments.begin(id, name, key)
         return c.json(answer)
@@ -132,18 +134,17 @@ export function createPaymentServer({
   }
 
   server.post('/paypal/payments/:id/execute', async (c) => {
-    count(c)
     const id = c.req.param('id')
     const payer = text((await readBody(c))['payer_id'])
     return payments.inTurn(id, async () => {
-      await wallets.execute((await payments.keyOf(id)) ?? '', payer)
+      const key = await payments.keyOf(id)
+      if (key !== undefined) await wallets.execute(key, payer)
       return c.json((await payments.find(id)) ?? {})
     })
   })
 
   /** Anybody could report something: it only has the server ask Tap. */
   server.post('/tap/report', async (c) => {
-    count(c)
     const id = text(record((await readBody(c))['reference'])['order'])
     return payments.inTurn(id, async () => {
       await payments.look(id)
@@ -152,7 +153,7 @@ export function createPaymentServer({
   })
 
   const tidy = async () => {
-    asked.clear()
+    begun.clear()
     await payments.tidy()
   }
   return { server, tidy }

@@ -1,4 +1,4 @@
-import { mkdir, open, readdir, readFile, rename } from 'node:fs/promises'
+import { mkdir, open, readdir, readFile, rename, rm } from 'node:fs/promises'
 import { join } from 'node:path'
 import type { PaymentRecord, Records } from './records.ts'
 
@@ -26,6 +26,7 @@ export function fileRecords(folder: string): Records {
       }
       await rename(draft, place(id))
     },
+    remove: (id) => rm(place(id)),
     async ids() {
       const files = await readdir(folder).catch(() => [])
       return files.filter((name) => name.endsWith('.json')).map((name) => name.slice(0, -'.json'.length))

@@ -4,10 +4,9 @@ import type { Paid } from './gateway.ts'
 /** What has to be known of a payment even after a restart. */
 export interface PaymentRecord {
   since: number
-  /** Absent for one that was closed before it had begun. */
-  gateway?: GatewayName
+  gateway: GatewayName
   /** The gateway's own number of what it was asked for. */
-  key?: string
+  key: string
   /** The one order that was paid with it. */
   order?: string
   /** What that order has cost. */
@@ -27,6 +26,7 @@ export interface Records {
   read(id: string): Promise<PaymentRecord | undefined>
   /** Resolves when the record would outlive a crash. */
   write(id: string, record: PaymentRecord): Promise<void>
+  remove(id: string): Promise<void>
   ids(): Promise<string[]>
 }
 
@@ -36,6 +36,7 @@ export function memoryRecords(): Records {
   return {
     read: async (id) => records.get(id),
     write: async (id, record) => void records.set(id, record),
+    remove: async (id) => void records.delete(id),
     ids: async () => [...records.keys()],
   }
 }

@@ -1,9 +1,9 @@
 import { serve } from '@hono/node-server'
-import { getConnInfo } from '@hono/node-server/conninfo'
 import { HOUR } from '../../src/common/tools/milliseconds.ts'
 import { createPaymentServer } from './createPaymentServer.ts'
 import { fileRecords } from './fileRecords.ts'
 import { basic } from './gateway.ts'
+import { visitorOf } from './visitorOf.ts'
 
 /** What the environment has to say. A gateway that isn't used needs no secret. */
 const { env } = process
@@ -25,12 +25,10 @@ const { server, tidy } = createPaymentServer({
   returnUrl: () => new URL('payment-return.html', setting('SHOP_URL')).href,
   tapReportUrl: new URL('tap/report', setting('PUBLIC_URL')).href,
   records: fileRecords(setting('RECORDS')),
-  // Behind another server every request comes from that one, which names whoever has asked it last.
-  addressOf: (c) =>
-    c.req.header('X-Forwarded-For')?.split(',').at(-1)?.trim() ?? getConnInfo(c).remote.address ?? '',
+  visitorOf,
 })
 
-// Whoever asks past the web server before this one could name any address to be counted by.
+// What comes past the web server before this one could be read on its way.
 const hostname = env['HOST'] ?? '127.0.0.1'
 
 setInterval(() => void tidy().catch(console.error), HOUR)
