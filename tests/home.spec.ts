@@ -149,6 +149,21 @@ test('banners, categories and stories lead where they say', async ({ page }) => 
   await expect(kind('story')).toBeVisible()
 })
 
+test('a story shows in a font of the shop', async ({ page }) => {
+  const path = 'node_modules/@fontsource-variable/raleway/files/raleway-latin-wght-normal.woff2'
+  await page.route('/fonts/Sea%20Side.ttf', (route) => route.fulfill({ path }))
+  const contents = [{ title: 'Ahoy', typography: { font: 'Sea Side', fontSize: 60 } }]
+  await openShop(page, {
+    layout: { HorizonLayout: [{ layout: 'story', active: true, data: [{ contents }] }] },
+  })
+  await page.getByRole('button', { name: 'Ahoy' }).click()
+  const loaded = () =>
+    page.evaluate(() =>
+      [...document.fonts].filter((font) => font.status === 'loaded').map((font) => font.family),
+    )
+  await expect.poll(loaded).toContainEqual(expect.stringContaining('Sea%20Side'))
+})
+
 /** Scrolls down until a section far below has been rendered. */
 async function reach(page: Page, target: Locator) {
   await expect(async () => {

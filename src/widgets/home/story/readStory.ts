@@ -17,6 +17,7 @@ type Sides = string
 export interface StoryContent {
   readonly title: string
   readonly target?: Target
+  /** Empty for the usual one. */
   readonly font: string
   readonly fontSize: number
   readonly fontStyle?: 'italic' | 'bold' | 'underline' | 'line'
@@ -69,7 +70,7 @@ function readContent({ title, link, typography, spacing, paddingContent }: JsonR
   return {
     title: transformCase(text(title) ?? '', transform),
     target: readLink(record(link)),
-    font: filledText(font) ?? 'Roboto',
+    font: filledText(font) ?? '',
     fontSize: number(fontSize) ?? 15,
     fontStyle: oneOf(fontStyle, ['italic', 'bold', 'underline', 'line']),
     align: oneOf(align, ['center', 'left', 'right', 'justify']) ?? 'start',
