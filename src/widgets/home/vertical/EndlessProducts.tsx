@@ -5,7 +5,6 @@ import { Product } from '@/entities/Product'
 import { Services } from '@/services/Services'
 import { PagedList } from '@/models/tools/PagedList'
 import { useModels } from '@/models/useModels'
-import { classes } from '@/kit/classes'
 import { PagedItems } from '@/kit/list/PagedItems'
 import { PinterestCard } from '@/widgets/product/PinterestCard'
 import { ProductList } from '@/widgets/product/ProductList'
@@ -32,8 +31,12 @@ export const EndlessProducts = observer(function EndlessProducts({ section, show
   const seeAll = useSeeAll(section)
   if (list.isEmpty) return null
   return (
-    <TitledSection title={section.name} onSeeAll={section.name && !Config.isListingType ? seeAll : undefined}>
-      <div className={classes(styles.products, section.layout === 'list' && styles.rows)}>
+    <TitledSection
+      title={section.name}
+      padded
+      onSeeAll={section.name && !Config.isListingType ? seeAll : undefined}
+    >
+      <div className={section.layout === 'list' ? styles.rows : undefined}>
         <Products section={section} showOnlyImage={showOnlyImage} list={list} />
       </div>
     </TitledSection>
