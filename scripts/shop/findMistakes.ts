@@ -2,6 +2,7 @@ import { existsSync, readdirSync, readFileSync } from 'node:fs'
 import { dirname, join } from 'node:path'
 import { parseEnv } from 'node:util'
 import { isPriceExample } from '../../src/common/config/readCurrency.ts'
+import { mistakeOfPicture, mistakesOfLayout } from './mistakesOfLayout.ts'
 
 /** How some settings must look, and the words for it. */
 const forms: Readonly<Record<string, readonly [RegExp, string]>> = {
@@ -13,6 +14,13 @@ const forms: Readonly<Record<string, readonly [RegExp, string]>> = {
   VITE_CHAT_ADMIN_EMAIL: [/^[^\s@]+@[^\s@]+$/, 'an e-mail address'],
   VITE_MAP_TILES_URL: [/(?=.*\{z\})(?=.*\{x\})(?=.*\{y\})/, 'an address with {z}, {x} and {y} in it'],
   VITE_MAP_START: [/^-?[\d.]+, *-?[\d.]+$/, 'a latitude and a longitude, such as 25.27,55.30'],
+  VITE_SHOP_PHONE: [/^\+?[\d ()/.-]+$/, 'a phone number, such as +49 30 1234567'],
+  VITE_ONESIGNAL_APP_ID: [
+    /^[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}$/i,
+    'the "App ID" from OneSignal, with four hyphens',
+  ],
+  VITE_FIREBASE_PROJECT_ID: [/^[a-z][a-z\d-]+$/, 'the "Project ID" from Firebase, such as my-shop-1a2b3'],
+  VITE_APP_STORE_ID: [/^\d+$/, 'a number, such as 1234567890'],
   VITE_ANDROID_ID: [/^[a-z]\w*(\.[a-z]\w*)+$/i, 'a name such as com.example.shop'],
 }
 
@@ -35,10 +43,8 @@ export function findMistakes(settings: Record<string, string>, folder: string): 
     ...missing,
     ...addresses,
     ...misshapen,
-    // A secret isn't repeated here, where others may read along.
-    /^(pk_|$)/.test(settings['VITE_STRIPE_PUBLISHABLE_KEY'] ?? '')
-      ? ''
-      : 'VITE_STRIPE_PUBLISHABLE_KEY must begin with "pk_". The secret key belongs on the payment server alone.',
+    mistakeOfKey('VITE_STRIPE_PUBLISHABLE_KEY', settings['VITE_STRIPE_PUBLISHABLE_KEY'], 'pk_'),
+    mistakeOfKey('VITE_RAZORPAY_KEY_ID', settings['VITE_RAZORPAY_KEY_ID'], 'rzp_'),
     ...['VITE_LOGO', 'VITE_SPLASH', 'VITE_ICON'].map((name) =>
       mistakeOfPicture(name, settings[name] ?? '', publicFolder),
     ),
@@ -63,9 +69,11 @@ function mistakesOfWriting(file: string): string[] {
   })
 }
 
-function mistakeOfPicture(name: string, value: string, publicFolder: string): string {
-  const isThere = value === '' || /^(https:|\/)/.test(value) || existsSync(join(publicFolder, value))
-  return isThere ? '' : `${name} is "${value}", and there is no such file in public/.`
+/** A secret isn't repeated here, where others may read along. */
+function mistakeOfKey(name: string, key = '', start: string): string {
+  return key === '' || key.startsWith(start)
+    ? ''
+    : `${name} must begin with "${start}". The secret key belongs on the payment server alone.`
 }
 
 function mistakeOfLanguage(code: string): string {
@@ -102,21 +110,4 @@ function mistakesOfLayouts(location: string, publicFolder: string): string[] {
   const folder = join(publicFolder, dirname(location))
   const layouts = readdirSync(folder).filter((name) => /^config_.*\.json$/.test(name))
   return layouts.flatMap((name) => mistakesOfLayout(join(folder, name), publicFolder))
-}
-
-function mistakesOfLayout(file: string, publicFolder: string): string[] {
-  const pictures: string[] = []
-  const note = (_: string, value: unknown) => {
-    if (typeof value === 'string' && /^[^:%]+\.(avif|gif|jpe?g|png|riv|svg|webp)$/i.test(value))
-      pictures.push(value)
-    return value
-  }
-  try {
-    const layout: unknown = JSON.parse(readFileSync(file, 'utf8'), note)
-    if (typeof layout !== 'object' || !layout || !('Setting' in layout && 'TabBar' in layout))
-      return [`${file} needs "Setting" and "TabBar": docs/layout.md tells what they hold.`]
-    return pictures.map((picture) => mistakeOfPicture(`A picture in ${file}`, picture, publicFolder))
-  } catch (error) {
-    return [`${file} is no JSON: ${error instanceof Error ? error.message : String(error)}`]
-  }
 }

@@ -37,6 +37,14 @@ test.each<[string, (address: string, init: RequestInit) => Promise<Response>, st
   }
 })
 
+test('a key is not to blame where the shop has another name for its address', async () => {
+  vi.stubGlobal('fetch', async (address: string) =>
+    address.endsWith('_fields=home') ? Response.json({ home: 'http://127.0.0.1' }) : answer(401)(),
+  )
+  const key = { url: 'http://localhost', consumerKey: 'ck_demo', consumerSecret: 'demo' }
+  await expect(findMistakeOfKey(key)).resolves.toContain('answers at http://127.0.0.1:')
+})
+
 test.each([
   ['is down', 'https://shop.test', answer(503), '503'],
   ['has a firewall', 'https://shop.test', async () => new Response('Who are you?', { status: 403 }), '403'],

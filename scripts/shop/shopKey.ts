@@ -53,6 +53,9 @@ export async function findMistakeOfKey(key: ShopKey): Promise<string | undefined
   const mistake = findMistakeOfAddress(url, products)
   if (mistake) return mistake
   if (!isAllowed(products)) {
+    // Over http the shop wants its own name for its address signed with the key.
+    const otherAddress = url.startsWith('http:') && findOtherAddress(url, await askHome(url))
+    if (otherAddress) return otherAddress
     const { message } = record(await products.json())
     return `The shop refuses VITE_CONSUMER_KEY with VITE_CONSUMER_SECRET: "${text(message)}" Copy both anew, or make a new key as the README says.`
   }
@@ -72,10 +75,22 @@ function findMistakeOfAddress(url: string, reply: Response): string | undefined 
     return `There is no WooCommerce at ${url}. VITE_SHOP_URL must be the "Site Address" of WordPress's page Settings, General; and on the page Settings, Permalinks, the structure can't be "Plain".`
   }
   // What the app sends, such as a cart, would get lost on the way to another address.
-  const { origin } = new URL(reply.redirected ? reply.url : url)
+  return findOtherAddress(url, reply.redirected ? reply.url : url)
+}
+
+function findOtherAddress(url: string, home: string): string | undefined {
+  const { origin } = new URL(home)
   return origin === new URL(url).origin
     ? undefined
     : `Your shop answers at ${origin}: write that into VITE_SHOP_URL.`
+}
+
+/** Asks the shop for its "Site Address". */
+async function askHome(url: string): Promise<string> {
+  const reply = await fetch(joinAddress(url, 'wp-json/?_fields=home'), {
+    signal: AbortSignal.timeout(20_000),
+  })
+  return text(record(await reply.json()).home) ?? url
 }
 
 /** Throws when the answer doesn't tell, such as that of a firewall. */

@@ -3,6 +3,9 @@ import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { build } from 'vite'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { layoutDocument } from '../../demo-shop/content/layout/layoutDocument'
+import { wholeLayouts } from '../../demo-shop/content/layout/wholeLayouts'
+import { mistakesOfLayout } from './mistakesOfLayout'
 import { shopSettings } from './shopSettings'
 
 const own = `VITE_SHOP_URL=https://shop.example.com
@@ -56,6 +59,8 @@ test.each([
   ['with a colon', 'VITE_SHOP_URL: https://shop.example.com', 'VITE_SHOP_URL in .env.local needs a "="'],
   ['with the address of its privacy page', `${own}VITE_PRIVACY_PAGE=/privacy`, 'it must be a number'],
   ['with the secret of its gateway', `${own}VITE_STRIPE_PUBLISHABLE_KEY=sk_1`, 'must begin with "pk_"'],
+  ['with the other secret', `${own}VITE_RAZORPAY_KEY_ID=Xy12`, 'must begin with "rzp_"'],
+  ['with an address for a number', `${own}VITE_APP_STORE_ID=id123`, 'VITE_APP_STORE_ID is "id123"'],
   ['over plain http', own.replace('https', 'http'), 'plain http'],
   ['whose key has no secret', own.replace('cs_own', ''), 'VITE_CONSUMER_SECRET is missing'],
   ['of an unknown kind', own.replace('woo', 'shopware'), 'VITE_SHOP_TYPE is "shopware"'],
@@ -78,14 +83,29 @@ test.each(['env.local', '.env.local.txt'])(
 
 test.each([
   ['{ "Setting": {}, }', 'config_en.json is no JSON'],
-  ['{ "Setting": {} }', 'config_en.json needs "Setting" and "TabBar"'],
+  ['{ "Setting": {}, "TabBar": [] }', 'config_en.json needs "Setting" and "TabBar"'],
   [
     '{ "Setting": {}, "TabBar": [{ "icon": "https://a.b/c.png" }, { "icon": "/a.png" }, { "icon": "shop/a.png" }] }',
     'config_en.json is "shop/a.png", and there is no such file in public/',
   ],
+  ['{ "Setting": { "MainColor": "purple" }, "TabBar": [{}] }', '"MainColor" in '],
+  ['{ "Setting": {}, "TabBar": [{}], "HorizonLayout": [{ "items": [{ "colors": ["red"] }] }] }', 'is "red"'],
+  ['{ "Setting": { "ProductDetail": "simple" }, "TabBar": [{}] }', 'no ProductDetail is called "simple"'],
+  ['{ "Setting": {}, "TabBar": [{ "layout": "categories" }] }', 'no tab is called "categories"'],
+  ['{ "Setting": {}, "TabBar": [{ "icon": "house" }] }', 'no icon is called "house"'],
+  ['{ "Setting": {}, "TabBar": [{ "settings": ["orders"] }] }', 'no row of the account is called "orders"'],
+  ['{ "Setting": {}, "TabBar": [{}], "HorizonLayout": [{ "layout": "blogs" }] }', 'is called "blogs"'],
+  ['{ "Setting": {}, "TabBar": [{}], "Drawer": { "items": [{ "type": "tabs" }] } }', 'is called "tabs"'],
 ])('so does the layout %s', (layout, sentence) => {
   write(own, layout)
   expect(() => shopSettings('production', folder)).toThrow(sentence)
+})
+
+test.each(Object.entries(wholeLayouts))('but none of the layouts to begin with: %s', (_, layout) => {
+  const origin = 'https://shop.example.com'
+  write(own, JSON.stringify(layout.write(layoutDocument(origin, 'de'), origin)))
+  const mistakes = mistakesOfLayout(join(folder, 'public/lib/config/config_en.json'), 'public')
+  expect(mistakes.filter(Boolean)).toEqual([])
 })
 
 test('plain http is good enough for a shop on this computer', () => {

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
 import { Config, loginSettings } from '@/common/config'
+import { printMistake } from '@/common/log'
 import { isDisplayDesktop } from '@/common/tools/screen'
 import { S } from '@/messages/S'
 import { useModels } from '@/models/useModels'
@@ -41,6 +42,7 @@ export const MenuEntry = observer(function MenuEntry({ type }: { type: string })
         </section>
       )
     default:
+      printMistake(`[layout] no entry of the side menu is called "${type}"`)
       return null
   }
 })
