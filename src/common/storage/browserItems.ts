@@ -1,95 +1,132 @@
-import { printLog } from '../log'
+import { again, openTable } from './database'
+import { tabItems } from './tabItems'
 import type { Change, TextItems } from './textItems'
-
-const tableName = 'texts'
 
 type Text = string | undefined
 
-/**
- * Fallback in memory for what the browser can't store (private window, full phone): lost when the page closes. `over` is
- * the stored text that it was to take the place of. If that has changed since, another window has written a newer one.
- */
-const memory = new Map<string, { readonly text: Text; readonly over: Text }>()
+/** A text as this window has it, and as it was stored. If that has changed, another window has written a newer one. */
+interface OwnText {
+  readonly text?: Text
+  readonly stored?: Text
+}
+
+const unwrittenItem = 'unwritten'
+let own = new Map<string, OwnText>()
+/** Changes that wait for the text that they are to change. */
+const waiting = new Set<{ name: string; change: Change }>()
 
 const newest = (name: string, stored: Text): Text => {
-  const own = memory.get(name)
-  return own && own.over === stored ? own.text : stored
+  const known = own.get(name)
+  return known && known.stored === stored ? known.text : stored
 }
 
-let connection: Promise<IDBDatabase | undefined> | undefined
+function changeOwn(name: string, change: Change, stored: Text): Text {
+  const text = change(newest(name, stored))
+  own.set(name, { text, stored })
+  return text
+}
 
-function connect(): Promise<IDBDatabase> {
+/**
+ * What isn't stored yet when the page is left goes along to the next page of this window, and so does what can't be stored
+ * (private window, full phone).
+ */
+function handOver(): void {
+  for (const { name, change } of waiting) changeOwn(name, change, own.get(name)?.stored)
+  waiting.clear()
+  const unwritten = [...own].filter(([, { text, stored }]) => text !== stored)
+  tabItems.set(unwrittenItem, JSON.stringify(unwritten))
+}
+
+function takeOver(): void {
+  const unwritten = tabItems.get(unwrittenItem)
+  if (unwritten === undefined) return
+  own = new Map(JSON.parse(unwritten) as [string, OwnText][])
+  for (const name of own.keys()) browserItems.update(name, (text) => text).catch(() => undefined)
+}
+
+/** For so long, in milliseconds, the app waits for the database. Then it goes on without, and shows later what is kept. */
+const PATIENCE = 3000
+let isSilent = false
+
+function inTime<Answer>(answer: Promise<Answer>): Promise<Answer> {
   return new Promise((resolve, reject) => {
-    const request = indexedDB.open('storefront')
-    request.onupgradeneeded = () => request.result.createObjectStore(tableName)
-    request.onsuccess = () => resolve(request.result)
-    request.onerror = () => reject(request.error ?? new Error('no database'))
+    const giveUp = () => {
+      isSilent = true
+      reject(new Error('The database is silent'))
+    }
+    const timer = setTimeout(giveUp, isSilent ? 0 : PATIENCE)
+    const end = () => {
+      clearTimeout(timer)
+      if (!isSilent) return
+      isSilent = false
+      tell()
+    }
+    answer.finally(end).then(resolve, reject)
   })
 }
 
-/** Begins a transaction. None where the browser has no database. */
-async function openTable(mode: IDBTransactionMode): Promise<IDBObjectStore | undefined> {
-  connection ??= connect().catch((error: unknown) => {
-    printLog(`[storage] the browser keeps nothing: ${String(error)}`)
-    return undefined
-  })
-  const begin = (database: IDBDatabase) => database.transaction(tableName, mode).objectStore(tableName)
-  const database = await connection
-  try {
-    return database && begin(database)
-  } catch {
-    // The browser cuts the connection when the shopper clears the site's data, and sometimes in the background.
-    const renewed = await connect()
-    connection = Promise.resolve(renewed)
-    return begin(renewed)
-  }
-}
+const listeners = new Set<(name?: string) => void>()
+const tell = (name?: string) => listeners.forEach((listener) => listener(name))
 
 /** Tells the other windows what has changed. */
 let windows: BroadcastChannel | undefined
-const channel = () => (windows ??= new BroadcastChannel('storefront'))
+
+function channel(): BroadcastChannel {
+  if (!windows) {
+    windows = new BroadcastChannel('storefront')
+    windows.addEventListener('message', ({ data }) => tell(String(data)))
+  }
+  return windows
+}
 
 /**
  * The texts of a browser. The database runs the changes of all windows one after the other and writes each whole
  * or not at all; `localStorage` promises neither between two windows.
  */
 export const browserItems: TextItems = {
-  async read(name) {
-    const table = await openTable('readonly')
-    if (!table) return newest(name, undefined)
-    return new Promise((resolve, reject) => {
-      // It waits for all changes that have begun, also those of other windows.
-      const request = table.get(name)
-      request.onsuccess = () => resolve(newest(name, request.result as Text))
-      request.onerror = () => reject(request.error ?? new Error('not read'))
-    })
-  },
-
-  async update(name, change) {
-    const table = await openTable('readwrite')
-    if (!table) return void memory.set(name, { text: change(newest(name, undefined)), over: undefined })
-    await changeItem(table, name, change)
-    channel().postMessage(name)
-  },
-
+  read: (name) => inTime(again(() => readItem(name))),
+  update: (name, change) => inTime(changeItem(name, change)),
   watch(listener) {
     if (typeof window === 'undefined') return
-    channel().addEventListener('message', ({ data }) => listener(String(data)))
-    // A page restored from the back/forward cache (bfcache) missed all changes meanwhile: its values may be stale.
-    window.addEventListener('pageshow', ({ persisted }) => persisted && listener())
+    channel()
+    listeners.add(listener)
   },
 }
 
-function changeItem(table: IDBObjectStore, name: string, change: Change): Promise<void> {
+async function readItem(name: string): Promise<Text> {
+  const table = await openTable('readonly')
+  if (!table) return newest(name, undefined)
+  const { transaction } = table
   return new Promise((resolve, reject) => {
-    const { transaction } = table
+    // It waits for all changes that have begun, also those of other windows.
+    const request = table.get(name)
+    request.onsuccess = () => {
+      const stored = request.result as Text
+      const text = newest(name, stored)
+      own.set(name, { text, stored })
+      resolve(text)
+    }
+    transaction.onabort = () => reject(transaction.error ?? new Error('not read'))
+  })
+}
+
+async function changeItem(name: string, change: Change): Promise<void> {
+  const asked = { name, change }
+  waiting.add(asked)
+  const table = await openTable('readwrite')
+  if (!table) {
+    if (waiting.delete(asked)) changeOwn(name, change, undefined)
+    return
+  }
+  const { transaction } = table
+  await new Promise<void>((resolve, reject) => {
+    let changed: Text
     let failure: unknown
     const kept = table.get(name)
     kept.onsuccess = () => {
+      if (!waiting.delete(asked)) return
       try {
-        const stored = kept.result as Text
-        const changed = change(newest(name, stored))
-        memory.set(name, { text: changed, over: stored })
+        changed = changeOwn(name, change, kept.result as Text)
         if (changed === undefined) table.delete(name)
         else table.put(changed, name)
         // Whoever reloads the page within this moment keeps the change as well.
@@ -100,9 +137,19 @@ function changeItem(table: IDBObjectStore, name: string, change: Change): Promis
       }
     }
     transaction.oncomplete = () => {
-      memory.delete(name)
+      own.set(name, { text: changed, stored: changed })
       resolve()
     }
     transaction.onabort = () => reject(failure ?? transaction.error ?? new Error('not written'))
   })
+  channel().postMessage(name)
 }
+
+takeOver()
+globalThis.addEventListener?.('pagehide', handOver)
+// A page that the browser shows again as it was has missed all changes meanwhile.
+globalThis.addEventListener?.('pageshow', ({ persisted }) => {
+  if (!persisted) return
+  takeOver()
+  tell()
+})

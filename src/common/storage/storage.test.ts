@@ -1,5 +1,6 @@
 import 'fake-indexeddb/auto'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { pause } from '../tools/pause'
 
 const kept = new Map<string, string>()
 const write = vi.fn((name: string, text: string) => void kept.set(name, text))
@@ -49,7 +50,10 @@ beforeEach(async () => {
   await (await openWindow()).remove('cart')
 })
 
-afterEach(() => vi.restoreAllMocks())
+afterEach(() => {
+  vi.restoreAllMocks()
+  vi.unstubAllGlobals()
+})
 
 test('changes made at once are all kept, in one window and over two', async () => {
   const [one, other] = [await openWindow(), await openWindow()]
@@ -123,15 +127,86 @@ test('what a browser has cut off can be read again, and is not taken for absent 
   expect(await items.read('cart')).toEqual(['shoe'])
 })
 
+/** The next windows are pages of one tab, which can be left and shown again. */
+function openTab() {
+  const items = new Map<string, string>()
+  vi.stubGlobal('sessionStorage', {
+    getItem: (name: string) => items.get(name) ?? null,
+    setItem: (name: string, text: string) => items.set(name, text),
+  })
+  return async () => {
+    const page = new EventTarget()
+    vi.stubGlobal('window', page)
+    vi.stubGlobal('addEventListener', page.addEventListener.bind(page))
+    const happen = (type: string) => page.dispatchEvent(Object.assign(new Event(type), { persisted: true }))
+    return { ...(await openWindow()), leave: () => happen('pagehide'), show: () => happen('pageshow') }
+  }
+}
+
+/** The next transaction stands still, as in a page that Safari has frozen, and all others wait for it. */
+function freezeTransaction() {
+  const { get } = IDBObjectStore.prototype
+  vi.spyOn(IDBObjectStore.prototype, 'get').mockImplementationOnce(function (this: IDBObjectStore) {
+    const goOn = () => (get.call(this, '').onsuccess = goOn)
+    goOn()
+    return {} as IDBRequest
+  })
+}
+
 test('a window hears of what another one has changed, and looks when the browser shows it again', async () => {
-  const page = new EventTarget()
-  vi.stubGlobal('window', page)
-  const [one, other] = [await openWindow(), await openWindow()]
+  const [one, other] = [await openTab()(), await openTab()()]
   const heard = new Promise<void>((resolve) => one.watch('cart', resolve))
   await other.set('cart', ['shoe'])
   await heard
   expect(await one.get('cart')).toEqual(['shoe'])
   const shown = new Promise<void>((resolve) => one.watch('cart', resolve))
-  page.dispatchEvent(Object.assign(new Event('pageshow'), { persisted: true }))
+  one.show()
   await shown
+})
+
+test('a page that is left holds up no other, and what it was changing counts once', async () => {
+  const openPage = openTab()
+  const left = await openPage()
+  await left.set('cart', ['shoe'])
+  freezeTransaction()
+  void left.update('cart', add('hat'))
+  await pause(20)
+  left.leave()
+  const next = await openPage()
+  expect(await next.get('cart')).toEqual(['shoe', 'hat'])
+  await next.update('cart', add('belt'))
+  next.leave()
+  left.show()
+  expect(await left.get('cart')).toEqual(['shoe', 'hat', 'belt'])
+  expect(await (await openWindow()).get('cart')).toEqual(['shoe', 'hat', 'belt'])
+})
+
+test('what a page was reading when it was left is read when it shows again', async () => {
+  const page = await openTab()()
+  await page.set('cart', ['shoe'])
+  freezeTransaction()
+  const cart = page.read('cart')
+  await pause(20)
+  page.leave()
+  expect(await cart).toEqual(['shoe'])
+})
+
+test('a silent database holds up nobody for long, and nothing that it keeps is lost', async () => {
+  const [frozen, page] = [await openTab()(), await openTab()()]
+  await page.set('cart', ['shoe'])
+  freezeTransaction()
+  void frozen.update('cart', (cart) => cart)
+  await pause(20)
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
+  const changed = page.update('cart', add('hat'))
+  const cart = page.get('cart')
+  const attempts = expect(page.read('attempts')).rejects.toThrow()
+  await vi.advanceTimersByTimeAsync(5000)
+  expect(await cart).toBeUndefined()
+  await Promise.all([changed, attempts])
+  vi.useRealTimers()
+  const shown = new Promise<void>((resolve) => page.watch('cart', resolve))
+  frozen.leave()
+  await shown
+  expect(await page.get('cart')).toEqual(['shoe', 'hat'])
 })

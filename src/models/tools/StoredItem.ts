@@ -29,13 +29,20 @@ export class StoredItem {
     return this.#place.update(this.#key, edit)
   }
 
-  /** Shows the stored value. If the model changes it meanwhile, the value is stale and is read again. */
+  /**
+   * Shows the stored value. If the model changes it meanwhile, the value is stale and is read again. What can't be read isn't
+   * taken for absent: the model goes on with what it has.
+   */
   async reload(): Promise<void> {
     let changes: number
     let kept: unknown
     do {
       changes = this.#changes
-      kept = await this.#place.get(this.#key)
+      try {
+        kept = await this.#place.read(this.#key)
+      } catch {
+        return
+      }
     } while (changes !== this.#changes)
     runInAction(() => this.#show(kept))
   }

@@ -6,7 +6,6 @@ import {
   EmailAuthProvider,
   FacebookAuthProvider,
   GoogleAuthProvider,
-  indexedDBLocalPersistence,
   initializeAuth,
   OAuthProvider,
   PhoneAuthProvider,
@@ -30,7 +29,7 @@ import { cloudRefusal, type CloudRefusal } from '../cloudRefusal'
 import { app } from './app'
 
 // `getAuth` would also load the library's sign-in dialogs, for which an iPhone's web view waits for ever.
-const auth = initializeAuth(app, { persistence: [indexedDBLocalPersistence, browserLocalPersistence] })
+const auth = initializeAuth(app, { persistence: browserLocalPersistence })
 
 /** The word for an unknown address; most projects have the same one for a wrong password. */
 const unknownAccount = new Set(['auth/user-not-found', 'auth/invalid-credential'])

@@ -126,6 +126,23 @@ describe.each<[way: string, method: Way]>([
   })
 })
 
+it.each<Way>(['cod', 'stripe', 'bacs', 'guest'])(
+  'tells of the order (%s) also when the page was left meanwhile, and other windows go on waiting for it',
+  async (way) => {
+    const window = await settle(arrive(way))
+    const other = await settle(openWindow(way))
+    shop.trouble.delay(5000, way === 'cod' || way === 'stripe' ? create : payPage)
+    const tapped = window.tap()
+    await vi.advanceTimersByTimeAsync(1000)
+    window.leaveAndReturn()
+    await vi.advanceTimersByTimeAsync(100)
+    const second = other.tap()
+    expect(await settle(tapped)).toMatchObject({ number: String(orders()[0]?.id) })
+    await settle(second)
+    expect(orders()).toHaveLength(1)
+  },
+)
+
 const later = (ms: number) => vi.setSystemTime(Date.now() + ms)
 const day = 24 * 60 * 60_000
 

@@ -16,8 +16,7 @@ const WATCH_INTERVAL = 250
  */
 export function withLock<Answer>(work: () => Promise<Answer>, last: () => Promise<void>): Promise<Answer> {
   // Over plain http there are no locks.
-  const { locks } = globalThis.navigator ?? {}
-  if (!locks) return work().finally(last)
+  if (!globalThis.navigator?.locks) return work().finally(last)
   const waiting = new AbortController()
   const end = Date.now() + LOOKUP_TIMEOUT
   let isWaiting = true
@@ -29,7 +28,7 @@ export function withLock<Answer>(work: () => Promise<Answer>, last: () => Promis
     }
   }
   void watch()
-  return locks.request(ORDER, { signal: waiting.signal }, () => {
+  return hold(ORDER, { signal: waiting.signal }, () => {
     isWaiting = false
     return work().finally(last)
   })
@@ -42,8 +41,29 @@ export const whileGivingUp = (work: () => Promise<void>) => whileHeld(GIVING_UP,
 export const whilePaying = <Answer>(work: () => Promise<Answer>) => whileHeld(PAYING, work)
 
 function whileHeld<Answer>(lock: string, work: () => Promise<Answer>): Promise<Answer> {
-  const { locks } = globalThis.navigator ?? {}
-  return locks ? locks.request(lock, { mode: 'shared' }, work) : work()
+  return globalThis.navigator?.locks ? hold(lock, { mode: 'shared' }, work) : work()
+}
+
+/**
+ * Safari takes the locks of a page that somebody leaves, and may show it again. Its work then goes on, and it asks for the
+ * lock once more: other windows have to wait as before.
+ */
+function hold<Answer>(lock: string, options: LockOptions, work: () => Promise<Answer>): Promise<Answer> {
+  return new Promise((resolve, reject) => {
+    let isDone: Promise<void> | undefined
+    const run = () => (isDone ??= work().then(resolve, reject))
+    const ask = async (): Promise<void> => {
+      try {
+        await navigator.locks.request(lock, options, run)
+      } catch (error) {
+        if (!(error instanceof DOMException && error.name === 'AbortError')) return reject(error)
+        // Timers stand still until the page shows again.
+        await pause()
+        return ask()
+      }
+    }
+    void ask()
+  })
 }
 
 export const isGivenUp = () => isHeld(GIVING_UP)

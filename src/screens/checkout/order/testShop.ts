@@ -29,6 +29,8 @@ export class Window {
   readonly close: () => void
   readonly closed: Promise<void>
   isClosed = false
+  /** What takes the locks that this window holds or waits for, as Safari does when the page is left. */
+  readonly lockEnds = new Set<() => void>()
   #way: Way
   checkout: CheckoutModel | undefined
 
@@ -68,6 +70,11 @@ export class Window {
     })
   }
 
+  /** The shopper looks at another site, and comes back. */
+  leaveAndReturn(): void {
+    for (const end of this.lockEnds) end()
+  }
+
   /** Picks another way to pay. */
   choose(method: Way): void {
     this.checkout?.quote.payment.pick(method)
@@ -100,10 +107,13 @@ function createLocks() {
     const aborted = new Promise((_, reject) =>
       options.signal?.addEventListener('abort', () => reject(options.signal?.reason as Error)),
     )
+    const taken = new Promise<never>((_, reject) =>
+      here.getStore()?.lockEnds.add(() => reject(new DOMException('', 'AbortError'))),
+    )
     const lock = { name }
-    const answer = Promise.race([before, aborted]).then(() => {
+    const answer = Promise.race([before, aborted, taken]).then(() => {
       held.add(lock)
-      return work()
+      return Promise.race([work(), taken])
     })
     const end = Promise.race([answer.catch(() => {}), closed]).then(() => held.delete(lock))
     turns.set(name, Promise.all([before, end]))
