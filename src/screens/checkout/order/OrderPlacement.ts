@@ -229,12 +229,18 @@ export class OrderPlacement {
     const { cart } = this.#models
     let attempt = await this.#begin('gateway', paidBy)
     let obstacle: unknown
+    const isOpen = async () =>
+      (await orderAttempts.load(attempt.customer)).some((one) => one.id === attempt.id && isUncertain(one))
     const review = async () => {
       obstacle = undefined
-      await check().catch((error) => {
+      try {
+        // Whoever has left the page for another one of the app, and comes back, finds the payment ended by that one.
+        if (!(await isOpen())) throw new ShopError('refused', S.nothingCharged)
+        await check()
+      } catch (error) {
         obstacle = error
         throw error
-      })
+      }
       attempt = await orderAttempts.keep({ ...attempt, order: this.#write(attempt.id, 'gateway', paidBy) })
       return billOf(cart)
     }

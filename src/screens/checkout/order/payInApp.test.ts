@@ -381,6 +381,19 @@ it('charges no card for a cart that belongs to somebody else by now', async () =
   expect(outcome(window)).toEqual(nothing)
 })
 
+it('charges no card once another page of the app has ended the payment, and can be paid then', async () => {
+  const window = await settle(arrive('stripe'))
+  const next = await settle(openWindow('stripe'))
+  cardOwner.types = () => {
+    window.leaveAndReturn()
+    return here.run(next, () => new OrderPlacement(next.models).resume())
+  }
+  expect([await settle(window.tap()), outcome(window)]).toEqual([S.nothingCharged, nothing])
+  cardOwner.types = () => undefined
+  await settle(window.tap())
+  expect(outcome(window)).toEqual(done)
+})
+
 it('sends money back that comes once its shopper has signed out', async () => {
   const window = await settle(arrive('tap'))
   shop.trouble.delay(5000, '/close')
