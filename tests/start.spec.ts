@@ -2,7 +2,7 @@ import { expect, test } from '@playwright/test'
 import { createServer } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { changeShop, openShop } from './openShop'
-import { signIn, tab } from './shopper'
+import { addToCart, signIn, tab } from './shopper'
 
 /** The shop's layout, and the copy of it that has all products. */
 const layouts = /config_|plumo\/cache/
@@ -125,15 +125,29 @@ test('a part that is lost on the way takes nothing else along', async ({ page })
   await expect(page.getByRole('button', { name: 'Update Profile' })).toBeVisible()
 })
 
-test('the app opens although the device keeps nothing', async ({ page }) => {
-  await page.addInitScript(() => {
-    IDBDatabase.prototype.transaction = () => {
-      throw new DOMException('The database connection is closing', 'InvalidStateError')
-    }
+for (const [trouble, breakDatabase] of [
+  [
+    'keeps nothing',
+    () => {
+      IDBDatabase.prototype.transaction = () => {
+        throw new DOMException('The database connection is closing', 'InvalidStateError')
+      }
+    },
+  ],
+  [
+    'has a database that never answers',
+    () => void (IDBFactory.prototype.open = () => new EventTarget() as IDBOpenDBRequest),
+  ],
+] as const) {
+  test(`the app opens although the device ${trouble}`, async ({ page }) => {
+    await page.addInitScript(breakDatabase)
+    await openShop(page)
+    await expect(tab(page, 'Home')).toHaveAttribute('aria-selected', 'true')
+    await addToCart(page, 'mantel-clock')
+    await tab(page, 'Cart').click()
+    await expect(page.getByRole('listitem').getByRole('heading')).toHaveText(['Mantel Clock'])
   })
-  await openShop(page)
-  await expect(tab(page, 'Home')).toHaveAttribute('aria-selected', 'true')
-})
+}
 
 /** A home page with a list of products below this title. */
 const saying = (name: string) => ({

@@ -24,7 +24,7 @@ export function withLock<Answer>(work: () => Promise<Answer>, last: () => Promis
     while (isWaiting) {
       await pause(WATCH_INTERVAL)
       const text = (await isHeld(PAYING)) ? S.paysElsewhere : Date.now() > end && S.orderUncertain
-      if (text) return waiting.abort(new ShopError('offline', text))
+      if (text && isWaiting) return waiting.abort(new ShopError('offline', text))
     }
   }
   void watch()
