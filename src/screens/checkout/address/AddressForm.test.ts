@@ -57,3 +57,28 @@ it('asks for the countries only once the address changes, and lets nobody wait f
     1,
   ])
 })
+
+const noPoint = undefined
+it.each<[string, (form: AddressForm) => void, string | undefined]>([
+  ['types another street', ({ fields }) => fields.field('address1').onChange('2 Dam'), noPoint],
+  ['chooses another country', (form) => form.setCountry('AE'), noPoint],
+  [
+    'takes a saved address',
+    (form) => form.fill(Address.fromJson(new Address(delft).toJsonEncodable())),
+    noPoint,
+  ],
+  [
+    'adds what the map left out',
+    ({ fields }) => ['2', '26'].forEach((typed) => fields.field('postcode').onChange(typed)),
+    'point',
+  ],
+])('keeps a point on the map for that place alone: somebody %s', async (_, change, mapUrl) => {
+  const states = [{ code: 'CA', name: 'California' }]
+  Services.install({ getCountries: async () => [], getStatesByCountryId: async () => states })
+  const form = new AddressForm()
+  await form.open(new Address({ country: 'US' }))
+  form.fill({ address1: '1 Dam', city: 'Delft', state: 'California', country: 'US', mapUrl: 'point' })
+  await vi.waitFor(() => expect(form.address).toMatchObject({ state: 'CA', mapUrl: 'point' }))
+  change(form)
+  expect(form.address.mapUrl).toBe(mapUrl)
+})

@@ -1,4 +1,4 @@
-import { makeAutoObservable, observableRef, runInAction } from 'mobx'
+import { makeAutoObservable, observableRef, reaction, runInAction } from 'mobx'
 import { paymentSettings } from '@/common/config'
 import { printLog } from '@/common/log'
 import { S } from '@/messages/S'
@@ -22,6 +22,8 @@ export class AddressForm {
   /** There is something to show. */
   isReady = false
 
+  /** The address as it came, before anybody typed. */
+  #known = new Address()
   #startStates = latest()
   #countriesAsked: Promise<void> | undefined
 
@@ -31,6 +33,11 @@ export class AddressForm {
       { fields: false, countries: observableRef, states: observableRef },
       { autoBind: true },
     )
+    // The shop would still see the old place on the map.
+    reaction(
+      () => isElsewhere(this.address, this.#known),
+      (isNew) => isNew && this.fields.set('mapUrl', undefined),
+    )
   }
 
   /** Begins with an address, or with the shopper's name in the shop's own country. */
@@ -39,7 +46,7 @@ export class AddressForm {
     { firstName, lastName, email }: Partial<User> = {},
   ): Promise<void> {
     const { DefaultCountryISOCode: country, DefaultStateISOCode: state } = paymentSettings
-    this.fields.values = address ?? new Address({ firstName, lastName, email, country, state })
+    this.#take(address ?? new Address({ firstName, lastName, email, country, state }))
     this.isReady = true
     await (this.address.isValid ? this.#loadStates() : this.loadCountries())
   }
@@ -101,9 +108,14 @@ export class AddressForm {
 
   /** Takes over what another source knows of the address. What that leaves out stays. */
   fill(known: Partial<Address>): void {
-    this.fields.values = new Address({ ...this.address, ...known })
+    this.#take(new Address({ ...this.address, ...known }))
     void this.#loadStates()
     void this.loadCountries()
+  }
+
+  #take(address: Address): void {
+    this.#known = address
+    this.fields.values = address
   }
 
   #checks(): Checks<Address> {
@@ -133,7 +145,14 @@ export class AddressForm {
       const { state } = this.address
       // Map services give some states by name, not by code.
       const known = states.find(({ code, name }) => [code, name].includes(state ?? ''))
-      if (known && known.code !== state) this.fields.set('state', known.code)
+      if (known && known.code !== state) this.#take(new Address({ ...this.address, state: known.code }))
     })
   }
+}
+
+/** Whether it is another place. Maps leave out some parts of an address: whoever adds them means the same one. */
+function isElsewhere(address: Address, known: Address): boolean {
+  return (['address1', 'postcode', 'city', 'state', 'country'] as const).some(
+    (part) => known[part] && address[part] !== known[part],
+  )
 }
