@@ -52,11 +52,21 @@ test("a guest pays on the shop's website; a refusal and leaving keep the cart", 
 })
 
 /** Signs in, puts something into the cart, and leaves only the last button to press. */
-async function comeToPay(page: Page, method: string, changes?: Parameters<typeof openShop>[1]) {
+async function comeToPay(
+  page: Page,
+  method: string,
+  { coupon, changes }: { coupon?: string; changes?: Parameters<typeof openShop>[1] } = {},
+) {
   await openShop(page, changes)
   await signIn(page)
   await tab(page, 'Home').click()
   await addButton(page, product).click()
+  if (coupon) {
+    await tab(page, 'Cart').click()
+    await page.getByLabel('Coupon code').fill(coupon)
+    await page.getByRole('button', { name: 'Apply' }).click()
+    await page.getByText('Discount').waitFor()
+  }
   await openCheckout(page)
   await goOn(page, 'Shipping', 'Review', 'Payment')
   await page.getByRole('radio', { name: method }).check()
@@ -225,6 +235,24 @@ test('a price that falls while the card is typed is what the card pays', async (
   expect(await money(page)).toEqual([total])
 })
 
+test('the page for cards says why nothing was paid until it is put right', async ({ page }) => {
+  await comeToPay(page, 'Credit card', { coupon: 'welcome10' })
+  await typeCard(page)
+  const number = page.getByLabel('Card number')
+  await number.fill('4000000000000002')
+  await pay(page).click()
+  await expect(number).toHaveAccessibleDescription('Your card was declined.')
+
+  await number.fill('4242424242424242')
+  await expect(number).toHaveAccessibleDescription('')
+  await meanwhile(page, { coupon: { code: 'welcome10', isUsedUp: true } })
+  await pay(page).click()
+  await expect(page.getByRole('alert')).toHaveText(/"welcome10" has been reached. The total has changed/)
+  await pay(page).click()
+  await expect(page.getByText("It's ordered!")).toBeVisible()
+  expect(await money(page)).toHaveLength(1)
+})
+
 test('whoever is signed out while the card is typed pays nothing, and goes on after the sign-in', async ({
   page,
 }) => {
@@ -340,7 +368,7 @@ test('money whose order the shop refuses goes back, and every page says so until
 
 test('PayPal opens in a window of its own; closing that leaves everything as it was', async ({ page }) => {
   // PayPal takes only whole forints.
-  await comeToPay(page, 'PayPal', { env: { VITE_CURRENCY: 'HUF', VITE_PRICE_FORMAT: '0 Ft' } })
+  await comeToPay(page, 'PayPal', { changes: { env: { VITE_CURRENCY: 'HUF', VITE_PRICE_FORMAT: '0 Ft' } } })
   const { count } = await orders(page)
   const total = page.getByRole('status', { name: 'Total' })
   await expect(total).toHaveText('635 Ft')

@@ -14,6 +14,8 @@ export interface Bill {
   readonly taxes: number
   /** What the chosen gateway takes of all that. */
   readonly total: number
+  /** Why the coupon takes nothing off any more. */
+  readonly couponRefusal: string | undefined
 }
 
 export function billOf(cart: CartModel): Bill {
@@ -23,8 +25,10 @@ export function billOf(cart: CartModel): Bill {
     shipping: paymentSettings.EnableShipping ? cart.getShippingCost() : 0,
     taxes: cart.taxesTotal,
     total: chargeOf(cart.paymentMethod?.id, cart.getTotal()),
+    couponRefusal: cart.coupon.refusal,
   }
 }
 
 /** The shopper has to see what it costs by now before anything is ordered or charged. */
-export const totalChanged = () => new ShopError('refused', S.totalChanged)
+export const totalChanged = (reason?: string) =>
+  new ShopError('refused', [reason, S.totalChanged].filter(Boolean).join(' '))

@@ -38,35 +38,44 @@ export const StripePayment = observer(function StripePayment({ bill, id, review 
   const formId = useId()
   const [isCvvFocused, setCvvFocused] = useState(false)
   const { currencyCode } = advancedSettings.DefaultCurrency
-  const [{ total, address }, setBill] = useState(bill)
   const form = useForm({
-    values: emptyCard,
+    values: { ...emptyCard, total: bill.total },
     checks: cardChecks(),
-    async send(card) {
+    async send({ total, ...card }): Promise<boolean> {
       hideNotices()
       const now = await review().catch((error) => {
         // The checkout says why there is nothing to pay any more. Without an answer the typed card stays for another try.
         if (!isRefusal(error)) throw error
       })
       if (!now) return true
-      setBill(now)
-      if (now.total !== total) throw totalChanged()
-      const emailAddress = address?.email ?? ''
+      form.set('total', now.total)
+      if (now.total !== total) throw totalChanged(now.couponRefusal)
+      const emailAddress = now.address?.email ?? ''
       return executePayment({ id, amount: smallestUnits(total), currencyCode, emailAddress, card })
     },
     onDone: (isDone) => (isDone ? closePage() : showSnackBar(S.transactionCancelled)),
     refusedField,
   })
   useHeldBack(form.isBusy, tellToWait)
+  const total = form.field('total')
   return (
     <Page
       narrow
       padded
       bar={<AppBar title={S.payment} backIcon="x" onBack={form.isBusy ? tellToWait : () => closePage()} />}
       footer={
-        <Button size="l" wide type="submit" form={formId} icon="lock" busy={form.isBusy}>
-          {S.payAmount(getCurrencyFormatted(total, undefined, { currency: currencyCode, isExact: true }))}
-        </Button>
+        <>
+          {total.error && (
+            <p className={styles.refusal} role="alert">
+              {total.error}
+            </p>
+          )}
+          <Button size="l" wide type="submit" form={formId} icon="lock" busy={form.isBusy}>
+            {S.payAmount(
+              getCurrencyFormatted(total.value, undefined, { currency: currencyCode, isExact: true }),
+            )}
+          </Button>
+        </>
       }
     >
       <div className={styles.card}>
@@ -79,9 +88,9 @@ export const StripePayment = observer(function StripePayment({ bill, id, review 
   )
 })
 
-/** Which field Stripe has something against. */
-function refusedField({ code = '' }: ShopError): keyof CreditCard | undefined {
-  if (code.endsWith('_number')) return 'cardNumber'
+/** What Stripe has something against. All else stands beside the total. */
+function refusedField({ code = '' }: ShopError): keyof CreditCard | 'total' {
+  if (code.endsWith('_number') || code === 'card_declined') return 'cardNumber'
   if (code.includes('_expiry') || code === 'expired_card') return 'expiryDate'
-  return code.endsWith('_cvc') ? 'cvv' : undefined
+  return code.endsWith('_cvc') ? 'cvv' : 'total'
 }
