@@ -1,10 +1,11 @@
+import { asksForHomePage } from '@/common/companionPlugin'
 import { advancedSettings } from '@/common/config/app'
 import { appConfigLocation, serverSettings } from '@/common/config/server'
 import { joinAddress, withQuery, type Query } from '@/common/http/address'
 import { fetchReply } from '@/common/http/fetchReply'
 import type { JsonReply } from '@/common/http/requestJson'
 import { withShopKey } from '@/common/http/withShopKey'
-import { lacksHomeCache, lastStart } from '@/common/lastStart'
+import { lastStart } from '@/common/lastStart'
 import { opensHome } from '@/common/opensHome'
 import { watchStart } from '@/common/reopenPage'
 import { loadPictureAhead } from '@/common/tools/pictureSizes'
@@ -40,9 +41,7 @@ function askShop(endPoint: string, query: Query): Promise<JsonReply> {
 
 /** Answers with the first products of the home page. */
 async function askForProducts(): Promise<JsonReply | undefined> {
-  const { isCaching } = advancedSettings
-  const isWeb = import.meta.env.VITE_IS_WEB === 'true'
-  if (isCaching && !isWeb && !serverSettings.lacksPlugin && !lacksHomeCache()) {
+  if (asksForHomePage()) {
     const home = await askShop('v2/plumo/cache', { lang })
     if (home.status !== 404) return home
   }

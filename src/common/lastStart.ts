@@ -1,17 +1,14 @@
-import { HOUR } from './tools/milliseconds'
 import { isRecord } from './tools/read'
 
 /** What the app's page must know to ask the shop the same as the app will. It can't wait for the app's own storage. */
 interface Start {
   lang?: string
+  lacksPlugin?: boolean
   /** When the shop said that it keeps no home page ready. */
-  lackedHomeCacheAt?: number
+  lackedHomePageAt?: number
 }
 
 const item = 'lastStart'
-
-/** A shop that keeps no home page ready is asked for it again after this time. */
-const HOME_CACHE_PAUSE = 6 * HOUR
 
 export function lastStart(): Start {
   try {
@@ -29,8 +26,4 @@ export function keepStart(news: Start): void {
   } catch {
     // Then the page asks as on a first visit.
   }
-}
-
-export function lacksHomeCache(): boolean {
-  return Date.now() - (lastStart().lackedHomeCacheAt ?? 0) < HOME_CACHE_PAUSE
 }

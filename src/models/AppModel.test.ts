@@ -104,7 +104,8 @@ test.each([
 test('a shop that has got its plugin since the build is asked for its home page once the plugin has answered', async () => {
   const getHomeCache = vi.fn(async () => undefined)
   Services.install({ getHomeCache })
-  await preferences.set('lacksPlugin', true)
+  let kept = JSON.stringify({ lacksPlugin: true })
+  vi.stubGlobal('localStorage', { getItem: () => kept, setItem: (_: string, news: string) => (kept = news) })
   pending.length = 0
   const app = new AppModel()
   void app.layout.loadAppConfig()

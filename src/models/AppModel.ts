@@ -1,6 +1,8 @@
 import { makeAutoObservable, observableRef, runInAction } from 'mobx'
-import { advancedSettings, serverSettings, type Currency } from '@/common/config'
+import { lackedPlugin } from '@/common/companionPlugin'
+import { advancedSettings, type Currency } from '@/common/config'
 import { isMissingRoute, ShopError } from '@/common/http/ShopError'
+import { keepStart } from '@/common/lastStart'
 import { printLog, printMistake } from '@/common/log'
 import { preferences } from '@/common/storage'
 import { getBillFormatted, getCurrencyFormatted, type CurrencyRates } from '@/common/tools/money'
@@ -19,7 +21,7 @@ export class AppModel {
   private chosenCode = advancedSettings.DefaultCurrency.currencyCode
   currencyRate: CurrencyRates = {}
   /** The shop has no companion plugin: nobody can sign in, and the orders are made on its website. */
-  lacksPlugin = serverSettings.lacksPlugin
+  lacksPlugin = lackedPlugin()
 
   readonly layout = new LayoutModel(this)
   /** The shopper's choices have been read from the device. */
@@ -69,7 +71,7 @@ export class AppModel {
         '[AppModel] the shop has no companion plugin, so shoppers can’t sign in, and order on its website. docs/companion-plugin.md says what it has to answer.',
       )
     }
-    await preferences.set('lacksPlugin', this.lacksPlugin)
+    keepStart({ lacksPlugin: this.lacksPlugin })
   }
 
   /**
@@ -126,8 +128,8 @@ export class AppModel {
   }
 
   async #restore(): Promise<void> {
-    const [language, darkTheme, currency, currencyCode, rates, lacksPlugin] = await Promise.all(
-      ['language', 'darkTheme', 'currency', 'currencyCode', 'currencyRate', 'lacksPlugin'].map((key) =>
+    const [language, darkTheme, currency, currencyCode, rates] = await Promise.all(
+      ['language', 'darkTheme', 'currency', 'currencyCode', 'currencyRate'].map((key) =>
         preferences.get(key),
       ),
     )
@@ -139,7 +141,6 @@ export class AppModel {
       this.currency = text(currency)
       this.chosenCode = text(currencyCode) ?? this.chosenCode
       this.currencyRate = readRates(rates)
-      this.lacksPlugin = flag(lacksPlugin) ?? this.lacksPlugin
     })
   }
 }

@@ -238,11 +238,15 @@ test('a page that says the same as before is not drawn again', async () => {
   expect(layout.products).toBe(products)
 })
 
-test('a failure stays known when the device finds the last visit after it', async () => {
+test('a failure stays known when the device finds the last visit after it, until the shop answers', async () => {
   const { layout } = await start()
   await answer('layout', 'no answer')
   await answer('home page', 'no answer')
   await answer('last home page', 'tea 5')
   await answer('last layout', 'tea')
   expect(layout).toMatchObject({ known: 'before', message: expect.any(String) })
+  void layout.loadAppConfig()
+  await answer('layout', 'tea')
+  await answer('home page', 'tea 5')
+  expect(layout).toMatchObject({ known: 'home page', message: undefined })
 })

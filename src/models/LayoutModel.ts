@@ -1,9 +1,9 @@
 import { makeAutoObservable, observableRef, runInAction, when } from 'mobx'
+import { asksForHomePage } from '@/common/companionPlugin'
 import { advancedSettings } from '@/common/config'
 import { errorText } from '@/common/http/ShopError'
 import { keepStart } from '@/common/lastStart'
 import { printLog } from '@/common/log'
-import { platform } from '@/common/platform'
 import { text, texts } from '@/common/tools/read'
 import { Services } from '@/services/Services'
 import type { AppModel } from './AppModel'
@@ -128,7 +128,7 @@ export class LayoutModel {
 
   /** The layout with all products, if the shop keeps that ready. */
   async #readHomePage(ask: () => Promise<unknown>): Promise<LayoutConfig | undefined> {
-    if (platform.kind === 'web' || !advancedSettings.isCaching || this.#app.lacksPlugin) return undefined
+    if (!asksForHomePage()) return undefined
     const page = await ask()
     return isLayout(page) ? readLayoutConfig(page) : undefined
   }

@@ -1,5 +1,5 @@
 import { isMissingRoute, isRefusal } from '@/common/http/ShopError'
-import { keepStart, lacksHomeCache } from '@/common/lastStart'
+import { keepStart } from '@/common/lastStart'
 import { MINUTE } from '@/common/tools/milliseconds'
 import { pause } from '@/common/tools/pause'
 import { isRecord, type JsonRecord } from '@/common/tools/read'
@@ -67,7 +67,7 @@ export function homeServices(
 
   async function ask(lang: string): Promise<JsonRecord | undefined> {
     const answer = await api.getAsync('plumo/cache', { lang }, { isOptional: true }).catch((error) => {
-      if (isMissingRoute(error)) keepStart({ lackedHomeCacheAt: Date.now() })
+      if (isMissingRoute(error)) keepStart({ lackedHomePageAt: Date.now() })
       else if (!isRefusal(error)) throw error
     })
     const home = readHome(keepLastAnswer(`home/${lang}`, answer))
@@ -103,7 +103,6 @@ export function homeServices(
 
   return {
     async getHomeCache(lang: string): Promise<JsonRecord | undefined> {
-      if (lacksHomeCache()) return undefined
       const answer = ask(lang)
       const end: Promise<unknown> = answer
         .catch(() => undefined)
