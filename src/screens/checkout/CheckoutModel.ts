@@ -234,7 +234,7 @@ export class CheckoutModel {
 
   /** An order under way looks at the price itself. */
   private showPrice(): void {
-    if (!this.isPlacing) this.error = totalChanged()
+    if (!this.isPlacing) this.error = totalChanged(this.#models.cart.coupon.refusal)
   }
 
   #isDone = (step: CheckoutStep): boolean => {
@@ -280,7 +280,8 @@ export class CheckoutModel {
     if (error !== undefined || this.stepState === 'blocked') throw error ?? new ShopError('broken')
     const { total, method, goods } = this.#agreement
     if (method !== agreed.method) throw paymentMethodGone()
-    if (goods !== agreed.goods || (total !== agreed.total && !canCostMore)) throw totalChanged()
+    if (goods !== agreed.goods || (total !== agreed.total && !canCostMore))
+      throw totalChanged(cart.coupon.refusal)
   }
 
   /** Where only the order has told it: perhaps the way to pay is gone, and the others have to show. */

@@ -18,7 +18,8 @@ export const paypalGateway: Gateway = {
     })
     const payer = answer?.get('PayerID')
     if (!payer) return
-    if ((await review()).total !== bill.total) throw totalChanged()
+    const { total, couponRefusal } = await review()
+    if (total !== bill.total) throw totalChanged(couponRefusal)
     // Refused or lost on the way: what came of it will show.
     await askPaymentServer(`paypal/payments/${id}/execute`, { payer_id: payer }).catch((error) =>
       printLog(`[payment] PayPal: ${String(error)}`),
