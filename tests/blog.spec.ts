@@ -45,6 +45,21 @@ test('the blog goes on as it is scrolled; its third post opens, and a swipe lead
   await expect(third).toBeHidden()
 })
 
+test('a blog whose code is lost on the way comes with "Refresh", which loads the page anew', async ({
+  page,
+}) => {
+  await page.route('**/code/blogServices*', (route) => route.abort())
+  await openShop(page)
+  await page.goto('/blogs')
+  const refresh = page.getByRole('button', { name: 'Refresh' })
+  await refresh.waitFor()
+  await page.unroute('**/code/blogServices*')
+  const reload = page.waitForEvent('domcontentloaded')
+  await refresh.click()
+  await reload
+  await expect(posts(page).first()).toBeVisible()
+})
+
 test('an article far back in the blog opens from its address among its neighbours', async ({ page }) => {
   await openShop(page)
   await page.goto('/detail-blog?id=7009&fromBlog=true')

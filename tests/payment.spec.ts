@@ -149,14 +149,14 @@ test('a new build on the server costs no payment, neither before the checkout no
   await goOn(page, 'Shipping', 'Review', 'Payment')
 
   // By now the app has all that a payment needs.
-  await expect.poll(async () => (await files()).join()).toMatch(/OrderReceived.*/)
+  await expect.poll(async () => (await files()).join()).toMatch(/stripeGateway/)
   await replaceBuild(page)
   await page.getByRole('radio', { name: 'Credit card' }).check()
   await typeCard(page)
   // Something else that isn't there any more has to wait until the shopper knows of the order.
   await page.evaluate(() => {
     sessionStorage.removeItem('renewedBy')
-    dispatchEvent(new Event('vite:preloadError'))
+    dispatchEvent(Object.assign(new Event('vite:preloadError'), { payload: new Error('Lost') }))
   })
   await pay(page).click()
   await expect(page.getByText("It's ordered!")).toBeVisible()
@@ -164,6 +164,33 @@ test('a new build on the server costs no payment, neither before the checkout no
   await page.getByRole('button', { name: 'Back to Shop' }).click()
   await expect.poll(() => loads).toBe(2)
 })
+
+for (const [part, lost] of [
+  ['the checkout', /This could not be loaded/],
+  ['the card’s form', /The shop doesn’t answer/],
+] as const)
+  test(`where the code of ${part} didn’t come, "Refresh" loads the page anew and leads back there`, async ({
+    page,
+  }) => {
+    const files = part === 'the checkout' ? '**/code/CheckoutScreen*' : '**/code/stripeGateway*'
+    await page.route(files, (route) => route.abort())
+    await openShop(page)
+    await signIn(page)
+    await tab(page, 'Home').click()
+    await addButton(page, product).click()
+    await openCheckout(page)
+    if (part !== 'the checkout') {
+      await goOn(page, 'Shipping', 'Review', 'Payment')
+      await page.getByRole('radio', { name: 'Credit card' }).check()
+      await page.getByRole('button', { name: 'Place My Order' }).click()
+    }
+    await expect(page.getByText(lost)).toBeVisible()
+    await page.unroute(files)
+    const reload = page.waitForEvent('domcontentloaded')
+    await page.getByRole('button', { name: 'Refresh' }).click()
+    await reload
+    await expect(page.getByRole('button', { name: 'Continue to Shipping' })).toBeVisible()
+  })
 
 test('a card is paid with in the app, once its bank has asked the shopper', async ({ page }) => {
   await comeToPay(page, 'Credit card')

@@ -78,7 +78,7 @@ test('the gallery of the menu leaves the page at the picture that it ended on', 
   await expect(page).toHaveURL(/product-detail/)
 })
 
-test('a gallery that a lost line keeps away says so, and opens at the next tap', async ({ page }) => {
+test('a gallery that a lost line keeps away says so, and opens after "Refresh"', async ({ page }) => {
   await startAt(page, 'electric-guitar-vesper')
   const picture = page.getByRole('button', { name: /^Show Gallery: .*1 \/ / })
   await picture.waitFor()
@@ -86,6 +86,10 @@ test('a gallery that a lost line keeps away says so, and opens at the next tap',
   await picture.click()
   await expect(page.getByText('The shop doesn’t answer. Please try again.')).toBeVisible()
   await page.unroute('**/code/ImageGallery*')
+  // Firefox doesn't ask again for what didn't come, before the page is loaded anew.
+  const reload = page.waitForEvent('domcontentloaded')
+  await page.getByRole('button', { name: 'Refresh' }).click()
+  await reload
   await picture.click()
   await expect(page.locator('.pswp')).toBeVisible()
 })

@@ -1,12 +1,8 @@
-import { when } from 'mobx'
-import { isReloadHeld } from '@/common/holdReload'
 import { fetchAnew } from '@/common/http/fetchAnew'
 import { printLog } from '@/common/log'
+import { reloadApp } from '@/common/reloadPage'
 import { tabItems } from '@/common/storage/tabItems'
-import { pause } from '@/common/tools/pause'
-import { rootNavigator } from '@/routes'
 import { renewHourly } from '@/kit/page/renewHourly'
-import { interruptedCheckout } from '@/screens/cart/interruptedCheckout'
 
 /** Which script of the app has reloaded it last. */
 const renewedItem = 'renewedBy'
@@ -28,19 +24,13 @@ async function renew() {
   if (!script || isAsking || tabItems.get(renewedItem) === script) return
   isAsking = true
   const isReplaced = await hasOtherBuild(script)
-  while (isReplaced && isReloadHeld()) {
-    await when(() => !isReloadHeld())
-    // A payment ends a moment before its confirmation shows, which holds the reload, too.
-    await pause(500)
-  }
   isAsking = false
   if (!isReplaced) return
   printLog('[App] the server has a new build')
   tabItems.set(renewedItem, script)
   // Where nothing is kept, an old page from a cache would reload without end.
   if (tabItems.get(renewedItem) !== script) return
-  if (rootNavigator.pages.some(({ name }) => name === '/checkout')) interruptedCheckout.keep()
-  location.reload()
+  await reloadApp()
 }
 
 /** Without an answer only the connection is lost, and another try may help. */

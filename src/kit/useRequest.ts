@@ -1,5 +1,8 @@
 import { useEffect, useRef, useState } from 'react'
 import { errorText } from '@/common/http/ShopError'
+import { isLostCode } from '@/common/lostCode'
+import { reloadPage } from '@/common/reloadPage'
+import { S } from '@/messages/S'
 import { showFlash } from './notices/showFlash'
 
 interface Outcome<Answer> {
@@ -65,5 +68,9 @@ export function useRequest<Parameters extends unknown[], Answer>(
 
 /** Tells the shopper in a notice why something failed. */
 export function showFailure(error: unknown) {
-  showFlash(errorText(error), { kind: 'error' })
+  const action = isLostCode(error) ? { label: S.refresh, onClick: refreshPage } : undefined
+  showFlash(errorText(error), { kind: 'error', action })
 }
+
+/** Loads the page anew, for a tap on "Refresh". */
+export const refreshPage = () => void reloadPage().catch(showFailure)

@@ -1,4 +1,3 @@
-import { ShopError } from '@/common/http/ShopError'
 import type { BaseServices } from './BaseServices'
 
 /** Operations that few visits need: their code comes with the first question. */
@@ -8,11 +7,7 @@ export function later<Name extends keyof BaseServices>(
 ): Pick<BaseServices, Name> {
   const ask =
     (name: Name) =>
-    async (...question: unknown[]) => {
-      const services = await load().catch((cause: unknown) => {
-        throw new ShopError('offline', undefined, { cause })
-      })
-      return Reflect.apply(services[name], undefined, question)
-    }
+    async (...question: unknown[]) =>
+      Reflect.apply((await load())[name], undefined, question)
   return Object.fromEntries(names.map((name) => [name, ask(name)])) as Pick<BaseServices, Name>
 }

@@ -1,4 +1,5 @@
 import { S } from '@/messages/S'
+import { isLostCode } from '../lostCode'
 
 /** The shop said no, nobody answered, or the answer could not be used. */
 type ShopErrorKind = 'refused' | 'offline' | 'broken'
@@ -42,7 +43,8 @@ export function isMissingRoute(error: unknown): boolean {
 
 /** What the shopper reads about a failure. */
 export function errorText(error: unknown): string {
-  return (error instanceof ShopError ? error : new ShopError('broken')).message
+  if (error instanceof ShopError) return error.message
+  return ownWords(isLostCode(error) ? 'offline' : 'broken')
 }
 
 function ownWords(kind: ShopErrorKind): string {

@@ -24,7 +24,6 @@ class Things {
   isLoading = false
   isEnded = false
   error: unknown = undefined
-  message: string | undefined = undefined
   #kind: Kind
 
   constructor(kind: Kind) {

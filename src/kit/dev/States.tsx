@@ -29,7 +29,7 @@ export function States() {
         text={words.text}
         action={<Button>{words.short}</Button>}
       />
-      <Failure error={new Error(words.text)} onRetry={() => {}} />
+      <Failure error={words.text} onRetry={() => {}} />
     </div>
   )
 }

@@ -1,4 +1,3 @@
-import { ShopError } from '@/common/http/ShopError'
 import { showFailure } from '../useRequest'
 
 export interface GalleryOptions {
@@ -17,7 +16,7 @@ export async function showImageGallery(
   try {
     const { openImageGallery } = await import('./ImageGallery')
     openImageGallery(pictureUrls, options)
-  } catch (cause) {
-    showFailure(new ShopError('offline', undefined, { cause }))
+  } catch (error) {
+    showFailure(error)
   }
 }

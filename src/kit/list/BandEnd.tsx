@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useRef } from 'react'
-import { S } from '@/messages/S'
-import { Button } from '../Button'
+import { RefreshButton } from '../loading/RefreshButton'
 import { Spinner } from '../Spinner'
 import type { ListState } from './footerState'
 import styles from './LongList.module.css'
@@ -22,13 +21,7 @@ export const BandEnd = observer(function BandEnd({ loading, ended, failed, onMor
   if (ended) return null
   return (
     <div ref={end} className={styles.bandEnd}>
-      {failed ? (
-        <Button size="s" look="soft" icon="refresh_cw" onClick={onMore}>
-          {S.refresh}
-        </Button>
-      ) : (
-        <Spinner />
-      )}
+      {failed ? <RefreshButton size="s" onRetry={onMore} /> : <Spinner />}
     </div>
   )
 })

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { S } from '@/messages/S'
-import { Button } from '../Button'
+import { RefreshButton } from '../loading/RefreshButton'
 import { useOnline } from '../loading/useOnline'
 import { Spinner } from '../Spinner'
 import { footerState, type ListState } from './footerState'
@@ -74,9 +74,7 @@ export const LoadMore = observer(function LoadMore({
       {state === 'failed' && (
         <>
           {S.loadFail}
-          <Button size="s" look="soft" icon="refresh_cw" onClick={onMore}>
-            {S.refresh}
-          </Button>
+          <RefreshButton size="s" onRetry={onMore} />
         </>
       )}
     </div>

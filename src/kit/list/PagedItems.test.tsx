@@ -33,7 +33,6 @@ function show(first: object) {
     isLoading: false,
     isEnded: false,
     error: undefined as unknown,
-    message: undefined as string | undefined,
     ...first,
     loadMore,
   })
@@ -58,13 +57,13 @@ test('a list loads by itself, tells a failure and tries again, at its start and 
   change({ isLoading: true })
   expect(place.querySelector('[aria-hidden=true]')).not.toBeNull()
 
-  change({ isLoading: false, error: new Error(), message: 'The shop is away' })
+  change({ isLoading: false, error: 'The shop is away' })
   expect(place.textContent).toContain('The shop is away')
   press()
   expect(loadMore).toHaveBeenCalledTimes(2)
 
   // The end is near, so the next page is loaded at once.
-  change({ error: undefined, message: undefined, items: [{ id: '1' }, { id: '2' }] })
+  change({ error: undefined, items: [{ id: '1' }, { id: '2' }] })
   expect(place.textContent).toContain('Item 1. Item 2. ')
   expect(loadMore).toHaveBeenCalledTimes(3)
 

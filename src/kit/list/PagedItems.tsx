@@ -17,7 +17,6 @@ interface PagedItemsProps<Item> extends ListLayout {
     readonly isLoading: boolean
     readonly isEnded: boolean
     readonly error: unknown
-    readonly message: string | undefined
     loadMore(): Promise<void>
   }
   /** Doesn't say that there are no more items, because the page goes on. */
@@ -66,7 +65,7 @@ export function PagedItems<Item extends { id: string }>({
         if (list.isEmpty) return <>{empty}</>
         if (list.items.length === 0)
           return failed ? (
-            <Failure error={list.message} onRetry={more} />
+            <Failure error={list.error} onRetry={more} />
           ) : (
             <div aria-hidden="true">
               <LongList items={placeholders} {...layout}>

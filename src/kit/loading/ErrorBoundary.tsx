@@ -1,12 +1,12 @@
 import { Component, type ReactNode } from 'react'
 import { printLog } from '@/common/log'
+import { isLostCode } from '@/common/lostCode'
 import { Page } from '../page/Page'
 import { Failure } from './Failure'
-import { MissingCode } from './lazyView'
 import { ReloadApp } from './ReloadApp'
 
 interface State {
-  failure: 'none' | 'view' | 'code'
+  error?: unknown
 }
 
 interface Props {
@@ -17,10 +17,10 @@ interface Props {
 
 /** A view that fails says so and offers another try; what lies around it goes on. */
 export class ErrorBoundary extends Component<Props, State> {
-  override state: State = { failure: 'none' }
+  override state: State = {}
 
   static getDerivedStateFromError(error: unknown): State {
-    return { failure: error instanceof MissingCode ? 'code' : 'view' }
+    return { error }
   }
 
   override componentDidCatch(error: unknown) {
@@ -29,12 +29,12 @@ export class ErrorBoundary extends Component<Props, State> {
 
   override render() {
     const { children, fallback } = this.props
-    const { failure } = this.state
-    if (failure === 'none') return children
+    const { error } = this.state
+    if (error === undefined) return children
     if (fallback !== undefined) return fallback
     return (
       <Page title="">
-        {failure === 'code' ? <ReloadApp /> : <Failure onRetry={() => this.setState({ failure: 'none' })} />}
+        {isLostCode(error) ? <ReloadApp /> : <Failure onRetry={() => this.setState({ error: undefined })} />}
       </Page>
     )
   }

@@ -1,29 +1,27 @@
 import { observer } from 'mobx-react-lite'
+import { errorText } from '@/common/http/ShopError'
 import { S } from '@/messages/S'
-import { Button } from '../Button'
 import { Empty } from '../Empty'
+import { RefreshButton } from './RefreshButton'
 
 interface FailureProps {
-  /** What a shopper can read, or the error that carries it. */
+  /** The error, or what a shopper can read about it. */
   error?: unknown
-  onRetry: () => void
+  /** Left out, "Refresh" loads the page anew. */
+  onRetry?: () => void
   busy?: boolean
 }
 
 /** What shows where something could not be loaded. */
 export const Failure = observer(function Failure({ error, onRetry, busy }: FailureProps) {
-  const message = error instanceof Error ? error.message : error
+  const isText = error === undefined || typeof error === 'string'
   return (
     <Empty
       isAlert
       icon="cloud_off"
       title={S.loadFail}
-      text={typeof message === 'string' && message ? message : undefined}
-      action={
-        <Button icon="refresh_cw" look="soft" busy={busy} onClick={onRetry}>
-          {S.refresh}
-        </Button>
-      }
+      text={isText ? error : errorText(error)}
+      action={<RefreshButton error={error} busy={busy} onRetry={onRetry} />}
     />
   )
 })

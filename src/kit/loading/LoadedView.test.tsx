@@ -12,7 +12,6 @@ test('shows an answer in all its states, and asks again only where somebody sees
   const answer = observable({
     value: undefined as string | null | undefined,
     error: undefined as unknown,
-    message: undefined as string | undefined,
     reload,
   })
   const page = new PageShown(true)
@@ -35,7 +34,7 @@ test('shows an answer in all its states, and asks again only where somebody sees
   retryAll()
   expect(reload).not.toHaveBeenCalled()
 
-  expect(text({ error: new Error(), message: 'No line' })).toContain('No line')
+  expect(text({ error: 'No line' })).toContain('No line')
   page.setOnTop(false)
   retryAll()
   expect(reload).not.toHaveBeenCalled()

@@ -9,7 +9,6 @@ interface LoadedViewProps<T> {
   of: {
     readonly value: T | undefined
     readonly error: unknown
-    readonly message: string | undefined
     reload(): Promise<unknown>
   }
   /** Holds the place until the answer is there. */
@@ -48,10 +47,10 @@ export function LoadedView<T>({
   return (
     <Observer>
       {() => {
-        const { value, error, message } = of
+        const { value, error } = of
         if (value === null && gone !== undefined) return <>{framed(gone)}</>
         if (value === undefined && error !== undefined && !isKnown)
-          return <>{framed(<Failure error={message} onRetry={() => void retry()} />)}</>
+          return <>{framed(<Failure error={error} onRetry={() => void retry()} />)}</>
         // What the placeholder and the answer have in common keeps its state.
         return <>{value === undefined || value === null ? placeholder : children(value)}</>
       }}

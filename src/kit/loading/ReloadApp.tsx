@@ -1,7 +1,5 @@
-import { isReloadHeld } from '@/common/holdReload'
-import { useRequest } from '../useRequest'
+import { reloadPage } from '@/common/reloadPage'
 import { Failure } from './Failure'
-import { reloadPage } from './reloadPage'
 import { useOnline } from './useOnline'
 
 /**
@@ -9,7 +7,6 @@ import { useOnline } from './useOnline'
  * connection when it comes back.
  */
 export function ReloadApp() {
-  const { isBusy, send } = useRequest(reloadPage)
-  useOnline(() => !isReloadHeld() && void send())
-  return <Failure busy={isBusy} onRetry={() => void send()} />
+  useOnline(() => void reloadPage().catch(() => undefined))
+  return <Failure />
 }

@@ -1,12 +1,8 @@
 import { useEffect, useState, type ComponentType } from 'react'
 
-/** The code of a view could not be loaded. */
-export class MissingCode extends Error {}
-
 /**
  * A view whose code comes when it first shows, or before that by `fetch`. Once the code is there, the view is too.
- * `Suspense` isn't used, as it keeps a placeholder for 300 milliseconds at least. Older browsers remember that code failed
- * to load and don't ask for it again, so `MissingCode` calls for a reload.
+ * `Suspense` isn't used, as it keeps a placeholder for 300 milliseconds at least.
  */
 export function lazyView<Props extends object>(
   load: () => Promise<ComponentType<Props>>,
@@ -20,7 +16,7 @@ export function lazyView<Props extends object>(
       (View) => void (arrived = View),
       (cause) => {
         fetching = undefined
-        throw new MissingCode(String(cause), { cause })
+        throw cause
       },
     )
     return fetching

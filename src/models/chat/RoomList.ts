@@ -1,6 +1,5 @@
 import { makeAutoObservable, observableRef, runInAction } from 'mobx'
 import { openCloudDocuments } from '@/common/cloud'
-import { errorText } from '@/common/http/ShopError'
 import { readChatRoom, unreadOf, type ChatRoom } from '@/entities/ChatRoom'
 
 const PAGE_SIZE = 30
@@ -19,10 +18,6 @@ export class RoomList {
   constructor(email: string) {
     this.#email = email
     makeAutoObservable(this, { items: observableRef, error: observableRef }, { autoBind: true })
-  }
-
-  get message(): string | undefined {
-    return this.error === undefined ? undefined : errorText(this.error)
   }
 
   get isEmpty(): boolean {

@@ -22,7 +22,7 @@ import styles from './CartScreen.module.css'
 import { CheckoutBar } from './CheckoutBar'
 import { ordersInApp } from './doCheckout'
 import { EmptyCart } from './EmptyCart'
-import { interruptedCheckout } from './interruptedCheckout'
+import { takeInterruptedCheckout } from './interruptedCheckout'
 import { ShoppingCartSummary } from './ShoppingCartSummary'
 import { useCheckoutStart } from './useCheckoutStart'
 import { WishList } from './WishList'
@@ -41,7 +41,7 @@ export default observer(function CartScreen({ isModal }: Routes['/cart']) {
   const open = () => {
     // It may have lain there for weeks.
     void cart.refreshOld()
-    if (interruptedCheckout.take()) start()
+    if (takeInterruptedCheckout()) start()
     if (cart.lines.length > 0 && ordersInApp(models)) void prepareCheckout(cart)
   }
   useAfterFirstLayout(() => void cart.ready.then(open))

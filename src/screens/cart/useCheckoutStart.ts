@@ -1,11 +1,12 @@
 import { useState } from 'react'
 import { cartLimits, paymentSettings } from '@/common/config'
 import { holdReload } from '@/common/holdReload'
-import { errorText, isRefusal } from '@/common/http/ShopError'
+import { isRefusal } from '@/common/http/ShopError'
 import { S } from '@/messages/S'
 import { useModels } from '@/models/useModels'
 import { VendeloNavigate } from '@/routes'
 import { showFlash } from '@/kit/notices/showFlash'
+import { showFailure } from '@/kit/useRequest'
 import { greet } from '@/widgets/greet'
 import { doCheckout } from '@/screens/cart/doCheckout'
 
@@ -35,7 +36,7 @@ export function useCheckoutStart() {
     } catch (error) {
       if (isRefusal(error)) await Promise.all([user.refresh(), cart.refresh()])
       // Whoever was signed out gets the reason with the sign-in page.
-      if (user.loggedIn === loggedIn) showFlash(errorText(error), { kind: 'error' })
+      if (user.loggedIn === loggedIn) showFailure(error)
     } finally {
       setBusy(false)
     }

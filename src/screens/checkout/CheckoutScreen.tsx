@@ -22,6 +22,8 @@ import { CheckoutFooter } from './CheckoutFooter'
 import { CheckoutModel } from './CheckoutModel'
 import styles from './CheckoutScreen.module.css'
 import { stepNames, type CheckoutStep } from './checkoutSteps'
+// Nobody who has paid shall wait for its code, or miss it.
+import './OrderReceivedScreen'
 import { PaymentStep } from './payment/PaymentStep'
 import { ReviewStep } from './review/ReviewStep'
 import { ShippingStep } from './shipping/ShippingStep'
@@ -86,7 +88,8 @@ const Checkout = observer(function Checkout({ checkout }: { checkout: CheckoutMo
   useEffect(() => (hasShown ? checkout.follow() : undefined), [checkout, hasShown])
   useOnline(checkout.retry)
   useAfterFirstLayout(() => {
-    fetchRest()
+    // After a new build the server no longer has their code when somebody pays.
+    fetchGateways()
     void checkout.start().then(finish)
   })
   const beginStep = useEffectEvent(() => {
@@ -150,9 +153,3 @@ const Checkout = observer(function Checkout({ checkout }: { checkout: CheckoutMo
     </CheckoutContext>
   )
 })
-
-/** Loads the code up to the confirmed order: after a new build the server no longer has it when somebody pays. */
-function fetchRest() {
-  fetchGateways()
-  void import('./OrderReceivedScreen').catch(() => undefined)
-}

@@ -1,7 +1,9 @@
 import { observer } from 'mobx-react-lite'
 import { errorText, isRefusal } from '@/common/http/ShopError'
+import { isLostCode } from '@/common/lostCode'
 import { S } from '@/messages/S'
 import { Button } from '@/kit/Button'
+import { refreshPage } from '@/kit/useRequest'
 import styles from './Trouble.module.css'
 import { useRemedy } from './useRemedy'
 
@@ -16,7 +18,8 @@ export const Trouble = observer(function Trouble({ error, onRetry }: TroubleProp
   const remedyOf = useRemedy()
   const isOfShop = isRefusal(error) && !error.code?.startsWith('payment_')
   // What a gateway refuses may be paid in another way, which the shopper has before them.
-  const way = isOfShop ? remedyOf(error) : onRetry && { label: S.refresh, go: onRetry }
+  const retry = isLostCode(error) ? refreshPage : onRetry
+  const way = isOfShop ? remedyOf(error) : retry && { label: S.refresh, go: retry }
   return (
     <div className={styles.trouble} role="alert">
       <span>{errorText(error)}</span>

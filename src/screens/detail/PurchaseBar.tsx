@@ -6,6 +6,7 @@ import { useDownloads } from '@/models/useDownloads'
 import { useModels } from '@/models/useModels'
 import { Button } from '@/kit/Button'
 import { Icon } from '@/kit/Icon'
+import { RefreshButton } from '@/kit/loading/RefreshButton'
 import { retryAll } from '@/kit/loading/useOnline'
 import { showFlash } from '@/kit/notices/showFlash'
 import { showSnackBar } from '@/kit/notices/showSnackBar'
@@ -66,9 +67,7 @@ export const PurchaseBar = observer(function PurchaseBar({ purchase }: { purchas
     return (
       <div className={styles.bar}>
         <p className={styles.failure}>{detail.message}</p>
-        <Button icon="refresh_cw" onClick={retryAll}>
-          {S.refresh}
-        </Button>
+        <RefreshButton look="primary" onRetry={retryAll} />
       </div>
     )
   }

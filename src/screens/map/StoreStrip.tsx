@@ -4,6 +4,7 @@ import { S } from '@/messages/S'
 import { Button } from '@/kit/Button'
 import { Carousel } from '@/kit/carousel/Carousel'
 import { IconButton } from '@/kit/IconButton'
+import { RefreshButton } from '@/kit/loading/RefreshButton'
 import { useRetry } from '@/kit/loading/useRetry'
 import { useTold } from '@/kit/useTold'
 import { directionsTo } from '@/widgets/store/directionsTo'
@@ -24,9 +25,7 @@ export const StoreStrip = observer(function StoreStrip({ map }: { map: MapModel 
   if (found.error !== undefined)
     return (
       <Note text={found.message}>
-        <Button size="s" look="soft" icon="refresh_cw" onClick={() => void found.reload()}>
-          {S.refresh}
-        </Button>
+        <RefreshButton size="s" error={found.error} onRetry={() => void found.reload()} />
       </Note>
     )
   if (stores.length === 0)

@@ -5,11 +5,10 @@ import { getLanguages } from '@/common/languages'
 import { S } from '@/messages/S'
 import { useModels } from '@/models/useModels'
 import { ListCard, ListRow } from '@/kit/list/ListRow'
-import { reloadPage } from '@/kit/loading/reloadPage'
 import { showSnackBar } from '@/kit/notices/showSnackBar'
 import { Page } from '@/kit/page/Page'
 import { Ring } from '@/kit/Spinner'
-import { showFailure } from '@/kit/useRequest'
+import { refreshPage } from '@/kit/useRequest'
 import styles from './settings.module.css'
 
 /** Chooses the language of the app. */
@@ -17,15 +16,14 @@ export const Language = observer(function Language() {
   const { app } = useModels()
   /** Its texts are on their way. */
   const [asked, setAsked] = useState<string>()
-  // Older browsers don't ask again for code that failed to load, and the texts are such code.
-  const reload = { label: S.refresh, onClick: () => void reloadPage().catch(showFailure) }
   const choose = async (code: string) => {
     setAsked(code)
     try {
       await app.changeLanguage(code)
     } catch (error) {
       setAsked(undefined)
-      showSnackBar(errorText(error), { action: reload })
+      // The texts are code.
+      showSnackBar(errorText(error), { action: { label: S.refresh, onClick: refreshPage } })
       return
     }
     if (app.langCode !== code) return

@@ -1,8 +1,7 @@
-import { errorText } from '@/common/http/ShopError'
 import { S } from '@/messages/S'
 import type { Models } from '@/models/Models'
-import { showSnackBar } from '@/kit/notices/showSnackBar'
 import { askShopper } from '@/kit/overlays/askShopper'
+import { showFailure } from '@/kit/useRequest'
 import { whileBusy } from '@/kit/whileBusy'
 
 /**
@@ -15,11 +14,11 @@ export async function signOut(models: Models): Promise<boolean> {
   if (state === 'paid' || state === 'unknown') {
     const title = state === 'paid' ? S.paidNotOrdered : S.paymentUncertain
     if (!(await askShopper({ title, text: S.signOutPaid, yes: S.logout, no: S.cancel }))) return false
-    const { OrderPlacement } = await import('../checkout/order/OrderPlacement')
     try {
+      const { OrderPlacement } = await import('../checkout/order/OrderPlacement')
       await whileBusy(new OrderPlacement(models).giveUp())
     } catch (error) {
-      showSnackBar(errorText(error))
+      showFailure(error)
       return false
     }
   }

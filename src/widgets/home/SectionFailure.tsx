@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useContext, type ReactNode } from 'react'
 import { S } from '@/messages/S'
-import { Button } from '@/kit/Button'
+import { RefreshButton } from '@/kit/loading/RefreshButton'
 import styles from './SectionFailure.module.css'
 import { HomeProductsContext } from './useSectionProducts'
 
@@ -18,9 +18,7 @@ export const SectionFailure = observer(function SectionFailure({ children }: { c
       </div>
       <div className={styles.message} role="alert">
         <p>{S.loadFail}</p>
-        <Button look="soft" size="s" icon="refresh_cw" onClick={() => home?.retry()}>
-          {S.refresh}
-        </Button>
+        <RefreshButton size="s" onRetry={() => home?.retry()} />
       </div>
     </div>
   )

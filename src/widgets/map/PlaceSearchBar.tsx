@@ -3,9 +3,9 @@ import { hideKeyboard } from '@/common/tools/screen'
 import { S } from '@/messages/S'
 import type { Prediction } from '@/entities/Prediction'
 import type { PlaceSearch } from '@/models/PlaceSearch'
-import { Button } from '@/kit/Button'
 import { SearchField } from '@/kit/form/SearchField'
 import { ListRow } from '@/kit/list/ListRow'
+import { RefreshButton } from '@/kit/loading/RefreshButton'
 import { useRetry } from '@/kit/loading/useRetry'
 import { AppBar } from '@/kit/page/AppBar'
 import { Skeleton } from '@/kit/Skeleton'
@@ -63,7 +63,7 @@ const Suggestions = observer(function Suggestions({
   search,
   onChoose,
 }: Pick<PlaceSearchBarProps, 'search' | 'onChoose'>) {
-  const { value, message, reload } = search.suggestions
+  const { value, error, message, reload } = search.suggestions
   useRetry(search.suggestions)
   if (message !== undefined)
     return (
@@ -72,9 +72,13 @@ const Suggestions = observer(function Suggestions({
           title={message}
           icon="cloud_off"
           end={
-            <Button look="plain" size="s" onClick={() => void reload()}>
-              {S.refresh}
-            </Button>
+            <RefreshButton
+              look="plain"
+              size="s"
+              icon={undefined}
+              error={error}
+              onRetry={() => void reload()}
+            />
           }
         />
       </div>

@@ -66,9 +66,6 @@ function inThrees(list: ProductListProps['list']) {
     get error() {
       return list.error
     },
-    get message() {
-      return list.message
-    },
     loadMore: () => list.loadMore(),
   }
 }

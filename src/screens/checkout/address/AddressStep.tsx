@@ -18,8 +18,8 @@ export const addressFormId = 'checkout-address'
 
 export const AddressStep = observer(function AddressStep() {
   const { form, next, opening } = useCheckout()
-  if (!form.isReady && opening.message)
-    return <Failure error={opening.message} onRetry={() => void opening.reload()} />
+  if (!form.isReady && opening.error !== undefined)
+    return <Failure error={opening.error} onRetry={() => void opening.reload()} />
   return (
     <Form id={addressFormId} onSubmit={next}>
       {/* What a browser fills in can lie in another country, which has to be among the options by then. */}

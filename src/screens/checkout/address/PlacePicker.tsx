@@ -6,6 +6,7 @@ import { countryName } from '@/entities/Country'
 import { useClosePage } from '@/routes'
 import { Button } from '@/kit/Button'
 import { ListRow } from '@/kit/list/ListRow'
+import { RefreshButton } from '@/kit/loading/RefreshButton'
 import { useOnline } from '@/kit/loading/useOnline'
 import { Page } from '@/kit/page/Page'
 import { Skeleton } from '@/kit/Skeleton'
@@ -56,7 +57,7 @@ export const PlacePicker = observer(function PlacePicker() {
 
 const Choice = observer(function Choice({ place: { address, isMoving, retry } }: { place: PlaceModel }) {
   const closePage = useClosePage()
-  const { value, message } = address
+  const { value, error, message } = address
   const isLoading = isMoving || address.isLoading
   const town = value && [value.postalCode, value.city].filter(Boolean).join(' ')
   return (
@@ -86,9 +87,7 @@ const Choice = observer(function Choice({ place: { address, isMoving, retry } }:
           {S.tapSelectLocation}
         </Button>
       ) : (
-        <Button wide look="soft" icon="refresh_cw" onClick={retry}>
-          {S.refresh}
-        </Button>
+        <RefreshButton wide error={error} onRetry={retry} />
       )}
     </div>
   )
