@@ -131,3 +131,13 @@ test('the arrow keys lead through a list that closes with a choice', async ({ pa
   // The cheapest.
   await expect(page.getByRole('article').first()).toContainText('Patterned Socks')
 })
+
+test('Escape leads from the filter back to its button', async ({ page }) => {
+  await openShop(page)
+  await page.goto('/products?category=19')
+  const filter = page.getByRole('button', { name: 'Filter', exact: true })
+  await filter.press('Enter')
+  await expect(page.getByRole('heading', { name: 'Filter' })).toBeFocused()
+  await page.keyboard.press('Escape')
+  await expect(filter).toBeFocused()
+})

@@ -57,8 +57,12 @@ test('letters of twice their size are cut off nowhere', async ({ page }) => {
   await expect.poll(() => cutTexts(page)).toEqual([])
   await page.getByRole('button', { name: 'Back' }).click()
   await tab(page, 'Cart').click()
-  await expect(page.getByLabel('Coupon code')).toBeVisible()
+  await page.getByLabel('Coupon code').fill('harbour50')
+  await page.keyboard.press('Enter')
+  await expect(page.getByRole('button', { name: 'Remove: harbour50' })).toBeVisible()
   expect(await cutTexts(page)).toEqual([])
+  const cart = page.locator('[data-scroller]:visible')
+  expect(await cart.evaluate(({ scrollWidth, clientWidth }) => scrollWidth - clientWidth)).toBe(0)
 
   await page.setViewportSize({ width: 360, height: 740 })
   const total = await page.getByRole('status', { name: 'Total' }).boundingBox()

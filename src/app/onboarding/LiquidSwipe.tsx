@@ -57,7 +57,7 @@ export const LiquidSwipe = observer(function LiquidSwipe({ pages, onDone }: OnBo
   const shown = Math.floor(place)
   const path = wavePath({ width: innerWidth, height: innerHeight, y, progress: place - shown, isMirrored })
   const current = pageAt(Math.round(place))
-  const { color } = colorsOf(current)
+  const { background, color } = colorsOf(current)
   useTold(Math.round(place) !== 0 ? wordsOf(current) : undefined)
   return (
     <div
@@ -83,7 +83,7 @@ export const LiquidSwipe = observer(function LiquidSwipe({ pages, onDone }: OnBo
           <i key={page.title} className={styles.dot} data-current={page === current} />
         ))}
       </div>
-      <div className={styles.done} style={{ '--color-text': color }}>
+      <div className={styles.done} style={{ '--color-surface-2': color, '--color-text': background }}>
         <Button look="soft" size="s" onClick={onDone}>
           {S.done}
         </Button>

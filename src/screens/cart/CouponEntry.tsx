@@ -86,10 +86,15 @@ const AppliedCoupon = observer(function AppliedCoupon() {
   return (
     <div className={styles.applied} data-coupon>
       <Icon name="tag" />
-      <p className={styles.coupon}>
-        <b lang="en">{code}</b>
-        {amount > 0 && <span>{couponAmount(couponObj, app)}</span>}
-      </p>
+      <div className={styles.words}>
+        <p className={styles.coupon}>
+          <b lang="en">{code}</b>
+          {amount > 0 && <span>{couponAmount(couponObj, app)}</span>}
+        </p>
+        <p id={message} className={styles.message}>
+          {S.couponMsgSuccess}
+        </p>
+      </div>
       <Button
         look="plain"
         size="s"
@@ -103,9 +108,6 @@ const AppliedCoupon = observer(function AppliedCoupon() {
       >
         {S.remove}
       </Button>
-      <p id={message} className={styles.message}>
-        {S.couponMsgSuccess}
-      </p>
     </div>
   )
 })

@@ -40,8 +40,19 @@ export function Backdrop({
 }: BackdropProps) {
   const hasMenu = useOverlay(open, onClose)
   const backdrop = useRef<HTMLDivElement>(null)
-  // The button that was pressed is hidden now, so the focus needs a new place.
-  useEffect(() => void offerFocus(() => [backdrop.current?.querySelector('h1')]), [open])
+  const wasOpen = useRef(open)
+  // The button that was pressed is gone now, so the focus needs a new place. From the menu it goes back to what opened it.
+  useEffect(() => {
+    const find = (selector: string) => backdrop.current?.querySelector<HTMLElement>(selector)
+    const heading = find('h1')
+    const opener = wasOpen.current && !open ? find('[aria-expanded]') : undefined
+    wasOpen.current = open
+    void offerFocus(() => {
+      // The name had it for want of a better place.
+      if (opener && document.activeElement === heading) heading?.blur()
+      return [opener, heading]
+    })
+  }, [open])
   return (
     <div
       ref={backdrop}

@@ -82,6 +82,7 @@ export default observer(function ProductsScreen({
               <IconButton
                 icon="sliders"
                 label={S.filter}
+                aria-expanded={false}
                 badge={chips.length}
                 onClick={() => setDraft(filter)}
               />
