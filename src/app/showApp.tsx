@@ -19,7 +19,6 @@ import { nextScreens } from './lazyScreen'
 import { lockPortrait } from './lockPortrait'
 import { logScreens } from './logScreens'
 import { scrollByKeys } from './scrollByKeys'
-import { renewCart } from './start/renewCart'
 import { StartGate } from './start/StartGate'
 import { StartUp } from './start/StartUp'
 import { keepTabs } from './tabs/keepTabs'
@@ -36,7 +35,6 @@ export function showApp(models: Models, appConfig: Promise<LayoutConfig | undefi
   logScreens()
   void nextScreens().then(async () => (await import('./startRest')).startRest(models))
   void idle().then(models.rating.countStart)
-  renewCart(models)
   // The shop may have ended the sign-in meanwhile.
   onReturn(() => void models.user.refreshOld())
   renewHourly(() => void models.app.loadCurrency())

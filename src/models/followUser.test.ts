@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { withSettings } from '@/common/config/withSettings'
 import { ShopError } from '@/common/http/ShopError'
 import { openStorage, preferences } from '@/common/storage'
 import { pause } from '@/common/tools/pause'
@@ -144,4 +145,27 @@ test('the logins of whoever signs out without a connection end once there is one
   await endLeftLogins()
   expect(valid).toEqual(['ended', 'ended', 'ann|2'])
   expect(await openStorage('vendelo').get('leftLogins')).toBeUndefined()
+})
+
+test('an address and a website’s cart that the shop tells late are for nobody but their owner', async () => {
+  const tell: Record<string, (answer: never) => void> = {}
+  const late = (what: string) => () => new Promise<never>((resolve) => (tell[what] = resolve))
+  Services.install({
+    login: async () => users.ann!,
+    getCustomerInfo: late('address'),
+    getCartInfo: late('cart'),
+  })
+  const { user, cart } = createModels()
+  await withSettings({ advancedSettings: { EnableSyncCartFromWebsite: true } }, async () => {
+    await user.login({ username: 'ann', password: '' })
+    const asked = cart.getAddress()
+    await settle()
+    await user.logout()
+    tell['address']?.({ billing: { first_name: 'Ann', address_1: '2 Oak Road' } } as never)
+    tell['cart']?.([{ product: { id: 'tea', price: 16 }, quantity: 2, choices: [] }] as never)
+    await asked
+    await settle()
+  })
+  expect(cart.address).toBeUndefined()
+  expect(cart.lines.map(({ product }) => product.id)).not.toContain('tea')
 })

@@ -155,7 +155,8 @@ interface CheckoutServices {
   getCheckoutUrl(order: JsonRecord, lang: string): Promise<string>
   /** Reads the page of the website that confirms an order. */
   getConfirmation(page: string): Promise<Confirmation>
-  syncCartToWebsite(cartModel: OrderedCart): Promise<void>
+  /** Puts these lines of the cart in the place of all that is in the website's. */
+  syncCartToWebsite(cartModel: OrderedCart, lines: readonly CartLine[]): Promise<void>
   /** The lines of the website's cart: "product", "quantity", perhaps "variation", and "choices" where the shop tells them. */
   getCartInfo(cookie: string): Promise<readonly unknown[]>
   /** Rates by upper-case currency code. */

@@ -26,7 +26,8 @@ export function readLines(shop: Shop, items: unknown): CartLine[] {
   return lines
 }
 
-function readLine(shop: Shop, item: Json): CartLine {
+/** Whatever its stock and its limits say. */
+export function readLine(shop: Shop, item: Json): CartLine {
   const product = shop.products.get(number(item['product_id']))
   if (!product || shop.drafts.has(product.id)) {
     throw refuse('invalid_product', 'This product cannot be added to the cart.')

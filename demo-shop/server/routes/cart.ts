@@ -4,7 +4,7 @@ import { number, records, text } from '../../../server/http/read.ts'
 import { readAddress } from '../cart/address.ts'
 import { destinationOf, readBasket } from '../cart/basket.ts'
 import { checkCoupon, takeOff } from '../cart/coupons.ts'
-import { readLines } from '../cart/lines.ts'
+import { readLine, readLines } from '../cart/lines.ts'
 import { ratesFor } from '../cart/shipping.ts'
 import { escapeHtml } from '../html.ts'
 import { decimal, sum } from '../money.ts'
@@ -76,8 +76,8 @@ export function cartRoutes(app: Hono, shop: Shop): void {
   app.post(`${base}/cart`, async (c) => {
     const body = await readBody(c)
     const customer = accountInHeader(shop, c)
-    const sent = body['line_items']
-    const lines = Array.isArray(sent) && sent.length === 0 ? [] : readLines(shop, sent)
+    // What has sold out stays in it, as on the website.
+    const lines = records(body['line_items']).map((item) => readLine(shop, item))
     if (customer) shop.carts.set(customer.id, lines)
     return c.json({ items: lines.length })
   })

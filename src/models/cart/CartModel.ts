@@ -53,7 +53,7 @@ export class CartModel implements OrderedCart {
   #keptReward: StoredItem
 
   #content = new CartLines()
-  #website = new WebsiteCart(this, this.#content)
+  #website = new WebsiteCart(this, this.#content, () => this.#renewLines(true).catch(logFailure))
   #settings: CartSettings
   #shopper: Shopper
   #points: PointModel
@@ -172,9 +172,13 @@ export class CartModel implements OrderedCart {
     // Another device may have ordered it.
     await this.joinWebsite()
     const asked = this.#points.load()
-    await this.#content.refresh({ lang: this.#settings.langCode, isFresh })
+    await this.#renewLines(isFresh)
     await asked
     await this.coupon.confirm()
+  }
+
+  #renewLines(isFresh: boolean): Promise<void> {
+    return this.#content.refresh({ lang: this.#settings.langCode, isFresh })
   }
 
   /** Like `checkWithShop`, but never rejects: if the shop doesn't answer, the old prices stay. */

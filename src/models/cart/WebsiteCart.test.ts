@@ -1,7 +1,7 @@
 import { makeAutoObservable, observableRef, runInAction } from 'mobx'
 import { beforeEach, expect, it } from 'vitest'
 import { changeSettings } from '@/common/config/changeSettings'
-import { ShopError } from '@/common/http/ShopError'
+import { productGone, ShopError } from '@/common/http/ShopError'
 import { openStorage } from '@/common/storage'
 import { pause } from '@/common/tools/pause'
 import { AddonsOption } from '@/entities/AddonsOption'
@@ -25,6 +25,8 @@ const gift = new Product({ ...sold('gift'), addOns: [wrapping], addonsOptions: [
 
 let website: readonly CartLine[]
 let trouble: 'offline' | 'answer lost' | undefined
+/** What the shop has deleted: it refuses every cart with that. */
+let deleted: string | undefined
 /** How often the website was asked for its cart, and got one. */
 let questions: number
 
@@ -42,6 +44,7 @@ const entryOf = ({ product: { id, price, addOns }, quantity, addons }: CartLine)
 beforeEach(async () => {
   website = []
   trouble = undefined
+  deleted = undefined
   questions = 0
   for (const item of items) await storage.remove(item)
   const travel = () => {
@@ -53,8 +56,13 @@ beforeEach(async () => {
       travel()
       return website.map(entryOf)
     },
-    async syncCartToWebsite({ lines }) {
+    async getProduct(id) {
+      if (id === deleted) throw new ShopError('refused', 'Invalid ID.', { code: productGone })
+      return id === 'gift' ? gift : sold(id)
+    },
+    async syncCartToWebsite(_, lines) {
       travel()
+      if (lines.some(({ product }) => product.id === deleted)) throw new ShopError('refused')
       website = lines
       if (trouble === 'answer lost') throw new ShopError('offline')
     },
@@ -228,6 +236,24 @@ it('tells the website of changes that come together at once, and of nothing else
   })
   await phone.use(({ cart }) => cart.refresh())
   expect([phone.cart.getSubTotal(), questions]).toEqual([60, 2])
+})
+
+it('shares all but what the shop has deleted, which stays where it was put into the cart', async () => {
+  const phone = new Phone()
+  const carts = () => [phone.cart.lines, website].map(told)
+  await phone.use(add('cap'))
+  deleted = 'hat'
+  await phone.use(add('hat', 'tie'))
+  expect(carts()).toEqual(['1 cap, 1 hat, 1 tie', '1 cap, 1 tie'])
+  // From then on the cart goes without it at once.
+  questions = 0
+  await phone.use(look)
+  await phone.use(change('tie', 2))
+  expect([carts(), questions]).toEqual([['1 cap, 1 hat, 2 tie', '1 cap, 2 tie'], 3])
+  deleted = 'cap'
+  await phone.use(change('tie', 3))
+  await phone.use(look)
+  expect(carts()).toEqual(['1 cap, 1 hat, 3 tie', '1 hat, 3 tie'])
 })
 
 it('keeps the extras of a line where the website tells only how many there are', async () => {

@@ -1,8 +1,10 @@
 import { advancedSettings } from '@/common/config'
+import { isRefusal } from '@/common/http/ShopError'
 import { printLog } from '@/common/log'
 import { openStorage } from '@/common/storage'
 import { record, text } from '@/common/tools/read'
 import type { OrderedCart } from '@/entities/buildOrderBody'
+import { hasGoneExtra, isSoldOut, type CartLine } from '@/entities/CartLine'
 import { Services } from '@/services/Services'
 import type { CartLines } from './CartLines'
 import type { CartChoice } from './CartPlatform'
@@ -23,12 +25,15 @@ const vendelo = openStorage('vendelo')
 export class WebsiteCart {
   #cart: OrderedCart
   #content: CartLines
+  #renewLines: () => Promise<void>
   #last: Promise<void> = Promise.resolve()
   #waiting: Promise<void> | undefined
 
-  constructor(cart: OrderedCart, content: CartLines) {
+  /** `renewLines` finds out what the shop still sells. */
+  constructor(cart: OrderedCart, content: CartLines, renewLines: () => Promise<void>) {
     this.#cart = cart
     this.#content = content
+    this.#renewLines = renewLines
   }
 
   /** Makes both carts the same. Rejects when the website doesn't tell its own. */
@@ -42,8 +47,10 @@ export class WebsiteCart {
     this.#waiting ??= this.#inTurn(async () => {
       this.#waiting = undefined
       const { user } = this.#cart
+      if (!user) return
+      const agreed = await read(user.id)
       // What the website itself has told is no news to it.
-      if (user && changes(quantitiesOf(this.#cart.lines), await read(user.id)).length > 0) await this.#join()
+      if (changes(quantitiesOf(this.#linesFor(agreed)), agreed).length > 0) await this.#join()
     })
     await this.#waiting
   }
@@ -76,19 +83,38 @@ export class WebsiteCart {
     if (advancedSettings.EnableSyncCartToWebsite) await this.#send(id, agreed)
   }
 
+  /** What the website lacks and nobody can buy any more stays here alone. */
+  #linesFor(agreed: Quantities): CartLine[] {
+    return this.#cart.lines.filter((line) => agreed[goodsOf(line)] !== undefined || isSold(line))
+  }
+
   async #send(customer: string, agreed: Quantities): Promise<void> {
-    const sent = quantitiesOf(this.#cart.lines)
+    const lines = this.#linesFor(agreed)
+    const sent = quantitiesOf(lines)
     const changed = changes(sent, agreed)
     if (changed.length === 0) return
     await keep(customer, { ...agreed, ...Object.fromEntries(changed.map((goods) => [goods, UNSURE])) })
     try {
-      await Services.syncCartToWebsite(this.#cart)
+      await Services.syncCartToWebsite(this.#cart, lines)
       await keep(customer, sent)
     } catch (error) {
       printLog(`[cart] not sent: ${String(error)}`)
+      if (isRefusal(error)) await this.#sendRest(customer, agreed, sent)
     }
   }
+
+  /** A shop may refuse the whole cart for one product that it no longer sells. */
+  async #sendRest(customer: string, agreed: Quantities, refused: Quantities): Promise<void> {
+    await this.#renewLines()
+    const gone = this.#cart.lines.filter((line) => !isSold(line)).map(goodsOf)
+    if (!gone.some((goods) => goods in refused)) return
+    const rest = Object.fromEntries(Object.entries(agreed).filter(([goods]) => !gone.includes(goods)))
+    await keep(customer, rest)
+    await this.#send(customer, rest)
+  }
 }
+
+const isSold = (line: CartLine) => !isSoldOut(line) && !hasGoneExtra(line)
 
 const goodsOf = ({ product, variation }: CartChoice) => `${product.id}-${variation?.id ?? ''}`
 

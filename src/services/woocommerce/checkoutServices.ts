@@ -86,8 +86,8 @@ export function checkoutServices(api: WooCommerceAPI) {
       return readConfirmation(text)
     },
 
-    async syncCartToWebsite(cartModel: OrderedCart) {
-      await post('cart', cartModel, Order.toJson(cartModel, cartModel.user?.id, false))
+    async syncCartToWebsite(cartModel: OrderedCart, lines: readonly CartLine[]) {
+      await post('cart', cartModel, Order.toJson(cartModel, cartModel.user?.id, false, lines))
     },
 
     getCartInfo: (cookie: string) => api.askRouteForList(route('cart'), { cookie }),
