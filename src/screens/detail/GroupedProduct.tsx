@@ -5,10 +5,12 @@ import type { Product } from '@/entities/Product'
 import { useModels } from '@/models/useModels'
 import { openProduct } from '@/routes'
 import { QuantityStepper } from '@/kit/form/QuantityStepper'
+import { Icon } from '@/kit/Icon'
 import { LoadedView } from '@/kit/loading/LoadedView'
 import { Picture } from '@/kit/Picture'
 import { Price } from '@/kit/Price'
 import { Skeleton } from '@/kit/Skeleton'
+import { isReadyForCart } from '@/widgets/product/isReadyForCart'
 import { shownPrice } from '@/widgets/product/shownPrice'
 import { Availability } from './Availability'
 import styles from './GroupedProduct.module.css'
@@ -16,7 +18,10 @@ import type { GroupChoice } from './purchase/GroupChoice'
 import type { PurchaseBlockProps } from './PurchaseBlock'
 import { ShortDescription } from './ShortDescription'
 
-/** The parts of a grouped product, each with its quantity. One button puts them all into the cart. */
+/**
+ * The parts of a grouped product, each with its quantity. One button puts them all into the cart. What has choices of its own
+ * opens.
+ */
 export const GroupedProduct = observer(function GroupedProduct({ purchase, product }: PurchaseBlockProps) {
   const { group } = purchase
   const { parts, loaded } = group
@@ -68,6 +73,7 @@ const GroupProductRow = observer(function GroupProductRow({
   const { app } = useModels()
   const { price, regular } = shownPrice(part, app)
   const most = group.mostOf(part)
+  const hasChoices = part.inStock && !isReadyForCart(part)
   return (
     <li className={styles.part}>
       <button type="button" className={styles.open} onClick={() => openProduct(part)}>
@@ -84,6 +90,12 @@ const GroupProductRow = observer(function GroupProductRow({
           <Price size="s" price={price} regular={regular} />
           {!part.inStock && <span className={styles.gone}>{S.outOfStock}</span>}
         </span>
+        {hasChoices && (
+          <span className={styles.choices} data-clear>
+            {(part.isVariable || part.addOns.length > 0) && S.options}
+            <Icon name="chevron_right" size={18} />
+          </span>
+        )}
       </button>
       {most > 0 && (
         <QuantityStepper

@@ -45,7 +45,7 @@ const PictureLayout = observer(function PictureLayout({
     <Page
       ownScroller
       bar={<DetailBar product={product} gallery={gallery} edge={edge} title={title} isWide={false} />}
-      footer={showsAll ? <PurchaseBar purchase={purchase} /> : undefined}
+      footer={showsAll && purchase.offer !== 'pages' ? <PurchaseBar purchase={purchase} /> : undefined}
     >
       <SlidingSheet
         behind={

@@ -30,7 +30,7 @@ export const SimpleLayout = observer(function SimpleLayout({
   const gallery = useRef<GalleryHandle>(null)
   const isWide = isBigScreen()
   const showsAll = useContext(ShowsAll)
-  const bar = <PurchaseBar purchase={purchase} />
+  const bar = purchase.offer === 'pages' ? undefined : <PurchaseBar purchase={purchase} />
   const corner = (
     <>
       <ExpandingBottomSheet />
@@ -69,7 +69,7 @@ export const SimpleLayout = observer(function SimpleLayout({
           {showsAll && (
             <>
               <PurchaseBlock purchase={purchase} product={product} />
-              {isWide && <div className={styles.bar}>{bar}</div>}
+              {isWide && bar && <div className={styles.bar}>{bar}</div>}
               <VendorInfo product={product} />
               <ProductDescription product={product} />
               {productDetailSettings.showProductCategories && <ProductDetailCategories product={product} />}

@@ -20,12 +20,26 @@ const parts: Record<string, Product> = {
   }),
 }
 
+Services.install({ getProduct: async (id) => parts[id]! })
+
+const groupOf = async (ids: string[], cart = new CartModel({}, {})) => {
+  const group = new GroupChoice({ app: new AppModel(), user: new UserModel(), cart })
+  await group.load(new Product({ groupedProducts: ids }))
+  return group
+}
+
+it.each([
+  ['parts', ['plain', 'sized', 'gone']],
+  ['pages', ['sized', 'engraved', 'gone']],
+  ['outOfStock', ['gone']],
+])('offers "%s" where the parts are %j', async (offer, ids) => {
+  expect((await groupOf(ids)).offer).toBe(offer)
+})
+
 it('takes of each part what the shopper wants, as far as the cart takes it', async () => {
-  Services.install({ getProduct: async (id) => parts[id]! })
   const cart = new CartModel({}, {})
   cart.addProductToCart({ product: parts['scarce']! })
-  const group = new GroupChoice({ app: new AppModel(), user: new UserModel(), cart })
-  await group.load(new Product({ groupedProducts: Object.keys(parts) }))
+  const group = await groupOf(Object.keys(parts), cart)
   expect(group.additions).toEqual([])
 
   group.parts.forEach((part) => group.change(part, 9))

@@ -6,6 +6,7 @@ import { shownLineTotal } from '@/models/cart/totals'
 import { ProductModel } from '@/models/ProductModel'
 import { isReadyForCart } from '@/widgets/product/isReadyForCart'
 import { allowedQuantities } from './allowedQuantities'
+import type { Offer } from './offer'
 
 type Context = ConstructorParameters<typeof ProductModel>[0] & { cart: CartModel }
 
@@ -33,6 +34,13 @@ export class GroupChoice {
 
   get parts(): readonly Product[] {
     return this.loaded.value ?? []
+  }
+
+  /** Until the parts are known, some can be put into the cart from here, as mostly. */
+  get offer(): Offer {
+    const { value: parts } = this.loaded
+    if (!parts || parts.some(isReadyForCart)) return 'parts'
+    return parts.some(({ inStock }) => inStock) ? 'pages' : 'outOfStock'
   }
 
   load(group: Product): Promise<void> {

@@ -140,6 +140,7 @@ export class PurchaseModel {
 
   get offer(): Offer {
     const offer = offerOf(this)
+    if (offer === 'parts') return this.group.offer
     const { product, variation, addons } = this
     // Without its plugin the shop takes nothing from the app but numbers.
     const isForWebsite =

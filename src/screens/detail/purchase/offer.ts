@@ -5,7 +5,7 @@ import { priceOf } from '@/models/cart/totals'
 
 /**
  * What the shopper can do with the product as chosen. "external" is sold on another website, "parts" are the products
- * of a group, "booking" takes a date, "download" was bought before, "unavailable" has no price or no such variation.
+ * of a group, "pages" are such parts that all have pages of their own to choose on, "booking" takes a date, "download" was bought before, "unavailable" has no price or no such variation.
  * "website" wants choices that only the shop's own page offers, such as a bundle or a file from the shopper. "loading"
  * until the variations are known, and of a file whether it was bought.
  */
@@ -13,6 +13,7 @@ export type Offer =
   | 'loading'
   | 'buy'
   | 'parts'
+  | 'pages'
   | 'booking'
   | 'external'
   | 'website'
