@@ -140,8 +140,9 @@ for (const [trouble, breakDatabase] of [
   ],
 ] as const) {
   test(`the app opens although the device ${trouble}`, async ({ page }) => {
-    await page.addInitScript(breakDatabase)
     await openShop(page)
+    await page.addInitScript(breakDatabase)
+    await page.reload()
     await expect(tab(page, 'Home')).toHaveAttribute('aria-selected', 'true')
     await addToCart(page, 'mantel-clock')
     await tab(page, 'Cart').click()

@@ -2,7 +2,7 @@ import { makeAutoObservable, observableRef, runInAction } from 'mobx'
 import { lackedPlugin } from '@/common/companionPlugin'
 import { advancedSettings, type Currency } from '@/common/config'
 import { isMissingRoute, ShopError } from '@/common/http/ShopError'
-import { keepStart } from '@/common/lastStart'
+import { keepStart, lastStart } from '@/common/lastStart'
 import { printLog, printMistake } from '@/common/log'
 import { preferences } from '@/common/storage'
 import { getBillFormatted, getCurrencyFormatted, type CurrencyRates } from '@/common/tools/money'
@@ -128,11 +128,10 @@ export class AppModel {
   }
 
   async #restore(): Promise<void> {
-    const [language, darkTheme, currency, currencyCode, rates] = await Promise.all(
-      ['language', 'darkTheme', 'currency', 'currencyCode', 'currencyRate'].map((key) =>
-        preferences.get(key),
-      ),
-    )
+    const [language, darkTheme, currency, currencyCode, rates] = await Promise.all([
+      preferences.read('language').catch(() => lastStart().lang),
+      ...['darkTheme', 'currency', 'currencyCode', 'currencyRate'].map((key) => preferences.get(key)),
+    ])
     const langCode = text(language) ?? this.langCode
     await loadLocale(langCode).catch((error) => printLog(`[AppModel] no texts: ${String(error)}`))
     runInAction(() => {

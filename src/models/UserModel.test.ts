@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { ShopError } from '@/common/http/ShopError'
 import { openStorage, preferences } from '@/common/storage'
+import { browserItems } from '@/common/storage/browserItems'
 import { User } from '@/entities/User'
 import { Services } from '@/services/Services'
 import { UserModel } from './UserModel'
@@ -59,6 +60,17 @@ test('starts ask about the sign-in once in an hour', async () => {
     expect(getUserInfo).toHaveBeenCalledTimes(times)
   }
   clock.mockRestore()
+})
+
+test('whoever signs in while the device doesn’t tell who was here finds nothing of anybody else', async () => {
+  vi.spyOn(browserItems, 'read').mockRejectedValue(new Error('silent'))
+  Services.install({ login: async () => ann })
+  const model = new UserModel()
+  model.onLogout = vi.fn()
+  await model.ready
+  await model.login({ username: 'ann', password: '' })
+  expect(model.onLogout).toHaveBeenCalledTimes(1)
+  vi.restoreAllMocks()
 })
 
 test('a sign-out stands, whatever the shop still answers about the shopper', async () => {

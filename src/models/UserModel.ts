@@ -208,7 +208,9 @@ export class UserModel {
   }
 
   #keep(user: User | undefined): Promise<void> {
-    if (this.owner && this.owner.id !== user?.id) this.onLogout()
+    // Where the device hasn't told who was here, it may have been somebody else.
+    const mayLeave = this.owner !== undefined || !this.#kept.isRead
+    if (mayLeave && this.owner?.id !== user?.id) this.onLogout()
     this.#show(user)
     return this.#kept.change(() => user?.toJson())
   }

@@ -56,7 +56,9 @@ export class StartUp {
     this.isLoading = true
     const { app, user } = this.#models
     void this.#showSplash()
-    const [seen, config] = await Promise.all([preferences.get('seen'), appConfig, user.ready])
+    // Whoever can't be known again isn't taken for a newcomer.
+    const isSeen = preferences.read('seen').catch(() => true)
+    const [seen, config] = await Promise.all([isSeen, appConfig, user.ready])
     const first = firstScreen({
       hasConfig: config !== undefined,
       isWeb: platform.kind === 'web',

@@ -10,10 +10,15 @@ interface OwnText {
   readonly stored?: Text
 }
 
+/** A change that waits for the text that it is to change. */
+interface Asked {
+  readonly name: string
+  readonly change: Change
+}
+
 const unwrittenItem = 'unwritten'
 let own = new Map<string, OwnText>()
-/** Changes that wait for the text that they are to change. */
-const waiting = new Set<{ name: string; change: Change }>()
+const waiting = new Set<Asked>()
 
 const newest = (name: string, stored: Text): Text => {
   const known = own.get(name)
@@ -31,8 +36,13 @@ function changeOwn(name: string, change: Change, stored: Text): Text {
  * (private window, full phone).
  */
 function handOver(): void {
-  for (const { name, change } of waiting) changeOwn(name, change, own.get(name)?.stored)
-  waiting.clear()
+  for (const asked of waiting) {
+    const known = own.get(asked.name)
+    // What this page has never read is changed once it shows again.
+    if (!known) continue
+    waiting.delete(asked)
+    changeOwn(asked.name, asked.change, known.stored)
+  }
   const unwritten = [...own].filter(([, { text, stored }]) => text !== stored)
   tabItems.set(unwrittenItem, JSON.stringify(unwritten))
 }
@@ -40,6 +50,8 @@ function handOver(): void {
 function takeOver(): void {
   const unwritten = tabItems.get(unwrittenItem)
   if (unwritten === undefined) return
+  // It may hold a login, which has to be gone after the sign-out.
+  tabItems.set(unwrittenItem)
   own = new Map(JSON.parse(unwritten) as [string, OwnText][])
   for (const name of own.keys()) browserItems.update(name, (text) => text).catch(() => undefined)
 }
@@ -85,7 +97,11 @@ function channel(): BroadcastChannel {
  */
 export const browserItems: TextItems = {
   read: (name) => inTime(again(() => readItem(name))),
-  update: (name, change) => inTime(changeItem(name, change)),
+  update(name, change) {
+    const asked = { name, change }
+    waiting.add(asked)
+    return inTime(again(() => changeItem(asked)))
+  },
   watch(listener) {
     if (typeof window === 'undefined') return
     channel()
@@ -110,9 +126,8 @@ async function readItem(name: string): Promise<Text> {
   })
 }
 
-async function changeItem(name: string, change: Change): Promise<void> {
-  const asked = { name, change }
-  waiting.add(asked)
+async function changeItem(asked: Asked): Promise<void> {
+  const { name, change } = asked
   const table = await openTable('readwrite')
   if (!table) {
     if (waiting.delete(asked)) changeOwn(name, change, undefined)
@@ -120,13 +135,13 @@ async function changeItem(name: string, change: Change): Promise<void> {
   }
   const { transaction } = table
   await new Promise<void>((resolve, reject) => {
-    let changed: Text
     let failure: unknown
     const kept = table.get(name)
     kept.onsuccess = () => {
       if (!waiting.delete(asked)) return
       try {
-        changed = changeOwn(name, change, kept.result as Text)
+        const changed = changeOwn(name, change, kept.result as Text)
+        transaction.addEventListener('complete', () => own.set(name, { text: changed, stored: changed }))
         if (changed === undefined) table.delete(name)
         else table.put(changed, name)
         // Whoever reloads the page within this moment keeps the change as well.
@@ -136,10 +151,7 @@ async function changeItem(name: string, change: Change): Promise<void> {
         transaction.abort()
       }
     }
-    transaction.oncomplete = () => {
-      own.set(name, { text: changed, stored: changed })
-      resolve()
-    }
+    transaction.oncomplete = () => resolve()
     transaction.onabort = () => reject(failure ?? transaction.error ?? new Error('not written'))
   })
   channel().postMessage(name)

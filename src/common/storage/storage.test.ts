@@ -133,6 +133,7 @@ function openTab() {
   vi.stubGlobal('sessionStorage', {
     getItem: (name: string) => items.get(name) ?? null,
     setItem: (name: string, text: string) => items.set(name, text),
+    removeItem: (name: string) => items.delete(name),
   })
   return async () => {
     const page = new EventTarget()
@@ -179,6 +180,27 @@ test('a page that is left holds up no other, and what it was changing counts onc
   left.show()
   expect(await left.get('cart')).toEqual(['shoe', 'hat', 'belt'])
   expect(await (await openWindow()).get('cart')).toEqual(['shoe', 'hat', 'belt'])
+})
+
+test('what was changed before the database has opened is kept once the page shows again', async () => {
+  const page = await openTab()()
+  const changed = page.update('cart', add('hat'))
+  page.leave()
+  page.show()
+  await changed
+  expect(await page.get('cart')).toEqual(['hat'])
+})
+
+test('who signed in as the page was left, and out on the next one, stays signed out in a copy of the tab', async () => {
+  const openPage = openTab()
+  const left = await openPage()
+  await left.remove('userInfo')
+  void left.set('userInfo', 'shopper')
+  left.leave()
+  const next = await openPage()
+  expect(await next.get('userInfo')).toBe('shopper')
+  await next.remove('userInfo')
+  expect(await (await openPage()).get('userInfo')).toBeUndefined()
 })
 
 test('what a page was reading when it was left is read when it shows again', async () => {

@@ -89,6 +89,7 @@ export class WebsiteCart {
   }
 
   async #send(customer: string, agreed: Quantities): Promise<void> {
+    if (this.#cart.user?.id !== customer) return
     const lines = this.#linesFor(agreed)
     const sent = quantitiesOf(lines)
     const changed = changes(sent, agreed)

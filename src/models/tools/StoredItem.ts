@@ -9,6 +9,8 @@ import type { JsonStorage } from '@/common/storage'
 export class StoredItem {
   /** The model shows what was kept. */
   readonly ready: Promise<void>
+  /** Whether the device has told what it keeps. It may not answer. */
+  isRead = false
 
   #place: JsonStorage
   #key: string
@@ -44,6 +46,7 @@ export class StoredItem {
         return
       }
     } while (changes !== this.#changes)
+    this.isRead = true
     runInAction(() => this.#show(kept))
   }
 }
