@@ -48,13 +48,18 @@ async function bundle(config: ResolvedConfig) {
     },
   })
   const [{ output } = { output: [] }] = [result].flat() as { output: { code: string }[] }[]
-  return output[0]?.code ?? ''
+  // With `<!--<script>` in a title or a name, the script in the page would never end.
+  return output[0]?.code.replaceAll('<!--', '\\x3C!--') ?? ''
 }
 
-/** The entries of the home page, where the layout document is one of the app's own files. */
+/** As many as `firstProductLists` looks at. */
+const FIRST_ENTRIES = 5
+
+/** The first entries of the home page, where the layout document is one of the app's own files. */
 function readOwnLayout({ env: { VITE_CONFIG_URL = '', VITE_LANGUAGE = '' }, publicDir }: ResolvedConfig) {
   if (/^(https?:|\/)/.test(VITE_CONFIG_URL)) return []
   const names = [`lib/config/config_${VITE_LANGUAGE}.json`, VITE_CONFIG_URL || 'lib/config/config_en.json']
   const file = names.map((name) => join(publicDir, name)).find((path) => existsSync(path))
-  return file ? JSON.parse(readFileSync(file, 'utf8')).HorizonLayout : []
+  const { HorizonLayout = [] } = file ? JSON.parse(readFileSync(file, 'utf8')) : {}
+  return HorizonLayout.slice(0, FIRST_ENTRIES)
 }

@@ -1,6 +1,6 @@
 import { smallestUnitRate } from '../../src/common/tools/currencyUnits.ts'
 import { payableAt, type GatewayName } from '../../src/common/tools/gatewayMoney.ts'
-import { DAY, HOUR, MINUTE } from '../../src/common/tools/milliseconds.ts'
+import { DAY, MINUTE } from '../../src/common/tools/milliseconds.ts'
 import { text, type Json } from '../http/read.ts'
 import { Refusal } from '../http/Refusal.ts'
 import { hasFailed, type Gateway, type Paid } from './gateway.ts'
@@ -18,16 +18,16 @@ const RECORD_LIFETIME = 365 * DAY
 /** By then a gateway tells of a refund that it was asked for. */
 const REFUND_DELAY = 10 * MINUTE
 
+/** Anybody can make up payments and close them. A request that was on its way has come long before so many others. */
+const MOST_CLOSED_EARLY = 1000
+
 /** What was paid, which order has got it, and what has to go back. */
 export class Payments {
   #gateways: Readonly<Record<GatewayName, Gateway>>
   #records: Records
   #turns = new Map<string, Promise<unknown>>()
-  /**
-   * When those were closed that hadn't begun: the request that begins them may still be on its way. Not among the records,
-   * which anybody could fill up like this.
-   */
-  #closedEarly = new Map<string, number>()
+  /** The last that were closed before they had begun: the request that begins them may still be on its way. */
+  #closedEarly = new Set<string>()
 
   constructor(gateways: Readonly<Record<GatewayName, Gateway>>, records: Records) {
     this.#gateways = gateways
@@ -66,7 +66,7 @@ export class Payments {
   /** If nothing has come in, nothing may come in from now on. */
   async close(id: string): Promise<Paid | undefined> {
     const record = await this.#records.read(id)
-    if (!record) this.#closedEarly.set(id, Date.now())
+    if (!record) this.#closeEarly(id)
     if (!record || record.isClosed) return undefined
     const paid = (await this.#askGateway(record)) ?? (await this.#end(record))
     if (!paid) await this.#records.write(id, { ...record, isClosed: true })
@@ -122,7 +122,6 @@ export class Payments {
 
   /** Once an hour: pays back what no order has asked for within a day, and what couldn't be paid back before. */
   async tidy(): Promise<void> {
-    for (const [id, since] of this.#closedEarly) if (Date.now() > since + HOUR) this.#closedEarly.delete(id)
     for (const id of await this.#records.ids()) {
       // Whoever asks about a payment without end holds up nobody else's money.
       if (this.#turns.has(id)) continue
@@ -134,6 +133,12 @@ export class Payments {
         else if (isOld(record)) await this.giveBack(id)
       }).catch((error) => console.error(`Payment ${id}:`, error))
     }
+  }
+
+  #closeEarly(id: string): void {
+    this.#closedEarly.add(id)
+    const [oldest = id] = this.#closedEarly
+    if (this.#closedEarly.size > MOST_CLOSED_EARLY) this.#closedEarly.delete(oldest)
   }
 
   /** What has come in beyond `kept`, as far as the gateway can pay it back. */

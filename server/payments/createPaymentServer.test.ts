@@ -279,13 +279,15 @@ it.each(['paypal', 'tap', 'razorpay'] as const)(
 )
 
 it('keeps nothing that a stranger makes up', async () => {
-  const { server, post, give } = open()
+  const { post, give } = open()
   expect((await post('/payments/..%2F..%2Fetc/close')).status).toBe(400)
-  expect((await server.request('/tap/report', { method: 'POST', body: 'x'.repeat(1e6) })).status).toBe(413)
+  expect((await post('/tap/report', 'x'.repeat(1e6))).status).toBe(413)
   await give('close')
   expect(await readdir(folder)).toEqual([])
   // The request that begins it was still on its way.
   expect((await post('/stripe/payment-intent', { id })).status).toBe(409)
+  for (let i = 0; i < 1000; i++) await post(`/payments/one-of-a-thousand-${i}/close`, {}, nginx)
+  expect((await post('/stripe/payment-intent', { id })).status).toBe(200)
 })
 
 const nginx = '127.0.0.1'
@@ -298,18 +300,27 @@ it.each<[string, string, (i: number) => string | undefined, string, string?]>([
   ['one that adds the port, too', nginx, (i) => `${stranger}:${i}`, nginx, other],
   ['two, one behind the other', '::ffff:172.17.0.1', () => `${stranger}, 10.0.0.2`, nginx, other],
   ['no web server', stranger, (i) => `198.51.100.${i % 256}`, other],
-  ['long addresses', '::1', (i) => `2001:db8::${i}:0:0:1`, '::1', '2001:db8:0:1::1'],
+  ['long addresses', '::1', (i) => `2001:db8::${i}:0:0:1`, '::1', '2001:db8:0:100::1'],
+  ['such with a port', '::1', (i) => `[2001:db8:0:${i % 100}::1]:${i}`, '::1', '2001:db8:0:100::1'],
 ])(
-  'stops who begins payments without end, and nobody else: %s',
+  'stops who begins payments, or asks, without end, and nobody else: %s',
   async (_, from, header, next, nextHeader) => {
     isOpen = false
     const { post } = open()
-    const begin = (address: string, forwarded?: string) =>
-      post('/stripe/payment-intent', { id }, address, forwarded)
+    const begin = (address: string, forwarded?: string) => {
+      vi.setSystemTime(Date.now() + 1000)
+      return post('/stripe/payment-intent', { id }, address, forwarded)
+    }
+    const giveBack = async (address: string, forwarded?: string) =>
+      (await post(`/payments/${id}/return`, {}, address, forwarded)).status
     for (let i = 0; i < 300; i++) expect((await begin(from, header(i))).status).toBe(400)
     expect((await begin(from, header(300))).status).toBe(429)
     expect((await begin(next, nextHeader)).status).toBe(400)
-    expect((await post(`/payments/${id}/return`, {}, from, header(301))).status).toBe(200)
+    vi.setSystemTime(Date.now() + 1000)
+    for (let i = 0; i < 10; i++) expect(await giveBack(from, header(i))).toBe(200)
+    expect([await giveBack(from, header(10)), await giveBack(next, nextHeader)]).toEqual([429, 200])
+    vi.setSystemTime(Date.now() + 1000)
+    expect(await giveBack(from, header(11))).toBe(200)
   },
 )
 

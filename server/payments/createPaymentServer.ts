@@ -2,6 +2,7 @@ import { Hono, type Context } from 'hono'
 import { bodyLimit } from 'hono/body-limit'
 import { cors } from 'hono/cors'
 import type { GatewayName } from '../../src/common/tools/gatewayMoney.ts'
+import { HOUR } from '../../src/common/tools/milliseconds.ts'
 import { readBody } from '../http/body.ts'
 import { record, text } from '../http/read.ts'
 import { breakdown, Refusal } from '../http/Refusal.ts'
@@ -19,16 +20,22 @@ interface Options {
   returnUrl: (request: Request) => string
   tapReportUrl: string
   records?: Records
-  /** Who asks, if that is known, so that nobody can begin payments without end. Left out, anybody can. */
+  /** Who asks, if that is known, so that nobody can ask, or begin payments, without end. Left out, anybody can. */
   visitorOf?: (c: Context) => string | undefined
   fetch?: Fetch
 }
 
 /** So many payments can begin within an hour at one address: many phones can share it. */
-const LIMIT = 300
+const MOST_BEGUN = 300
+
+/**
+ * So many requests are answered within a second at one address. Most of them ask a gateway, which refuses the whole shop
+ * when it is asked some hundred times a second.
+ */
+const MOST_ASKED = 10
 
 const UNKNOWN_VISITORS =
-  'The web server before this one doesn’t tell who asks, so nobody is stopped who tries out stolen cards. docs/payment-server.md has the line that it needs.'
+  'The web server before this one doesn’t tell who asks, so nobody is stopped who tries out stolen cards or asks without end. docs/payment-server.md has the line that it needs.'
 
 /** In bytes: a thousand lines for PayPal. */
 const LARGEST_CART = 200_000
@@ -45,6 +52,14 @@ export function createPaymentServer({
   const server = new Hono()
   // In browsers the app comes from the shop's address.
   server.use(cors())
+  const asked = counter(1000)
+  server.use((c, next) => {
+    const visitor = visitorOf?.(c)
+    // For a second only: it may be about money that has to go back.
+    if (visitor !== undefined && asked(visitor) > MOST_ASKED)
+      throw new Refusal(429, 'too_many_requests', 'Too many requests. Please try again.')
+    return next()
+  })
   const refuseLarge = () => {
     throw new Refusal(413, 'payment_too_large', 'The cart is too large to be paid for in the app.')
   }
@@ -54,7 +69,7 @@ export function createPaymentServer({
     if (refusal !== error) console.error(error)
     return c.json(refusal, refusal.status as 400)
   })
-  const begun = new Map<string | undefined, number>()
+  const begun = counter(HOUR)
   /**
    * Thieves try out stolen cards where nobody counts. Counts only what is about to begin: whoever shares an address with them
    * can still end a payment, and get money back.
@@ -62,11 +77,10 @@ export function createPaymentServer({
   const count = (c: Context) => {
     if (!visitorOf) return
     const visitor = visitorOf(c)
-    const times = (begun.get(visitor) ?? 0) + 1
-    begun.set(visitor, times)
+    const times = begun(visitor)
     if (visitor === undefined && times === 1) console.warn(UNKNOWN_VISITORS)
     // One stranger could stop everybody if those who aren't told apart were counted as one.
-    if (visitor !== undefined && times > LIMIT)
+    if (visitor !== undefined && times > MOST_BEGUN)
       throw new Refusal(429, 'payment_limit', 'Too many payments. Please try again in an hour.')
   }
 
@@ -152,9 +166,20 @@ export function createPaymentServer({
     })
   })
 
-  const tidy = async () => {
-    begun.clear()
-    await payments.tidy()
+  return { server, tidy: () => payments.tidy() }
+}
+
+/** Counts how often each visitor has done something, and begins anew after `period`. */
+function counter(period: number) {
+  const counts = new Map<string | undefined, number>()
+  let end = 0
+  return (visitor: string | undefined): number => {
+    if (Date.now() >= end) {
+      counts.clear()
+      end = Date.now() + period
+    }
+    const times = (counts.get(visitor) ?? 0) + 1
+    counts.set(visitor, times)
+    return times
   }
-  return { server, tidy }
 }

@@ -26,12 +26,16 @@ export function visitorOf(c: Context): string | undefined {
   return isIP(address) ? networkOf(address) : undefined
 }
 
-/** Some servers add the port, which is another one each time. */
-const withoutPort = (address: string) => address.trim().replace(/(\..*):\d+$/, '$1')
+/** Some servers add the port, which is another one each time. Long addresses (IPv6) then stand in brackets. */
+const withoutPort = (address: string) => address.trim().replace(/^\[(.*)\](?::\d+)?$|^([\d.]+):\d+$/, '$1$2')
 
-/** One connection has billions of the long addresses (IPv6): the first four of their eight parts are the same. */
+/** One connection has billions of the long addresses: all that begin with the same 14 of 32 digits. */
 function networkOf(address: string): string {
   if (address.includes('.')) return address
   const zeros = ':'.repeat(10 - address.split(':').length)
-  return address.replace('::', zeros).split(':').slice(0, 4).join(':')
+  const parts = address.replace('::', zeros).split(':')
+  return parts
+    .map((part) => part.padStart(4, '0'))
+    .join('')
+    .slice(0, 14)
 }

@@ -50,7 +50,7 @@ export function readLimit(entry: JsonRecord): number | undefined {
   return 'limit' in entry ? (number(entry.limit) ?? USUAL_LIMIT) : undefined
 }
 
-/** The sections of the first screen are among these. */
+/** The sections of the first screen are among these. `scripts/build/pageScript.ts` writes as many into the page. */
 const FIRST_ENTRIES = 5
 
 /** The lists of products that may show on the first screen of a home page with these entries. */
