@@ -272,6 +272,10 @@ test('the page for cards says why nothing was paid until it is put right', async
 
   await number.fill('4242424242424242')
   await expect(number).toHaveAccessibleDescription('')
+  await page.request.post('/demo-shop/fail', { data: { path: 'payment-intent', status: 500 } })
+  await pay(page).click()
+  await expect(page.getByRole('alert')).toHaveText(/Something went wrong/)
+
   await meanwhile(page, { coupon: { code: 'welcome10', isUsedUp: true } })
   await pay(page).click()
   await expect(page.getByRole('alert')).toHaveText(/"welcome10" has been reached. The total has changed/)

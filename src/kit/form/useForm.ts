@@ -13,8 +13,10 @@ interface FormOptions<Values, Answer> {
   /** Gets the values once every check has passed. */
   send: (values: NoInfer<Values>) => Promise<Answer>
   onDone?: (answer: NoInfer<Answer>) => void
-  /** The field that the shop's refusal belongs to. Without one, and for every other failure, a notice tells. */
+  /** The field that the shop's refusal belongs to. Without one a notice tells. */
   refusedField?: FieldName<NoInfer<Values>> | ((refusal: ShopError) => FieldName<NoInfer<Values>> | undefined)
+  /** The field beside which every other failure stays. Without one a notice tells. */
+  failedField?: FieldName<NoInfer<Values>>
 }
 
 /**
@@ -39,6 +41,7 @@ export function useForm<Values extends object, Answer>({
   send,
   onDone,
   refusedField,
+  failedField,
 }: FormOptions<Values, Answer>) {
   const [model] = useState(() => new FormModel<Values>({ ...values, ...(name && typedBefore(name)) }))
   useEffect(() => {
@@ -49,11 +52,8 @@ export function useForm<Values extends object, Answer>({
   const request = useRequest(send, {
     onDone,
     onError: (error) => {
-      const field = isRefusal(error)
-        ? typeof refusedField === 'function'
-          ? refusedField(error)
-          : refusedField
-        : undefined
+      const fieldOf = typeof refusedField === 'function' ? refusedField : () => refusedField
+      const field = isRefusal(error) ? fieldOf(error) : failedField
       if (field === undefined) showFailure(error)
       else model.refuse(field, errorText(error))
     },

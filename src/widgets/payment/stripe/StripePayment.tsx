@@ -55,6 +55,7 @@ export const StripePayment = observer(function StripePayment({ bill, id, review 
     },
     onDone: (isDone) => (isDone ? closePage() : showSnackBar(S.transactionCancelled)),
     refusedField,
+    failedField: 'total',
   })
   useHeldBack(form.isBusy, tellToWait)
   const total = form.field('total')
