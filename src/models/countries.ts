@@ -1,4 +1,3 @@
-import { printLog } from '@/common/log'
 import { loadStatesByCountry } from '@/common/tools/loadStatesByCountry'
 import { type Country, type CountryState, readCountries, readCountryStates } from '@/entities/Country'
 import { Services } from '@/services/Services'
@@ -11,11 +10,5 @@ export async function loadCountries(): Promise<Country[]> {
 /** The states of a country: from the app's own list, else from the shop. Many countries have none. */
 export async function loadStates({ code }: Country): Promise<CountryState[]> {
   const own = readCountryStates(await loadStatesByCountry(code))
-  if (own.length > 0) return own
-  try {
-    return readCountryStates(await Services.getStatesByCountryId(code))
-  } catch (error) {
-    printLog(`[loadStates] ${code}: ${String(error)}`)
-    return []
-  }
+  return own.length > 0 ? own : readCountryStates(await Services.getStatesByCountryId(code))
 }

@@ -224,6 +224,7 @@ export class CheckoutModel {
     // Whoever reads it now is online again.
     if (this.error !== undefined && errorText(this.error) === S.noInternetConnection) this.error = undefined
     if (this.opening.message) void this.opening.reload()
+    this.form.retry()
     this.quote.retry()
   }
 

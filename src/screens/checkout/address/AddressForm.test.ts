@@ -58,6 +58,18 @@ it('asks for the countries only once the address changes, and lets nobody wait f
   ])
 })
 
+it('has the states after all once the connection is back', async () => {
+  const lost = () => Promise.reject(new Error('no line'))
+  const states = [{ code: 'DU', name: 'Dubai' }]
+  Services.install({ getCountries: lost, getStatesByCountryId: lost })
+  const form = new AddressForm()
+  await form.open(new Address({ country: 'AE' }))
+  await vi.waitFor(() => expect(form.states).toEqual([]))
+  Services.install({ getCountries: async () => [], getStatesByCountryId: async () => states })
+  form.retry()
+  await vi.waitFor(() => expect(form.states).toEqual(states))
+})
+
 const noPoint = undefined
 it.each<[string, (form: AddressForm) => void, string | undefined]>([
   ['types another street', ({ fields }) => fields.field('address1').onChange('2 Dam'), noPoint],

@@ -26,6 +26,8 @@ export class AddressForm {
   #known = new Address()
   #startStates = latest()
   #countriesAsked: Promise<void> | undefined
+  /** Countries or states didn't come. */
+  #lacksSome = false
 
   constructor() {
     makeAutoObservable(
@@ -56,11 +58,21 @@ export class AddressForm {
     return (this.#countriesAsked ??= this.#askCountries())
   }
 
+  /** Asks again for the countries and states that didn't come. */
+  retry(): void {
+    if (!this.#lacksSome) return
+    this.#lacksSome = false
+    this.#countriesAsked = this.#askCountries()
+  }
+
+  #goWithout = (error: unknown): [] => {
+    printLog(`[checkout] no countries or states: ${String(error)}`)
+    this.#lacksSome = true
+    return []
+  }
+
   async #askCountries(): Promise<void> {
-    const countries = await loadCountries().catch((error: unknown) => {
-      printLog(`[checkout] no countries: ${String(error)}`)
-      return []
-    })
+    const countries = await loadCountries().catch(this.#goWithout)
     runInAction(() => {
       const known = countries.length > 0 ? countries : countryCodes.map(Country.fromConfig)
       const [first, ...others] = known
@@ -138,7 +150,7 @@ export class AddressForm {
   async #loadStates(): Promise<void> {
     const isWanted = this.#startStates()
     this.states = undefined
-    const states = this.country ? await loadStates(this.country) : []
+    const states = this.country ? await loadStates(this.country).catch(this.#goWithout) : []
     if (!isWanted()) return
     runInAction(() => {
       this.states = states
