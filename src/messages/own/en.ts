@@ -195,6 +195,7 @@ export const en = {
   signedOutByShop: 'The shop has signed you out. Please sign in again: everything is as you left it.',
   skipToFoot: 'Skip to the bottom bar',
   sortBy: 'Sort By',
+  stories: 'Stories',
   tapSelectLocation: 'Use This Address',
   tooManyRequests: 'Too many attempts. Please try again later.',
   totalCartValue: "The order's total value must be at least",

@@ -9,6 +9,7 @@ import {
   text,
   type JsonRecord,
 } from '@/common/tools/read'
+import { S } from '@/messages/S'
 import { readTarget, type Target } from '../readTarget'
 
 /** The four sides of a box, for CSS. */
@@ -47,7 +48,7 @@ export interface StoryConfig {
 export function readStoryTab(entry: JsonRecord): StoryConfig {
   const isActive = flag(entry.active)
   return {
-    name: text(entry.name) ?? 'Stories',
+    name: text(entry.name) ?? S.stories,
     countColumn: Math.max(1, Math.round(number(entry.countColumn) ?? 4)),
     isHorizontal: flag(entry.isHorizontal) ?? true,
     radius: number(entry.radius) ?? 10,
