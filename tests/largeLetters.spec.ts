@@ -1,6 +1,6 @@
 import { expect, test, type Page } from '@playwright/test'
 import { changeShop, openShop } from './openShop'
-import { openProduct, tab } from './shopper'
+import { openProduct, signIn, tab } from './shopper'
 
 /** Texts on the screen whose first line shows in part, in a box that doesn't scroll. */
 function cutTexts(page: Page): Promise<string[]> {
@@ -82,6 +82,26 @@ test('long words stay on the screen', async ({ page }) => {
   await expect.poll(() => ends('Anwenden')).toBeLessThanOrEqual(390)
   expect(await ends('Zurücksetzen')).toBeLessThanOrEqual(390)
   expect(await cutTexts(page)).toEqual([])
+})
+
+test('long words have room on the smallest phones', async ({ page }) => {
+  await page.setViewportSize({ width: 360, height: 740 })
+  await openShop(page)
+  await signIn(page)
+  await changeShop(page, { settings: { advancedSettings: { DefaultLanguage: 'ru' } } })
+  await page.goto('/order-detail?id=5104')
+  await page.addStyleTag({ content: 'html { font-size: 200% }' })
+  const status = page.getByText('Обрабатывается').first()
+  await expect(status).toBeVisible()
+  expect(await status.evaluate(({ scrollWidth, clientWidth }) => scrollWidth - clientWidth)).toBe(0)
+  const order = page.locator('[data-scroller]:visible')
+  expect(await order.evaluate(({ scrollWidth, clientWidth }) => scrollWidth - clientWidth)).toBe(0)
+
+  await page.goto('/')
+  await page.addStyleTag({ content: 'html { font-size: 200% }' })
+  await tab(page, 'Профиль').click()
+  await expect(page.getByText('Получать уведомления')).toBeVisible()
+  expect(await tornWords(page)).not.toContain('уведомления')
 })
 
 test('no word is torn where categories and products stand in columns', async ({ page }) => {
