@@ -137,7 +137,7 @@ export class Order {
   }
 }
 
-/** What the list of a guest's orders shows: the shop never tells a guest again. */
+/** What shows of a guest's order, and in its confirmation: the shop never tells a guest again. */
 const form: StoredForm<Order> = {
   id: or(text, ''),
   number: or(text, ''),
@@ -164,8 +164,8 @@ const form: StoredForm<Order> = {
   },
   shipping: false,
   customerNote: false,
-  page: false,
-  charged: false,
+  page: { read: text },
+  charged: { read: money },
   attemptId: false,
   address: false,
   isCancelled: false,

@@ -29,7 +29,6 @@ const addresses: { [N in RouteName]: { [K in keyof Routes[N] & string]?: RegExp 
   '/register': undefined,
   // The shop's website has a page of that name, perhaps at the same address.
   '/checkout': undefined,
-  '/order-received': undefined,
   '/home-search': undefined,
   '/blogs': { category: id },
   '/cart': {},
@@ -43,6 +42,7 @@ const addresses: { [N in RouteName]: { [K in keyof Routes[N] & string]?: RegExp 
   '/map': {},
   '/notify': {},
   '/order-detail': { id, ofStore: flag },
+  '/order-received': {},
   '/orders': {},
   '/product-detail': { id },
   '/product-sell': {},

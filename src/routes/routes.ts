@@ -18,7 +18,8 @@ export interface Routes {
   '/wishlist': NoArguments
   '/checkout': NoArguments
   /** Confirms an order that was paid for on the shop's website; only its number is known. */
-  '/order-received': { order: Order }
+  /** Without an order it shows the one that this window has confirmed last. */
+  '/order-received': { order?: Order }
   '/orders': NoArguments
   /** `ofStore`: others have ordered it from the shopper's store. */
   '/order-detail': { id: string; order?: Order; ofStore?: boolean; picture?: string }

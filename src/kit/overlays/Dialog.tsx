@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { lazyView } from '../loading/lazyView'
+import { closeLost } from './closeLost'
 import { useOverlay } from './useOverlay'
 
 export interface DialogProps {
@@ -13,9 +14,14 @@ export interface DialogProps {
 }
 
 // The behaviour of dialogs is heavy, and no page needs it to show.
-export const DialogPanel = lazyView(async () => (await import('./DialogPanel')).DialogPanel)
+export const DialogPanel = lazyView(
+  async () => (await import('./DialogPanel')).DialogPanel,
+  undefined,
+  closeLost,
+)
 
 export function Dialog(props: DialogProps) {
   const wanted = useOverlay(props.open, props.onClose)
-  return wanted && <DialogPanel {...props} />
+  // One that hasn't come yet has nothing to show while it closes, and is asked for again when it opens.
+  return wanted && (props.open || DialogPanel.hasArrived()) && <DialogPanel {...props} />
 }

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { lazyView } from '../loading/lazyView'
+import { closeLost } from './closeLost'
 import { useOverlay } from './useOverlay'
 
 export interface SheetProps {
@@ -16,10 +17,15 @@ export interface SheetProps {
   from?: 'bottom' | 'start'
 }
 
-export const SheetPanel = lazyView(async () => (await import('./SheetPanel')).SheetPanel)
+export const SheetPanel = lazyView(
+  async () => (await import('./SheetPanel')).SheetPanel,
+  undefined,
+  closeLost,
+)
 
 /** Rises from the bottom over the page. */
 export function Sheet(props: SheetProps) {
   const wanted = useOverlay(props.open, props.onClose)
-  return wanted && <SheetPanel {...props} />
+  // One that hasn't come yet has nothing to show while it closes, and is asked for again when it opens.
+  return wanted && (props.open || SheetPanel.hasArrived()) && <SheetPanel {...props} />
 }

@@ -1,8 +1,10 @@
 import { observer } from 'mobx-react-lite'
-import { useEffect } from 'react'
+import { useEffect, useState } from 'react'
+import { confirmedOrder } from '@/common/confirmedOrder'
 import { startHold } from '@/common/holdReload'
 import { isBigScreen } from '@/common/tools/screen'
 import { S } from '@/messages/S'
+import { Order } from '@/entities/Order'
 import { Services } from '@/services/Services'
 import { useLoaded } from '@/models/tools/useLoaded'
 import { useModels } from '@/models/useModels'
@@ -21,11 +23,28 @@ import styles from './OrderReceivedScreen.module.css'
 /** What is less comes from binary fractions. */
 const SMALLEST_AMOUNT = 0.001
 
-/** Confirms an order. Of one that was paid on the shop's website often only the number is known. */
-export default observer(function OrderReceivedScreen({ order }: Routes['/order-received']) {
+/** Confirms an order, also after a reload: the way to pay by bank transfer stands nowhere else. */
+export default function OrderReceivedScreen({ order: given }: Routes['/order-received']) {
+  const [order] = useState(
+    () => given ?? (confirmedOrder.isOpen() ? Order.fromLocalJson(confirmedOrder.read()) : undefined),
+  )
+  useEffect(() => {
+    if (!order) return showHome()
+    confirmedOrder.keep(order.toOrderJson())
+    return confirmedOrder.forget
+  }, [order])
+  return order && <Confirmation order={order} />
+}
+
+interface Confirmed {
+  order: Order
+}
+
+/** Of an order that was paid on the shop's website often only the number is known. */
+const Confirmation = observer(function Confirmation({ order }: Confirmed) {
   const { app, user } = useModels()
   const isShown = usePageShown()
-  // It can't be opened again.
+  // Whoever reads it isn't interrupted.
   useEffect(() => (isShown ? startHold() : undefined), [isShown])
   const pictures = new Set(order.lineItems.flatMap(({ featuredImage }) => featuredImage ?? []))
   const isWide = isBigScreen()
@@ -79,7 +98,7 @@ export default observer(function OrderReceivedScreen({ order }: Routes['/order-r
 })
 
 /** The order has become cheaper while its shopper was paying. */
-const Rest = observer(function Rest({ order }: Routes['/order-received']) {
+const Rest = observer(function Rest({ order }: Confirmed) {
   const { charged = 0, total } = order
   const rest = charged - total
   if (rest < SMALLEST_AMOUNT) return null

@@ -229,13 +229,14 @@ export class OrderPlacement {
     const { cart } = this.#models
     let attempt = await this.#begin('gateway', paidBy)
     let obstacle: unknown
-    const isOpen = async () =>
+    /** Whoever has left for another page of the app, and comes back, finds the payment ended by that one. */
+    const goesOn = async () =>
       (await orderAttempts.load(attempt.customer)).some((one) => one.id === attempt.id && isUncertain(one))
+    const hasEnded = () => new ShopError('refused', S.nothingCharged)
     const review = async () => {
       obstacle = undefined
       try {
-        // Whoever has left the page for another one of the app, and comes back, finds the payment ended by that one.
-        if (!(await isOpen())) throw new ShopError('refused', S.nothingCharged)
+        if (!(await goesOn())) throw hasEnded()
         await check()
       } catch (error) {
         obstacle = error
@@ -244,10 +245,19 @@ export class OrderPlacement {
       attempt = await orderAttempts.keep({ ...attempt, order: this.#write(attempt.id, 'gateway', paidBy) })
       return billOf(cart)
     }
+    const comeBack = async ({ persisted }: PageTransitionEvent) => {
+      if (!persisted || (await goesOn())) return
+      obstacle = hasEnded()
+      // Closes the gateway's page, as the shopper would.
+      history.back()
+    }
+    globalThis.addEventListener?.('pageshow', comeBack)
     try {
       await whilePaying(() => gateway.pay(billOf(cart), attempt.id, review))
     } catch (reason) {
       return this.#take(attempt, { says: 'refused', reason })
+    } finally {
+      globalThis.removeEventListener?.('pageshow', comeBack)
     }
     const order = await this.#goOn(attempt)
     if (!order && obstacle !== undefined) throw obstacle

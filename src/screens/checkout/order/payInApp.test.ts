@@ -16,7 +16,6 @@ import {
   arrive,
   closeTestShop,
   here,
-  never,
   openTestShop,
   openWindow,
   orders,
@@ -56,7 +55,8 @@ let meanwhile: Meanwhile
 async function visit({ url, readAddress }: ShopPage<unknown>) {
   page = url
   changeMeanwhile(shop.memory, meanwhile)
-  if (deed === 'stays') return never
+  if (deed === 'stays')
+    return new Promise<undefined>((close) => vi.stubGlobal('history', { back: () => close(undefined) }))
   return deed === 'leaves' ? undefined : readAddress?.(await press(url, deed === 'pays' ? 0 : 1))
 }
 
@@ -392,6 +392,21 @@ it('charges no card once another page of the app has ended the payment, and can 
   cardOwner.types = () => undefined
   await settle(window.tap())
   expect(outcome(window)).toEqual(done)
+})
+
+it('closes the page of a gateway when its shopper comes back after another page of the app has ended the payment', async () => {
+  const window = await settle(arrive('tap'))
+  const next = await settle(openWindow('tap'))
+  const tab = new EventTarget()
+  vi.stubGlobal('addEventListener', tab.addEventListener.bind(tab))
+  vi.stubGlobal('removeEventListener', tab.removeEventListener.bind(tab))
+  deed = 'stays'
+  const tapped = window.tap()
+  await settle(pause(1000))
+  window.leaveAndReturn()
+  await settle(here.run(next, () => new OrderPlacement(next.models).resume()))
+  tab.dispatchEvent(Object.assign(new Event('pageshow'), { persisted: true }))
+  expect([await settle(tapped), outcome(window)]).toEqual([S.nothingCharged, nothing])
 })
 
 it('sends money back that comes once its shopper has signed out', async () => {
