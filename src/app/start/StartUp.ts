@@ -40,7 +40,8 @@ export class StartUp {
    * can be that of the page below the confirmation.
    */
   #asked =
-    pageAt(location) ?? (confirmedOrder.isOpen() ? { name: '/order-received' as const, args: {} } : undefined)
+    pageAt(location) ??
+    (confirmedOrder.isWanted() ? { name: '/order-received' as const, args: {} } : undefined)
 
   constructor(models: Models) {
     this.#models = models
