@@ -17,8 +17,7 @@ export interface Routes {
   '/products': ProductsArguments
   '/wishlist': NoArguments
   '/checkout': NoArguments
-  /** Confirms an order that was paid for on the shop's website; only its number is known. */
-  /** Without an order it shows the one that this window has confirmed last. */
+  /** Confirms an order. Without one it is that whose confirmation was open before a reload. */
   '/order-received': { order?: Order }
   '/orders': NoArguments
   /** `ofStore`: others have ordered it from the shopper's store. */

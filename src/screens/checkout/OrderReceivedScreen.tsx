@@ -23,7 +23,7 @@ import styles from './OrderReceivedScreen.module.css'
 /** What is less comes from binary fractions. */
 const SMALLEST_AMOUNT = 0.001
 
-/** Confirms an order, also after a reload: the way to pay by bank transfer stands nowhere else. */
+/** Confirms an order, also after a reload: where to transfer the money stands nowhere else. */
 export default function OrderReceivedScreen({ order: given }: Routes['/order-received']) {
   const [order] = useState(
     () => given ?? (confirmedOrder.isOpen() ? Order.fromLocalJson(confirmedOrder.read()) : undefined),

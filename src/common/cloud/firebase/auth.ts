@@ -29,6 +29,7 @@ import { cloudRefusal, type CloudRefusal } from '../cloudRefusal'
 import { app } from './app'
 
 // `getAuth` would also load the library's sign-in dialogs, for which an iPhone's web view waits for ever.
+// Its usual place for the sign-in is a database, which a page that Safari has frozen could hold up for the next one.
 const auth = initializeAuth(app, { persistence: browserLocalPersistence })
 
 /** The word for an unknown address; most projects have the same one for a wrong password. */

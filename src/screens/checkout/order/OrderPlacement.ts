@@ -246,7 +246,7 @@ export class OrderPlacement {
       return billOf(cart)
     }
     const comeBack = async ({ persisted }: PageTransitionEvent) => {
-      if (!persisted || (await goesOn())) return
+      if (!persisted || (await goesOn().catch(() => true))) return
       obstacle = hasEnded()
       // Closes the gateway's page, as the shopper would.
       history.back()
