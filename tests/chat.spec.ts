@@ -6,6 +6,8 @@ const withContacts = { layout: { TabBar: { profile: { showChat: true } } } }
 
 const field = (page: Page) => page.getByRole('textbox', { name: 'Message' })
 const log = (page: Page) => page.getByRole('log')
+/** What was written, without the times between it. */
+const words = (page: Page) => log(page).getByText(/^(First|Second|Third|Fourth|Fifth)$/)
 
 async function write(page: Page, text: string) {
   await field(page).fill(text)
@@ -95,11 +97,11 @@ test('a message that did not get there can be sent again, and arrives once', asy
   await context.setOffline(false)
   await openChat(page)
   await expect(page.getByRole('alert')).toBeHidden()
-  await expect(log(page)).toContainText(/First\s*Second$/)
+  await expect(words(page)).toHaveText(['First', 'Second'])
 
   // The shop has it, and only its answer gets lost.
   await writeDuring(page, 'Third', { cut: true, when: 'after' })
-  await expect(log(page)).toContainText(/First\s*Second\s*Third/)
+  await expect(words(page)).toHaveText(['First', 'Second', 'Third'])
   await writeDuring(page, 'Fourth', { status: 403, message: 'No' })
   await expect(page.getByRole('alert')).toContainText('Not sent. No')
   await page.getByRole('button', { name: 'Send Again' }).click()
@@ -107,8 +109,7 @@ test('a message that did not get there can be sent again, and arrives once', asy
   await writeDuring(page, 'Fifth', { status: 403, message: 'No' })
   await expect(page.getByRole('alert')).toContainText('Not sent. No')
   await page.reload()
-  const words = log(page).getByText(/^(First|Second|Third|Fourth|Fifth)$/)
-  await expect(words).toHaveText(['First', 'Second', 'Third', 'Fourth', 'Fifth'])
+  await expect(words(page)).toHaveText(['First', 'Second', 'Third', 'Fourth', 'Fifth'])
   await expect(page.getByRole('alert')).toBeHidden()
 })
 
