@@ -3,7 +3,14 @@ import { spawnSync } from 'node:child_process'
 import { existsSync } from 'node:fs'
 import { delimiter, join } from 'node:path'
 
-const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable']
+/** The shell comes first: the others draw an address bar for each window, unseen, and take twice as long. */
+const names = [
+  'chromium-headless-shell',
+  'chromium',
+  'chromium-browser',
+  'google-chrome',
+  'google-chrome-stable',
+]
 
 function find(): string | undefined {
   const folders = (process.env['PATH'] ?? '').split(delimiter)
@@ -19,7 +26,7 @@ function install() {
   // Debian's own comes with all that it needs, which only root can install.
   if (process.getuid?.() === 0 && existsSync('/usr/bin/apt-get')) {
     run('apt-get', 'update')
-    run('apt-get', 'install', '-y', 'chromium')
+    run('apt-get', 'install', '-y', 'chromium-headless-shell')
   }
   if (!find()) run('npx', 'playwright', 'install', 'chromium')
 }
