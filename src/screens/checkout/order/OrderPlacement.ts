@@ -17,6 +17,7 @@ import { takeReturn } from '@/widgets/webPage/takeReturn'
 import { askForMoney, findOrder, loadOrders, returnMoney, sendOrder, signInFirst } from './orderAnswers'
 import {
   findLoose,
+  isOpen,
   isOrderOf,
   isUncertain,
   mayStillBePaid,
@@ -344,9 +345,6 @@ function withCharge({ charged, order: sent }: OrderAttempt, order: Order): Order
 /** Money can still come for it, or an order. What has gone back is settled: the checkout has just said so. */
 const canStillCount = (attempt: OrderAttempt) =>
   attempt.state !== 'returned' && (attempt.way === 'gateway' || mayStillBePaid(attempt))
-
-/** What hasn't been given up. */
-const isOpen = ({ state }: OrderAttempt) => state !== 'returning' && state !== 'returned'
 
 const warn = (text: string) => showSnackBar(text, { duration: 12_000 })
 

@@ -91,6 +91,10 @@ export function mayStillBePaid({ since }: OrderAttempt): boolean {
 /** Nobody has said yet whether money has come in the app. */
 export const isUncertain = ({ way, state }: OrderAttempt) => way === 'gateway' && state === 'paying'
 
+/** What hasn't been given up. */
+export const isOpen = ({ state }: Pick<OrderAttempt, 'state'>) =>
+  state !== 'returning' && state !== 'returned'
+
 /** Which attempt has money without an order, or may have, once its gateway has closed. */
 export const findLoose = (attempts: readonly OrderAttempt[]) =>
   attempts.find((attempt) => paymentOf(attempt) !== undefined || isUncertain(attempt))
@@ -159,10 +163,14 @@ function readAttempt(from: JsonRecord): OrderAttempt {
   }
 }
 
-const writeAttempt = ({ lines, ...attempt }: OrderAttempt): JsonRecord => ({
+const writeAttempt = ({ lines, order, ...attempt }: OrderAttempt): JsonRecord => ({
   ...attempt,
+  order: isOpen(attempt) ? order : { ...order, ...noPeople },
   lines: lines.map((line) => ({ ...storedCart.write([line])[0], key: line.key })),
 })
+
+/** Money can come back for a week, and whoever made the order may have signed out of a computer that others use. */
+const noPeople = { billing: undefined, shipping: undefined, customer_note: undefined }
 
 function readLine(kept: unknown): CartLine | undefined {
   const [line] = storedCart.read([kept])

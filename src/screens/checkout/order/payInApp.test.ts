@@ -213,6 +213,8 @@ describe.each<Gateway>(['stripe', 'paypal', 'tap', 'razorpay'])('%s', (way) => {
     shop.trouble.fail({ path: '/return', status: 503, times: 2 })
     await settle(window.tap())
     expect(window.models.payment.news).toMatchObject({ state: 'returning' })
+    const [{ order } = expect.fail()] = await orderAttempts.load('2')
+    expect(Object.keys(order)).not.toContain('billing')
     decide('leaves')
     await settle(window.tap())
     const next = await settle(openWindow(way))
