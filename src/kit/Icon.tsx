@@ -1,4 +1,3 @@
-import type { CSSProperties } from 'react'
 import { classes } from './classes'
 import type { IconName } from './featherIcons'
 import styles from './Icon.module.css'
@@ -8,29 +7,23 @@ interface GlyphProps {
   name: string
   size?: number
   filled?: boolean
-  /** Turns round where the text runs from right to left, as icons that point along it do by themselves. */
-  directional?: boolean
   className?: string | undefined
-  style?: CSSProperties
 }
 
 const pointsAlong = /_(left|right)$|^log_|^list$/
 
 /** An icon that outside data names. Views that know their icon use `Icon`. */
-export function Glyph({
-  name,
-  size = 22,
-  filled,
-  directional = pointsAlong.test(name),
-  className,
-  style,
-}: GlyphProps) {
+export function Glyph({ name, size = 22, filled, className }: GlyphProps) {
   return (
     <svg
-      className={classes(styles.icon, filled && styles.filled, directional && styles.directional, className)}
+      className={classes(
+        styles.icon,
+        filled && styles.filled,
+        pointsAlong.test(name) && styles.directional,
+        className,
+      )}
       width={size}
       height={size}
-      style={style}
       aria-hidden="true"
     >
       <use href={`#icon-${name}`} />

@@ -10,6 +10,6 @@ export function formatImage(address: string, size: kSize = 'medium'): string {
   return extension === '.jpeg' ? address : `${name}-${size}${extension}`
 }
 
-function prestashopImage(address: string, size: kSize = 'medium'): string {
+function prestashopImage(address: string, size: kSize): string {
   return address.includes('?') ? address.replace('?', `/${size}_default?`) : `${address}/${size}_default`
 }

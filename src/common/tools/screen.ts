@@ -18,19 +18,20 @@ globalThis.addEventListener?.('resize', () => {
   if (!typing) runInAction(() => Object.assign(current, { width, height }))
 })
 
-/** Whether the tablet layout applies to a screen of this size. */
-export function isTablet({ width, height }: Size = current): boolean {
-  return !serverSettings.isBuilder && Math.hypot(width, height) > 1100
+/** Whether the tablet layout applies. */
+export function isTablet(): boolean {
+  return !serverSettings.isBuilder && Math.hypot(current.width, current.height) > 1100
 }
 
 /** Whether the side menu stands beside the pages: on desktops, and on tablets held across. */
-export function isDisplayDesktop({ width, height }: Size = current): boolean {
+export function isDisplayDesktop(): boolean {
+  const { width, height } = current
   const shortest = Math.min(width, height)
   return shortest >= 900 || (shortest >= 600 && width > height)
 }
 
-export function isBigScreen({ width }: Size = current): boolean {
-  return width >= 768
+export function isBigScreen(): boolean {
+  return current.width >= 768
 }
 
 export function hideKeyboard(): void {

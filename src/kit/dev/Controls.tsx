@@ -64,7 +64,7 @@ const SampleForm = observer(function SampleForm() {
       <TextField {...form.field('password')} label={words.long} icon="lock" autoComplete="new-password" />
       <CodeField {...form.field('code')} label={words.long} onComplete={() => {}} />
       <Select {...form.field('country')} label={words.long} options={many} />
-      <TextField {...form.field('note')} label={words.long} lines={3} hint={words.short} />
+      <TextField {...form.field('note')} label={words.long} lines={3} />
       <Checkbox {...form.box('agrees')}>{words.text}</Checkbox>
       <StaggerAnimation titleButton={words.short} busy={form.isBusy} />
     </Form>

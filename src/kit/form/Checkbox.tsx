@@ -6,8 +6,7 @@ interface CheckboxProps {
   checked: boolean
   onChange: (checked: boolean) => void
   /** What is ticked; links in it keep working. */
-  children?: ReactNode
-  disabled?: boolean
+  children: ReactNode
   name?: string | undefined
   /** A round mark, for one choice out of several. */
   radioOf?: string
@@ -16,28 +15,18 @@ interface CheckboxProps {
   className?: string | undefined
 }
 
-export function Checkbox({
-  checked,
-  onChange,
-  children,
-  disabled,
-  name,
-  radioOf,
-  error,
-  className,
-}: CheckboxProps) {
+export function Checkbox({ checked, onChange, children, name, radioOf, error, className }: CheckboxProps) {
   return (
-    <label className={classes(styles.line, disabled && styles.disabled, className)}>
+    <label className={classes(styles.line, className)}>
       <input
         type={radioOf === undefined ? 'checkbox' : 'radio'}
         name={radioOf ?? name}
         className={styles.mark}
         checked={checked}
         aria-invalid={error !== undefined || undefined}
-        disabled={disabled}
         onChange={(event) => onChange(event.target.checked)}
       />
-      {children !== undefined && <span className={styles.text}>{children}</span>}
+      <span className={styles.text}>{children}</span>
       {error !== undefined && <span className={styles.error}>{error}</span>}
     </label>
   )

@@ -61,7 +61,7 @@ export function CodeField({
         ))}
       </OTPField.Root>
       {error !== undefined && (
-        <p id={id} role="alert" className={classes(fieldStyles.note, styles.note)}>
+        <p id={id} role="alert" className={classes(fieldStyles.error, styles.error)}>
           {error}
         </p>
       )}

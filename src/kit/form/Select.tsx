@@ -75,7 +75,7 @@ export function Select<T extends string>({
         <Icon name="chevron_down" size={20} className={styles.arrow} />
       </button>
       {error !== undefined && (
-        <p id={id} className={fieldStyles.note}>
+        <p id={id} className={fieldStyles.error}>
           {error}
         </p>
       )}

@@ -18,8 +18,7 @@ interface TextFieldProps extends InputProps {
   value: string | undefined
   onChange: (value: string) => void
   icon?: IconName | undefined
-  hint?: string | undefined
-  /** What is wrong with the entry; takes the place of the hint. */
+  /** What is wrong with the entry. */
   error?: string | undefined
   /** Offers a cross that empties the field. */
   showCancelIcon?: boolean
@@ -36,7 +35,6 @@ export const TextField = observer(function TextField({
   value = '',
   onChange,
   icon,
-  hint,
   error,
   showCancelIcon,
   lines,
@@ -50,13 +48,12 @@ export const TextField = observer(function TextField({
 }: TextFieldProps) {
   const id = useId()
   const [hidden, setHidden] = useState(true)
-  const note = error ?? hint
   const shared = {
     id,
     value,
     placeholder,
     'aria-invalid': error !== undefined || undefined,
-    'aria-describedby': note === undefined ? undefined : `${id}-note`,
+    'aria-describedby': error === undefined ? undefined : `${id}-error`,
   }
   const takesNumbers = /numeric|decimal|tel/.test(
     rest.inputMode ?? autofillTraits(autoComplete).inputMode ?? type,
@@ -123,9 +120,9 @@ export const TextField = observer(function TextField({
           )
         )}
       </div>
-      {note !== undefined && (
-        <p id={`${id}-note`} className={styles.note}>
-          {note}
+      {error !== undefined && (
+        <p id={`${id}-error`} className={styles.error}>
+          {error}
         </p>
       )}
     </div>

@@ -17,7 +17,7 @@ import styles from './ShoppingCartRow.module.css'
 interface ShoppingCartRowProps {
   line: CartLine
   /** Opens the product's page. */
-  onOpen?: () => void
+  onOpen: () => void
   /** Has to tell the shopper itself when the shop doesn't have so many. */
   onChangeQuantity: (quantity: number) => void
   /** Without it there is no button to remove the line. */
@@ -45,14 +45,10 @@ export const ShoppingCartRow = observer(function ShoppingCartRow({
       />
       <div className={styles.texts}>
         <h2 className={styles.title}>
-          {onOpen ? (
-            // The tap area covers the whole row, below its other buttons.
-            <button type="button" className={styles.open} onClick={onOpen}>
-              <span className={styles.name}>{product.name}</span>
-            </button>
-          ) : (
+          {/* The tap area covers the whole row, below its other buttons. */}
+          <button type="button" className={styles.open} onClick={onOpen}>
             <span className={styles.name}>{product.name}</span>
-          )}
+          </button>
         </h2>
         <ChosenOptions line={line} />
         {addons.length > 0 && (

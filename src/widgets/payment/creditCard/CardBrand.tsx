@@ -23,7 +23,7 @@ const signs: Readonly<Partial<Record<CardType, ReactNode>>> = {
 /** The sign of a card's brand; an empty place as long as nobody knows it. */
 export function CardBrand({ type }: { type: CardType }) {
   return (
-    <svg viewBox="0 0 60 36" width="60" height="36" aria-hidden="true" data-brand={type}>
+    <svg viewBox="0 0 60 36" width="60" height="36" aria-hidden="true">
       {signs[type]}
     </svg>
   )
