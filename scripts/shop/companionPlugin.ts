@@ -24,7 +24,7 @@ export function companionPlugin(): Plugin {
 }
 
 /** Rejects when the shop doesn't tell. */
-export async function lacksPlugin(url: string): Promise<boolean> {
+async function lacksPlugin(url: string): Promise<boolean> {
   const address = joinAddress(url, 'wp-json/api/plumo_user/get_currency_rates')
   const reply = await fetch(address, { signal: AbortSignal.timeout(20_000) })
   return reply.status === 404 && (await reply.json()).code === 'rest_no_route'

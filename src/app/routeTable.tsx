@@ -4,7 +4,7 @@ import { lazyScreen } from './lazyScreen'
 import { MainTabs } from './tabs/MainTabs'
 
 // These are prefetched first, in this order.
-export const ProductDetailScreen = lazyScreen(() => import('@/screens/detail/ProductDetailScreen'))
+const ProductDetailScreen = lazyScreen(() => import('@/screens/detail/ProductDetailScreen'))
 const ProductsScreen = lazyScreen(() => import('@/screens/products/ProductsScreen'))
 export const CartScreen = lazyScreen(() => import('@/screens/cart/CartScreen'))
 export const SearchScreen = lazyScreen(() => import('@/screens/search/SearchScreen'))

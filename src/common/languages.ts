@@ -1,7 +1,7 @@
 import { serverSettings } from '@/common/config'
 import { S } from '@/messages/S'
 
-export interface Language {
+interface Language {
   /** As the current language calls it. */
   name: string
   /** As its speakers call it: whoever has chosen a wrong one can't read the others. */

@@ -1,6 +1,6 @@
 import { list, record, text } from '@/common/tools/read'
 
-export interface Tracking {
+interface Tracking {
   readonly id: string
   readonly trackingNumber: string
 }

@@ -35,7 +35,7 @@ interface LayoutTab {
   readonly entry: LayoutEntry
 }
 
-export interface Drawer {
+interface Drawer {
   /** When it changes, the drawer is built anew. */
   readonly key?: string
   /** The address of a picture; empty for the shop's usual logo. */

@@ -3,7 +3,7 @@ import type { Json } from '../../../server/http/read.ts'
 import type { Outbox } from './Outbox.ts'
 
 /** A message for one phone, in the form of Firebase's. */
-export interface PushMessage {
+interface PushMessage {
   id: string
   title: string
   body: string

@@ -1,4 +1,4 @@
-export type BackStep = 'overlay' | 'page' | 'tabPage' | 'firstTab' | 'ask' | 'leave'
+type BackStep = 'overlay' | 'page' | 'tabPage' | 'firstTab' | 'ask' | 'leave'
 
 export interface Place {
   /** Open sheets, dialogs and galleries. */

@@ -35,7 +35,7 @@ const usualPages = (hasAccounts: boolean): readonly OnBoardingPage[] => [
   },
 ]
 
-export interface OnBoarding {
+interface OnBoarding {
   /** Coloured pages that flow over each other, in place of a slider. */
   readonly isLiquid: boolean
   readonly pages: readonly OnBoardingPage[]

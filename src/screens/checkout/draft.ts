@@ -2,7 +2,7 @@ import { openStorage } from '@/common/storage'
 import { isRecord, record, text } from '@/common/tools/read'
 import { Address } from '@/entities/Address'
 
-export interface Draft {
+interface Draft {
   /** Absent once the cart has it. */
   readonly address?: Address | undefined
   readonly notes?: string | undefined

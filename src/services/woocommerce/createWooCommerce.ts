@@ -14,7 +14,7 @@ import { productServices } from './productServices'
 import { vendorServices } from './vendorServices'
 import type { WooCommerceAPI } from './WooCommerceAPI'
 
-export interface Marketplace {
+interface Marketplace {
   /** The role of those who sell. */
   readonly vendorRole: string
   readonly readStore: ReadStore
