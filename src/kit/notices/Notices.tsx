@@ -4,8 +4,8 @@ import { createPortal } from 'react-dom'
 import { S } from '@/messages/S'
 import { Button } from '../Button'
 import { useIsOffline } from '../loading/useIsOffline'
-import { Dialog, DialogPanel } from '../overlays/Dialog'
-import { SheetPanel } from '../overlays/Sheet'
+import { Dialog } from '../overlays/Dialog'
+import { Sheet } from '../overlays/Sheet'
 import { Spinner } from '../Spinner'
 import { AboveFoot } from './AboveFoot'
 import { LostConnection } from './LostConnection'
@@ -17,7 +17,7 @@ import styles from './Notices.module.css'
 const PRELOAD_DELAY = 4000
 
 /** So that the first sheet opens as fast as the second. */
-const fetchOverlays = () => Promise.allSettled([SheetPanel.fetch(), DialogPanel.fetch()])
+const fetchOverlays = () => Promise.allSettled([Sheet.fetch(), Dialog.fetch()])
 
 /** Shows what `showSnackBar`, `showFlash`, `askShopper` and `whileBusy` want shown. The app has one. */
 export const Notices = observer(function Notices() {

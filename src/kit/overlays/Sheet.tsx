@@ -1,7 +1,5 @@
 import type { ReactNode } from 'react'
-import { lazyView } from '../loading/lazyView'
-import { closeLost } from './closeLost'
-import { useOverlay } from './useOverlay'
+import { lazyOverlay } from './lazyOverlay'
 
 export interface SheetProps {
   open: boolean
@@ -17,15 +15,5 @@ export interface SheetProps {
   from?: 'bottom' | 'start'
 }
 
-export const SheetPanel = lazyView(
-  async () => (await import('./SheetPanel')).SheetPanel,
-  undefined,
-  closeLost,
-)
-
 /** Rises from the bottom over the page. */
-export function Sheet(props: SheetProps) {
-  const wanted = useOverlay(props.open, props.onClose)
-  // One that hasn't come yet has nothing to show while it closes, and is asked for again when it opens.
-  return wanted && (props.open || SheetPanel.hasArrived()) && <SheetPanel {...props} />
-}
+export const Sheet = lazyOverlay<SheetProps>(async () => (await import('./SheetPanel')).SheetPanel)
