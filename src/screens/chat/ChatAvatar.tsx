@@ -1,5 +1,4 @@
-import { avatarServiceUrl } from '@/common/config'
-import { joinAddress } from '@/common/http/address'
+import { avatarAddress } from '@/common/avatarAddress'
 import type { ChatPerson } from '@/entities/ChatRoom'
 import { nameOf } from '@/models/chat/nameOf'
 import { Avatar } from '@/kit/Avatar'
@@ -13,8 +12,5 @@ interface ChatAvatarProps {
 
 /** The picture that an avatar service has for an e-mail address. */
 export function ChatAvatar({ person, size, serviceSize }: ChatAvatarProps) {
-  const path = `avatars/${serviceSize}/${encodeURIComponent(person.email)}.png`
-  return (
-    <Avatar src={avatarServiceUrl && joinAddress(avatarServiceUrl, path)} name={nameOf(person)} size={size} />
-  )
+  return <Avatar src={avatarAddress(person.email, serviceSize)} name={nameOf(person)} size={size} />
 }

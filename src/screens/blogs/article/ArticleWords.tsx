@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import type { Ref } from 'react'
-import { avatarServiceUrl } from '@/common/config'
+import { avatarAddress } from '@/common/avatarAddress'
 import { S } from '@/messages/S'
 import { Blog } from '@/entities/Blog'
 import type { BlogNews } from '@/entities/BlogNews'
@@ -46,13 +46,7 @@ export const Byline = observer(function Byline({ post, className }: BylineProps)
   if (!author && !date) return null
   return (
     <div className={classes(styles.byline, className)}>
-      {author && (
-        <Avatar
-          src={avatarServiceUrl && `${avatarServiceUrl}/avatars/60/${encodeURIComponent(author)}.png`}
-          name={author}
-          size={40}
-        />
-      )}
+      {author && <Avatar src={avatarAddress(author, 60)} name={author} size={40} />}
       <p className={styles.names}>
         {author && <b>{S.byAuthor(author)}</b>}
         <span>{date}</span>
