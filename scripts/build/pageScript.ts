@@ -1,6 +1,7 @@
 import { existsSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { build, type Plugin, type ResolvedConfig } from 'vite'
+import { FIRST_ENTRIES } from '../../src/entities/firstEntries.ts'
 
 /** Writes `src/page.ts` into the page: it begins to work before any other file has come. */
 export function pageScript(): Plugin {
@@ -51,9 +52,6 @@ async function bundle(config: ResolvedConfig) {
   // With `<!--<script>` in a title or a name, the script in the page would never end.
   return output[0]?.code.replaceAll('<!--', '\\x3C!--') ?? ''
 }
-
-/** As many as `firstProductLists` looks at. */
-const FIRST_ENTRIES = 5
 
 /** The first entries of the home page, where the layout document is one of the app's own files. */
 function readOwnLayout({ env: { VITE_CONFIG_URL = '', VITE_LANGUAGE = '' }, publicDir }: ResolvedConfig) {

@@ -1,4 +1,5 @@
 import { flag, number, text, type JsonRecord } from '@/common/tools/read'
+import { FIRST_ENTRIES } from './firstEntries'
 
 /** The kinds of home sections that are lists of products. */
 export const productLists: ReadonlySet<unknown> = new Set([
@@ -49,9 +50,6 @@ const USUAL_LIMIT = 20
 export function readLimit(entry: JsonRecord): number | undefined {
   return 'limit' in entry ? (number(entry.limit) ?? USUAL_LIMIT) : undefined
 }
-
-/** The sections of the first screen are among these. `scripts/build/pageScript.ts` writes as many into the page. */
-const FIRST_ENTRIES = 5
 
 /** The lists of products that may show on the first screen of a home page with these entries. */
 export function firstProductLists(entries: readonly JsonRecord[]): JsonRecord[] {
