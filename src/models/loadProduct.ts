@@ -39,7 +39,10 @@ export async function loadProduct(
   }
 }
 
-/** Variations tell the slugs of their own options. Where they leave an attribute open, or name no option by it, the shop is asked. */
+/**
+ * Variations tell the slugs of their own options. Where they leave an attribute open, or name no option by it, the shop is
+ * asked.
+ */
 async function withSlugs(
   attribute: ProductAttribute,
   { product, variations }: Sold,

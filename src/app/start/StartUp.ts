@@ -136,7 +136,7 @@ export class StartUp {
   /** The shop is for signed-in shoppers only, and nobody is. Without its plugin nobody could be. */
   #mustSignIn() {
     const { app, user } = this.#models
-    return loginSettings.IsRequiredLogin && !app.lacksPlugin && !user.user?.cookie
+    return loginSettings.IsRequiredLogin && !app.lacksPlugin && !user.loggedIn
   }
 
   /** What the screens after the first one need. Each model stores its own error. */

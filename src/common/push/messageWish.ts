@@ -15,7 +15,10 @@ export async function wantMessages(isWanted: boolean): Promise<void> {
   await followWish()
 }
 
-/** Tells every service, one time after the other. A phone gets a new address from Firebase at each start, also if it gave the last one up. */
+/**
+ * Tells every service, one time after the other. A phone gets a new address from Firebase at each start, also if it gave the
+ * last one up.
+ */
 export function followWish(): Promise<void> {
   const tell = async () => {
     const isWanted = await wantsMessages()

@@ -12,7 +12,10 @@ import { classes } from '../classes'
 import styles from './SlidingSheet.module.css'
 
 interface SlidingSheetProps {
-  /** Stays in place, in the whole area, while the sheet slides over it: a picture. Its styles get `--covered`: the part of the area under the sheet, up to 1. */
+  /**
+   * Stays in place, in the whole area, while the sheet slides over it: a picture. Its styles get `--covered`: the part of the
+   * area under the sheet, up to 1.
+   */
   behind: ReactNode
   /**
    * Heights at which the sheet rests, from the lowest: parts of the area up to 1, pixels, or any length of CSS, where `cqw`

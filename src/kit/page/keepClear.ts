@@ -5,7 +5,10 @@ const HIDDEN_OF_BUTTON = 0.1
 const HIDDEN_OF_ROW = 0.25
 const PAUSE_MS = 120
 
-/** Lifts what floats in the corner of a page as far as it takes to hide no button and no heading, whenever the page comes to rest. */
+/**
+ * Lifts what floats in the corner of a page as far as it takes to hide no button and no heading, whenever the page comes to
+ * rest.
+ */
 export function keepClear(corner: HTMLElement): () => void {
   // It scrolls, or parts of it do.
   const scroller = corner.parentElement!

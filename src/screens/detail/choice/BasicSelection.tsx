@@ -8,6 +8,7 @@ import { Icon } from '@/kit/Icon'
 import { Tooltip } from '@/kit/overlays/Tooltip'
 import { Picture } from '@/kit/Picture'
 import { swatchColor } from '@/widgets/product/swatchColor'
+import type { OptionState } from '../purchase/variations'
 import styles from './BasicSelection.module.css'
 
 interface SelectionOption {
@@ -16,7 +17,7 @@ interface SelectionOption {
   /** For the layout "image". */
   picture?: string | undefined
   /** "invalid": no variation has it together with the other choices. Choosing it drops those. */
-  state: 'available' | 'soldOut' | 'invalid'
+  state: OptionState
 }
 
 interface BasicSelectionProps {

@@ -3,12 +3,12 @@ import type { Product } from '@/entities/Product'
 import type { ProductAddons } from '@/entities/ProductAddons'
 
 /** The chosen options of one group, by the label of the option or text field. */
-type GroupChoice = Readonly<Record<string, AddonsOption>>
+type AddonsChoice = Readonly<Record<string, AddonsOption>>
 
 /** The choices by the name of their group. A group that isn't here has the shop's defaults. */
-export type SelectedOptions = Readonly<Record<string, GroupChoice>>
+export type SelectedOptions = Readonly<Record<string, AddonsChoice>>
 
-export function choiceIn(group: ProductAddons, selected: SelectedOptions): GroupChoice {
+export function choiceIn(group: ProductAddons, selected: SelectedOptions): AddonsChoice {
   return selected[group.name] ?? (group.isTextAreaType ? {} : group.defaultOptions)
 }
 

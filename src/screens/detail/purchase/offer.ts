@@ -3,22 +3,25 @@ import type { Product } from '@/entities/Product'
 import type { ProductVariation } from '@/entities/ProductVariation'
 import { priceOf } from '@/models/cart/totals'
 
-/**
- * What the shopper can do with the product as chosen. "external" is sold on another website, "parts" are the products
- * of a group, "pages" are such parts that all have pages of their own to choose on, "booking" takes a date, "download" was bought before, "unavailable" has no price or no such variation.
- * "website" wants choices that only the shop's own page offers, such as a bundle or a file from the shopper. "loading"
- * until the variations are known, and of a file whether it was bought.
- */
+/** What the shopper can do with the product as chosen. */
 export type Offer =
+  /** The variations are on their way, or whether a file was bought before. */
   | 'loading'
   | 'buy'
+  /** The products of a group. */
   | 'parts'
+  /** The products of a group that all have pages of their own to choose on. */
   | 'pages'
+  /** Takes a date. */
   | 'booking'
+  /** Is sold on another website. */
   | 'external'
+  /** Wants choices that only the shop's own page offers, such as a bundle or a file from the shopper. */
   | 'website'
+  /** Was bought before. */
   | 'download'
   | 'outOfStock'
+  /** Has no price, or there is no such variation. */
   | 'unavailable'
 
 interface Chosen {
