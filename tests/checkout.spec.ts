@@ -96,6 +96,8 @@ test('an order that the app was closed over is confirmed at the next start', asy
   await goOn(page, 'Shipping', 'Review', 'Payment')
   await page.route('**/plumo_order/create', async (route) => {
     await route.fetch()
+    // The code for that gets lost: for the tabs twice, and then for the order.
+    await page.route('**/code/CartScreen*.js', (lost) => lost.abort(), { times: 3 })
     await page.reload()
   })
   const restart = page.waitForEvent('load')

@@ -1,15 +1,10 @@
 import { reaction, when } from 'mobx'
 import { paymentReturnItem } from '@/common/config'
-import { printLog } from '@/common/log'
-import { MINUTE } from '@/common/tools/milliseconds'
-import { pauseOrOnline } from '@/common/tools/pause'
+import { persist } from '@/common/tools/persist'
 import type { Models } from '@/models/Models'
 import { MainTabControlDelegate, VendeloNavigate } from '@/routes'
 
-const FIRST_WAIT = 5000
 const TELL_DELAY = 1000
-/** The payment server answers nobody who asks it without end. */
-const LONGEST_WAIT = 10 * MINUTE
 
 /**
  * Finishes an order whose shopper has paid, or whose answer got lost: after a restart of the app, after a sign-in, and
@@ -20,9 +15,7 @@ export function finishOrder(models: Models): void {
   if (!navigator.locks) return
   let work: Promise<void> | undefined
   const start = () => {
-    work ??= finish(models)
-      .catch((error) => printLog(`[order] not finished: ${String(error)}`))
-      .finally(() => (work = undefined))
+    work ??= persist(() => finish(models)).finally(() => (work = undefined))
   }
   when(
     () => MainTabControlDelegate.current !== undefined,
@@ -52,32 +45,30 @@ function isUnsettled({ payment, user }: Models): boolean {
   return state === 'unknown' || state === 'returning' || (state === 'paid' && user.loggedIn)
 }
 
+/** Rejects while there is something left to ask for. */
 async function finish(models: Models): Promise<void> {
-  const { newsOf, orderAttempts } = await import('@/screens/checkout/order/orderAttempt')
   const { cart, payment, user } = models
-  await user.ready
-  const attempts = await orderAttempts.load(user.owner?.id ?? '')
-  if (attempts.length === 0) return
-  const news = newsOf(attempts)
-  const { isOrdering } = await import('@/screens/checkout/order/orderLock')
-  // The answer can take minutes. What is unknown may be under way in another window, or known in a moment.
-  const isUnknown = news?.state === 'unknown'
-  if (!isUnknown) payment.tell(news)
-  const isLeft = isUnknown && !(await isOrdering())
-  const telling = isLeft ? setTimeout(() => payment.tell(news), TELL_DELAY) : undefined
-  const { OrderPlacement } = await import('@/screens/checkout/order/OrderPlacement')
-  await cart.ready
-  const placement = new OrderPlacement(models)
-  for (let wait = FIRST_WAIT; ; wait = Math.min(wait * 2, LONGEST_WAIT)) {
-    let isAnswered = true
-    const order = await placement.resume().catch((error) => {
-      printLog(`[order] not settled yet: ${String(error)}`)
-      isAnswered = false
-    })
+  let telling: ReturnType<typeof setTimeout> | undefined
+  try {
+    const { newsOf, orderAttempts } = await import('@/screens/checkout/order/orderAttempt')
+    await user.ready
+    const attempts = await orderAttempts.load(user.owner?.id ?? '')
+    const news = newsOf(attempts)
+    // The answer can take minutes. What is unknown may be under way in another window, or known in a moment.
+    if (news?.state !== 'unknown') payment.tell(news)
+    if (attempts.length === 0) return
+    const { isOrdering } = await import('@/screens/checkout/order/orderLock')
+    if (news?.state === 'unknown' && !(await isOrdering()))
+      telling = setTimeout(() => payment.tell(news), TELL_DELAY)
+    const { OrderPlacement } = await import('@/screens/checkout/order/OrderPlacement')
+    await cart.ready
+    const order = await new OrderPlacement(models).resume()
+    if (order) void VendeloNavigate.pushNamed('/order-received', { order })
+    else if (isUnsettled(models)) throw new Error('an order or a payment is open')
+  } catch (error) {
+    // Then only its shopper can go on.
+    if (payment.news?.state !== 'paid' || user.loggedIn) throw error
+  } finally {
     clearTimeout(telling)
-    if (order) return void VendeloNavigate.pushNamed('/order-received', { order })
-    if (isAnswered && !isUnsettled(models)) return
-    if (payment.news?.state === 'paid' && !user.loggedIn) return
-    await pauseOrOnline(wait)
   }
 }

@@ -3,6 +3,7 @@ import '@/kit/styles.css'
 import { createRoot } from 'react-dom/client'
 import { idle } from '@/common/tools/idle'
 import { onReturn } from '@/common/tools/onReturn'
+import { persist } from '@/common/tools/persist'
 import type { LayoutConfig } from '@/models/LayoutConfig'
 import type { Models } from '@/models/Models'
 import { rootNavigator } from '@/routes'
@@ -33,7 +34,9 @@ export function showApp(models: Models, appConfig: Promise<LayoutConfig | undefi
   followSettings(models.app)
   keepTabs(models.app.layout)
   logScreens()
-  void nextScreens().then(async () => (await import('./startRest')).startRest(models))
+  void nextScreens()
+    .then(() => persist(() => import('./startRest')))
+    .then(({ startRest }) => startRest(models))
   void idle().then(models.rating.countStart)
   // The shop may have ended the sign-in meanwhile.
   onReturn(() => void models.user.refreshOld())
