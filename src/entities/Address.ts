@@ -1,4 +1,4 @@
-import { text, type JsonRecord } from '@/common/tools/read'
+import { isRecord, text, type JsonRecord } from '@/common/tools/read'
 import { readFields, writeFields, type StoredForm } from '@/common/tools/storedFields'
 import { withoutStates } from './addressRules'
 
@@ -49,6 +49,12 @@ export class Address {
     const { mapUrl: _, ...fields } = writeFields(this, form)
     return fields
   }
+}
+
+/** How an account, an order or a draft holds an address, if it has one. */
+export const addressField = {
+  read: (json: unknown) => (isRecord(json) ? Address.fromJson(json) : undefined),
+  write: (address?: Address) => address?.toJson(),
 }
 
 const ofLine = { read: text, write: (line?: string) => line ?? '' }

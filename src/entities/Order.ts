@@ -2,9 +2,9 @@ import { advancedSettings, type Currency } from '@/common/config'
 import { readCurrency } from '@/common/config/readCurrency'
 import { decodeText, plainText } from '@/common/tools/decodeText'
 import { getBillFormatted, getCurrencyFormatted } from '@/common/tools/money'
-import { filledText, isRecord, list, money, record, text, type JsonRecord } from '@/common/tools/read'
+import { filledText, list, money, record, text, type JsonRecord } from '@/common/tools/read'
 import { dateAt, listOf, or, readFields, writeFields, type StoredForm } from '@/common/tools/storedFields'
-import { Address } from './Address'
+import { addressField, type Address } from './Address'
 import { buildOrderBody, type OrderedCart } from './buildOrderBody'
 import { ProductItem } from './ProductItem'
 import { readShopDate } from './readShopDate'
@@ -78,8 +78,8 @@ export class Order {
       shippingLines: readCosts(from.shipping_lines, 'method_title'),
       fees: readCosts(from.fee_lines, 'name'),
       lineItems: list(from.line_items).map(ProductItem.fromJson),
-      billing: isRecord(from.billing) ? Address.fromJson(from.billing) : undefined,
-      shipping: isRecord(from.shipping) ? Address.fromJson(from.shipping) : undefined,
+      billing: addressField.read(from.billing),
+      shipping: addressField.read(from.shipping),
       customerNote: decodeText(text(from.customer_note) ?? ''),
       attemptId: text(
         list(from.meta_data)
@@ -158,10 +158,7 @@ const form: StoredForm<Order> = {
   },
   fees: false,
   lineItems: { key: 'line_items', ...listOf(ProductItem.fromLocalJson) },
-  billing: {
-    read: (json) => (isRecord(json) ? Address.fromJson(json) : undefined),
-    write: (address) => address?.toJson(),
-  },
+  billing: addressField,
   shipping: false,
   customerNote: false,
   page: { read: text },

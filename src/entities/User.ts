@@ -1,6 +1,6 @@
-import { filledText, flag, isRecord, list, record, text, type JsonRecord } from '@/common/tools/read'
+import { filledText, flag, list, record, text, type JsonRecord } from '@/common/tools/read'
 import { or, readFields, writeFields, type StoredForm } from '@/common/tools/storedFields'
-import { Address } from './Address'
+import { addressField, type Address } from './Address'
 
 /** The signed-in shopper or vendor. */
 export class User {
@@ -36,8 +36,8 @@ export class User {
       ...readAccount(from, text(from.id) ?? ''),
       loggedIn: true,
       cookie,
-      billing: isRecord(from.billing) ? Address.fromJson(from.billing) : undefined,
-      shipping: isRecord(from.shipping) ? Address.fromJson(from.shipping) : undefined,
+      billing: addressField.read(from.billing),
+      shipping: addressField.read(from.shipping),
     })
   }
 
@@ -86,11 +86,6 @@ export class User {
   }
 }
 
-const storedAddress = {
-  read: (json: unknown) => (isRecord(json) ? Address.fromJson(json) : undefined),
-  write: (address?: Address) => address?.toJson(),
-}
-
 const form: StoredForm<User> = {
   id: or(text, ''),
   loggedIn: or(flag, false),
@@ -104,8 +99,8 @@ const form: StoredForm<User> = {
   picture: { read: text },
   cookie: { read: text },
   // The checkout begins with them.
-  billing: storedAddress,
-  shipping: storedAddress,
+  billing: addressField,
+  shipping: addressField,
   isVender: or(flag, false),
   isSocial: or(flag, false),
 }

@@ -1,6 +1,6 @@
 import { openStorage } from '@/common/storage'
-import { isRecord, record, text } from '@/common/tools/read'
-import { Address } from '@/entities/Address'
+import { record, text } from '@/common/tools/read'
+import { addressField, type Address } from '@/entities/Address'
 
 interface Draft {
   /** Absent once the cart has it. */
@@ -16,11 +16,11 @@ export const draft = {
     const kept = record(await checkout.get('draft'))
     if (kept.customer !== customer) return {}
     return {
-      address: isRecord(kept.address) ? Address.fromJson(kept.address) : undefined,
+      address: addressField.read(kept.address),
       notes: text(kept.notes),
     }
   },
   keep: (customer: string, { address, notes }: Draft): void =>
-    void checkout.set('draft', { customer, address: address?.toJson(), notes }),
+    void checkout.set('draft', { customer, address: addressField.write(address), notes }),
   forget: (): void => void checkout.remove('draft'),
 }
