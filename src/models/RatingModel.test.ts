@@ -1,9 +1,9 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { withSettings } from '@/common/config/withSettings'
+import { DAY } from '@/common/tools/milliseconds'
 import { RatingModel } from './RatingModel'
 
 const settings = { appRatingSettings: { android: 'com.example.shop' } }
-const day = 24 * 60 * 60 * 1000
 
 afterEach(() => void vi.useRealTimers())
 
@@ -11,7 +11,7 @@ afterEach(() => void vi.useRealTimers())
 async function asks(starts: number, days: number) {
   const rating = new RatingModel()
   for (let start = 0; start < starts; start++) await rating.countStart()
-  vi.setSystemTime(Date.now() + days * day)
+  vi.setSystemTime(Date.now() + days * DAY)
   await rating.askInTime()
   return rating.isAsking
 }

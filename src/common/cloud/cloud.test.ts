@@ -4,6 +4,7 @@ import { Services } from '@/services/Services'
 import { setAppConfig } from '@/services/setAppConfig'
 import { createDemoShop, writeIdentity } from '@/../demo-shop/createDemoShop.ts'
 import { openCloudAuth, openCloudDocuments, serverTime, type Fields } from '.'
+import { DAY } from '../tools/milliseconds'
 import { list, number, record } from '../tools/read'
 
 const shop = createDemoShop()
@@ -91,9 +92,7 @@ test('two people see at once what the other writes', async () => {
   const room = 'chatRooms/ann@shop.test-bob@shop.test'
   const usersWith = (unread: number) => people.map((email, i) => ({ email, unread: i * unread }))
   const unreadIn = (fields: Fields | undefined) => number(record(list(fields?.['users'])[1]).unread)
-  const [today = '', tomorrow = ''] = [0, 1].map((days) =>
-    new Date(Date.now() + days * 86_400_000).toISOString(),
-  )
+  const [today = '', tomorrow = ''] = [0, 1].map((days) => new Date(Date.now() + days * DAY).toISOString())
   const seen: unknown[] = []
   const failed = vi.fn()
   const stop = documents.watch(room, (fields) => seen.push(unreadIn(fields)), failed)

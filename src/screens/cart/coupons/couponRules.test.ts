@@ -1,10 +1,11 @@
 import { expect, it } from 'vitest'
 import { withSettings } from '@/common/config/withSettings'
+import { DAY } from '@/common/tools/milliseconds'
 import { Coupon } from '@/entities/Coupon'
 import { isExpiringSoon, isListed, usesLeft } from './couponRules'
 
 const ann = { id: '7', email: 'Ann@shop.example' }
-const inDays = (days: number) => new Date(Date.now() + days * 86_400_000)
+const inDays = (days: number) => new Date(Date.now() + days * DAY)
 const forAnn = { emailRestrictions: ['ann@shop.example'] }
 const forBob = { emailRestrictions: ['bob@shop.example'] }
 

@@ -1,7 +1,7 @@
 import { runInAction } from 'mobx'
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import { browserItems } from '@/common/storage/browserItems'
-import { HOUR } from '@/common/tools/milliseconds'
+import { DAY, HOUR, MINUTE } from '@/common/tools/milliseconds'
 import { pause } from '@/common/tools/pause'
 import { S } from '@/messages/S'
 import { Order } from '@/entities/Order'
@@ -144,7 +144,6 @@ it.each<Way>(['cod', 'stripe', 'bacs', 'guest'])(
 )
 
 const later = (ms: number) => vi.setSystemTime(Date.now() + ms)
-const day = 24 * 60 * 60_000
 
 /** The shopper orders the same on a computer. */
 async function buyElsewhere({ models: { cart, user } }: Window) {
@@ -158,9 +157,9 @@ it.each<[what: string, leave: (window: Window) => Promise<unknown>]>([
   const window = await settle(arrive('bacs'))
   visit = async () => (what === 'closed' ? undefined : never)
   await settle(leave(window))
-  later(day)
+  later(DAY)
   await settle(buyElsewhere(window))
-  later(30 * day)
+  later(30 * DAY)
   const next = new Window('bacs')
   expect([await settle(next.open()), next.hasCart]).toEqual([undefined, true])
 })
@@ -209,7 +208,7 @@ it('finds its order a day later, though the shop fails at first', async () => {
   void window.tap()
   await settle(pause(3000))
   window.close()
-  later(day)
+  later(DAY)
   shop.trouble.fail({ path: '/orders?', times: 3 })
   const next = new Window('cod')
   expect([await settle(next.open()), next.hasCart]).toMatchObject([{ quantity: 1 }, false])
@@ -340,7 +339,7 @@ it.each<Way>(['bacs', 'guest'])(
       return undefined
     }
     await settle(window.tap())
-    later(2 * day)
+    later(2 * DAY)
     // Until then there is no order.
     const next = await settle(openWindow(way))
     await settle(here.run(next, () => new OrderPlacement(next.models).resume()))
@@ -365,12 +364,12 @@ it.each<[what: string, happen: (window: Window) => unknown]>([
 ])('finds the order of a closed page whose bank paid after %s', async (_, happen) => {
   const window = await settle(arrive('bacs'))
   visit = async (page) => {
-    void pause(60_000).then(() => pay({ ...page, onPaying: () => {} }))
+    void pause(MINUTE).then(() => pay({ ...page, onPaying: () => {} }))
     return undefined
   }
   await settle(window.tap())
   await settle(Promise.resolve(happen(window)))
-  await settle(pause(60_000))
+  await settle(pause(MINUTE))
   window.choose('cod')
   await settle(window.insist())
   expect([orders().length, money(), window.hasCart]).toEqual([1, 1, false])

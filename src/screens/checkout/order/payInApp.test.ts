@@ -2,6 +2,7 @@ import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import { paymentReturnItem } from '@/common/config'
 import { readCurrency } from '@/common/config/readCurrency'
 import { withSettings } from '@/common/config/withSettings'
+import { DAY, HOUR, MINUTE } from '@/common/tools/milliseconds'
 import { pause } from '@/common/tools/pause'
 import { S } from '@/messages/S'
 import { AddonsOption } from '@/entities/AddonsOption'
@@ -276,7 +277,7 @@ describe.each<Gateway>(['stripe', 'paypal', 'tap', 'razorpay'])('%s', (way) => {
     shop.trouble.fail({ path: '/close', status: 503, times: 32 })
     await settle(window.tap())
     expect(window.models.payment.news).toEqual({ state: 'unknown' })
-    await settle(pause(2 * 60 * 60_000))
+    await settle(pause(2 * HOUR))
     await settle(window.insist())
     expect(outcome(window)).toEqual(done)
   })
@@ -290,7 +291,7 @@ describe.each<Gateway>(['stripe', 'paypal', 'tap', 'razorpay'])('%s', (way) => {
         shop.trouble.fail({ path, status: 503, times: Infinity }),
       )
       await settle(window.tap())
-      await settle(pause(2 * 60 * 60_000))
+      await settle(pause(2 * HOUR))
       window.choose('cod')
       expect(await settle(window.tap())).toMatchObject({ status: 'processing' })
       window.close()
@@ -328,7 +329,7 @@ it('lets the shopper pay in the app again a week after a payment that its gatewa
   shop.trouble.fail({ path: id, status: 400, message: 'No such charge', times: Infinity })
   mend()
   decide('pays')
-  vi.setSystemTime(Date.now() + 8 * 24 * 60 * 60_000)
+  vi.setSystemTime(Date.now() + 8 * DAY)
   await settle(here.run(window, () => new OrderPlacement(window.models).resume()))
   // Nobody knows.
   expect(noticeBoard.snackBar?.text).not.toBe(S.nothingCharged)
@@ -342,7 +343,7 @@ it.each<Way>(['tap', 'razorpay'])(
     const window = await settle(arrive(way))
     deed = 'leaves'
     await settle(window.tap())
-    vi.setSystemTime(Date.now() + 5 * 60 * 60_000)
+    vi.setSystemTime(Date.now() + 5 * HOUR)
     expect((await settle(openWindow(way))).models.payment.news).toBeUndefined()
     await press(page, 0)
     const next = await settle(openWindow(way))
@@ -470,7 +471,7 @@ it.each(roads)('takes the money for what is ordered, and no more, on whatever ro
     async () => (window = await openWindow(anyWay())),
     async () => (await here.run(window, signIn), (window = await openWindow(anyWay()))),
     () => here.run(window, save),
-    async () => (vi.setSystemTime(Date.now() + pick([1, 60, 1800]) * 60_000), pause(60_000)),
+    async () => (vi.setSystemTime(Date.now() + pick([1, 60, 1800]) * MINUTE), pause(MINUTE)),
     tidy,
     // In the app of a bank, long after the page was closed. The shop's own page would order once more.
     async () => page && (orders().length === 0 || page.includes('/outside/')) && press(page, 0),
@@ -511,14 +512,14 @@ it.each(roads)('takes the money for what is ordered, and no more, on whatever ro
     await settle(pick([...steps, ...steps.slice(0, 2)])().catch(() => {}))
   }
   // What is under way ends. All is well again, and the shopper opens the app until nothing is left to be settled.
-  await settle(pause(10 * 60_000))
+  await settle(pause(10 * MINUTE))
   for (const one of mend) one()
   const last = (window = new Window('cod'))
   await settle(here.run(last, signIn))
   for (let visits = 0; visits < 9; visits++) {
     await tidy()
     await settle(here.run(last, () => new OrderPlacement(last.models).resume().catch(() => {})))
-    await settle(pause(3 * 60_000))
+    await settle(pause(3 * MINUTE))
   }
   // The shop keeps an order for a while that nobody has paid for.
   const placed = orders().filter(({ status }) => status !== 'pending')
