@@ -122,7 +122,6 @@ const faces: Record<string, string> = {
   amal: '1f469-1f3fe',
   jonas: '1f471-1f3fc',
   ines: '1f475-1f3fc',
-  admiral: '1f436',
 }
 
 export function drawBanner(name: string): string | undefined {
@@ -204,6 +203,6 @@ export function drawPerson(name: string): string {
   ])
   canvas.add(`<path fill="${fill}" d="M0 0h240v240H0z"/>`)
   const known = Object.values(faces)
-  canvas.portrait(entry(faces, name) ?? known[sum % (known.length - 1)] ?? '', 120, 240, 190)
+  canvas.portrait(entry(faces, name) ?? known[sum % known.length] ?? '', 120, 240, 190)
   return canvas.toString()
 }
