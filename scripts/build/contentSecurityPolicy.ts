@@ -97,8 +97,9 @@ export function securityPolicy(): Plugin {
     enforce: 'post',
     configResolved: (resolved) => void (config = resolved),
     configureServer({ middlewares }) {
-      // The server's own scripts stand in the page, and differ from start to start.
-      const policy = contentSecurityPolicy(config.env, ["'self'", "'unsafe-inline'"])
+      // The server's own scripts stand in the page, and differ from start to start. One (`blob:`) waits for its restart
+      // after a change of the settings, to load the page anew.
+      const policy = contentSecurityPolicy(config.env, ["'self'", "'unsafe-inline'", 'blob:'])
       middlewares.use((_, response, next) => {
         response.setHeader('Content-Security-Policy', policy)
         next()
