@@ -14,7 +14,9 @@ test('a wrong password is told beside its field, and the right one signs in once
   await page.getByLabel('Username').fill(' shopper ')
   await password.fill('wrong')
   await submit.click()
-  await expect(password).toHaveAccessibleDescription(/ is incorrect\.$/)
+  await expect(password).toHaveAccessibleDescription(
+    'Error: The password you entered for the username shopper is incorrect. Lost your password?',
+  )
 
   const asked: string[] = []
   page.on('request', (request) => asked.push(new URL(request.url()).pathname))

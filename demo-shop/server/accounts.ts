@@ -35,8 +35,13 @@ export function nicename(account: Account): string {
 
 export function checkPassword(shop: Shop, login: string, password: string): Account {
   const account = shop.findCustomer(login)
-  if (!account || password === '' || account.password !== password) {
-    throw new Refusal(401, 'incorrect_password', `The password you entered for ${login} is incorrect.`)
+  if (!account) {
+    const text = `The username <strong>${login}</strong> is not registered on this site. If you are unsure of your username, try your email address instead.`
+    throw new Refusal(401, 'invalid_username', `<strong>Error:</strong> ${text}`)
+  }
+  if (password === '' || account.password !== password) {
+    const text = `The password you entered for the username <strong>${login}</strong> is incorrect. <a href="/my-account/lost-password/">Lost your password?</a>`
+    throw new Refusal(401, 'incorrect_password', `<strong>Error:</strong> ${text}`)
   }
   return account
 }

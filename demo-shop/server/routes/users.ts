@@ -34,6 +34,7 @@ export function userRoutes(app: Hono, shop: Shop): void {
   })
 
   app.post(`${base}/logout`, (c) => {
+    signedIn(shop, c)
     shop.signOut(c.req.header('User-Cookie') ?? '')
     return c.json({})
   })
