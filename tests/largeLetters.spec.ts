@@ -97,6 +97,12 @@ test('long words have room on the smallest phones', async ({ page }) => {
   const order = page.locator('[data-scroller]:visible')
   expect(await order.evaluate(({ scrollWidth, clientWidth }) => scrollWidth - clientWidth)).toBe(0)
 
+  await openProduct(page, 'the-breakfast-table')
+  await page.addStyleTag({ content: 'html { font-size: 200% }' })
+  const part = page.getByText('Butter Croissants').first()
+  await expect(part).toBeVisible()
+  expect(await part.evaluate(({ scrollWidth, clientWidth }) => scrollWidth - clientWidth)).toBe(0)
+
   await page.goto('/')
   await page.addStyleTag({ content: 'html { font-size: 200% }' })
   await tab(page, 'Профиль').click()
