@@ -16,6 +16,7 @@ export const en = {
   byAuthor: 'by {value}',
   canNotLaunch: "This link can't be opened on your device",
   cancelOrder: 'Cancel',
+  cardDeclined: 'Your card was declined.',
   categoryIsRequired: 'Please choose a category',
   chatOpensWhenConfirmed: 'The link is on its way to {value}. The chat opens as soon as you have opened it.',
   checkCardHolder: 'Please write the name that is on the card.',

@@ -4,6 +4,7 @@ import { send } from '@/common/http/send'
 import { ShopError } from '@/common/http/ShopError'
 import { within } from '@/common/http/within'
 import { filledText, record, text, type JsonRecord } from '@/common/tools/read'
+import { currentLocale } from '@/messages/locale'
 import { S } from '@/messages/S'
 import type { CreditCard } from '@/entities/CreditCard'
 import { openShopPage } from '@/widgets/webPage/openShopPage'
@@ -77,7 +78,8 @@ async function askStripe(path: string, form?: Record<string, string>): Promise<J
   const { status, data } = await within(ANSWER_TIMEOUT, answer)
   if (status === 200) return record(data)
   const { message, code } = record(record(data).error)
-  throw new ShopError(message && status < 500 ? 'refused' : 'broken', filledText(message), {
-    code: text(code),
-  })
+  // Stripe writes in English. The field beside which it stands says more.
+  const isForeign = status === 402 && currentLocale() !== 'en'
+  const words = isForeign ? S.cardDeclined : filledText(message)
+  throw new ShopError(message && status < 500 ? 'refused' : 'broken', words, { code: text(code) })
 }
