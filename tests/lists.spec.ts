@@ -21,8 +21,11 @@ test('filter, order and page 2 agree; a product and a reload leave the list as i
   await openShop(page)
   await page.goto('/products?order=cheapest')
   await page.getByRole('button', { name: 'Filter' }).click()
-  await page.getByRole('slider', { name: 'Highest price' }).press('ArrowLeft')
-  await page.getByRole('slider', { name: 'Highest price' }).press('ArrowLeft')
+  const highest = page.getByRole('slider', { name: 'Highest price' })
+  // It reaches further once the shop has told what its dearest product costs.
+  await expect(highest).toHaveAttribute('max', '16')
+  await highest.press('ArrowLeft')
+  await highest.press('ArrowLeft')
   await page.getByRole('button', { name: 'Apply' }).click()
   const chip = page.getByRole('button', { name: 'Up to 3,000 AED' })
   await expect(chip).toBeVisible()

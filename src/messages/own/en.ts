@@ -108,6 +108,7 @@ export const en = {
   notAllowed: 'You are not allowed to do that',
   notAnAmount: 'A number, please',
   notPublishedYet: 'Not published yet',
+  notRated: 'Not rated',
   notSent: 'Not sent. {value}',
   nothingCharged: 'Your payment was interrupted, and nothing was charged. Please order again.',
   nothingFor: 'Nothing fits “{value}”. Try another word, or fewer letters.',

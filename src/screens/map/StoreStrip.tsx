@@ -19,7 +19,7 @@ export const StoreStrip = observer(function StoreStrip({ map }: { map: MapModel 
   if (found.isLoading || (!found.value && found.error === undefined))
     return (
       <div className={styles.loading}>
-        <StoreCardSkeleton showPhone />
+        <StoreCardSkeleton showAll />
       </div>
     )
   if (found.error !== undefined)
@@ -54,7 +54,7 @@ export const StoreStrip = observer(function StoreStrip({ map }: { map: MapModel 
         <StoreCard
           key={store.id}
           store={store}
-          showPhone
+          showAll
           action={
             <IconButton icon="navigation" label={S.directions} look="soft" onClick={directionsTo(store)} />
           }

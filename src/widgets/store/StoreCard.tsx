@@ -12,13 +12,15 @@ import styles from './StoreCard.module.css'
 
 interface StoreCardProps {
   store: Store
-  showPhone?: boolean
+  /** Also its phone number, and what it lacks. */
+  showAll?: boolean
   /** A button at the end of the card. */
   action?: ReactNode
 }
 
 /** A store with its banner, for lists. A tap opens its page. */
-export function StoreCard({ store, showPhone = false, action }: StoreCardProps) {
+export function StoreCard({ store, showAll = false, action }: StoreCardProps) {
+  const isRated = store.rating > 0
   return (
     <article className={styles.card}>
       <Picture
@@ -28,11 +30,11 @@ export function StoreCard({ store, showPhone = false, action }: StoreCardProps) 
         ratio={0.36}
         className={styles.banner}
       />
-      {store.rating > 0 && (
+      {(isRated || showAll) && (
         <span className={styles.rating}>
-          <Icon name="star" size={13} filled />
-          {store.rating.toFixed(1)}
-          <span className="visually-hidden"> / 5</span>
+          <Icon name="star" size={13} filled={isRated} />
+          {isRated ? store.rating.toFixed(1) : S.notRated}
+          {isRated && <span className="visually-hidden"> / 5</span>}
         </span>
       )}
       <div className={styles.foot}>
@@ -42,7 +44,7 @@ export function StoreCard({ store, showPhone = false, action }: StoreCardProps) 
         <div className={styles.texts}>
           <CardName name={store.name} onOpen={() => openStore(store)} className={styles.name} />
           <p className={styles.address}>{store.address}</p>
-          {showPhone && (
+          {showAll && (
             <p className={styles.phone}>
               <Icon name="phone" size={12} />
               <span className="visually-hidden">{S.phone}</span>
@@ -56,14 +58,14 @@ export function StoreCard({ store, showPhone = false, action }: StoreCardProps) 
   )
 }
 
-export function StoreCardSkeleton({ showPhone = false }: Pick<StoreCardProps, 'showPhone'>) {
+export function StoreCardSkeleton({ showAll = false }: Pick<StoreCardProps, 'showAll'>) {
   return (
     <div className={styles.card}>
       <Skeleton ratio={0.36} radius={0} />
       <div className={styles.foot}>
         <Skeleton width={52} height={52} radius="50%" className={styles.logo} />
         <div className={styles.texts}>
-          <Skeleton lines={showPhone ? 3 : 2} />
+          <Skeleton lines={showAll ? 3 : 2} />
         </div>
       </div>
     </div>
