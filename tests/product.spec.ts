@@ -193,3 +193,11 @@ test('the texts slide over the pictures, and all that can be bought is in reach'
   await expect(option).not.toBeInViewport()
   await expect(page.getByRole('status', { name: 'Total' })).toHaveText('2,725 AED')
 })
+
+test('a phone held sideways keeps the tabs and the way to buy on the screen', async ({ page }) => {
+  await page.setViewportSize({ width: 740, height: 340 })
+  await openShop(page)
+  await expect(tab(page, 'Cart')).toBeInViewport({ ratio: 1 })
+  await openProduct(page, 'mantel-clock')
+  await expect(page.getByRole('button', { name: 'Buy Now' })).toBeInViewport({ ratio: 1 })
+})
