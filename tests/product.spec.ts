@@ -151,6 +151,23 @@ test('what is sold out or gone says so, and a lost connection offers another try
   await expect(tab(page, 'Home')).toBeVisible()
 })
 
+test('the buttons that buy come with the price, which would push them from under a finger', async ({
+  page,
+}) => {
+  await startAt(page, 'mantel-clock')
+  let answer = () => {}
+  const isAnswered = new Promise<void>((resolve) => (answer = resolve))
+  await page.route('**/products/**', async (route) => {
+    await isAnswered
+    await route.continue()
+  })
+  await page.reload({ waitUntil: 'commit' })
+  await page.getByRole('button', { name: 'Back' }).waitFor()
+  await expect(buyNow(page)).toBeHidden()
+  answer()
+  await expect(buyNow(page)).toBeEnabled()
+})
+
 test('the parts of a group arrive in the cart as chosen, and a booking asks for its price and goes on on the website', async ({
   page,
 }) => {

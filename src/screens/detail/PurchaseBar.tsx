@@ -10,6 +10,7 @@ import { RefreshButton } from '@/kit/loading/RefreshButton'
 import { retryAll } from '@/kit/loading/useOnline'
 import { showFlash } from '@/kit/notices/showFlash'
 import { showSnackBar } from '@/kit/notices/showSnackBar'
+import { Skeleton } from '@/kit/Skeleton'
 import { addAndTell } from '@/widgets/product/addAndTell'
 import { DownloadButton } from '@/widgets/product/DownloadButton'
 import { openWebPage } from '@/widgets/webPage/openWebPage'
@@ -72,6 +73,9 @@ export const PurchaseBar = observer(function PurchaseBar({ purchase }: { purchas
     )
   }
 
+  // Its price would push the buttons aside, under the finger of whoever presses one.
+  if (!product) return <Skeleton height={48} radius="var(--radius-full)" />
+
   return (
     <div ref={bar} className={styles.bar}>
       {total > 0 && !withoutTotal.has(offer) && (
@@ -102,12 +106,12 @@ export const PurchaseBar = observer(function PurchaseBar({ purchase }: { purchas
           </Button>
         )}
         {(offer === 'booking' || offer === 'website') && (
-          <Button icon="external_link" onClick={() => open(product?.permalink)}>
+          <Button icon="external_link" onClick={() => open(product.permalink)}>
             {offer === 'booking' ? S.bookingNow : S.buyOnWebsite}
           </Button>
         )}
         {offer === 'external' && (
-          <Button icon="external_link" onClick={() => open(product?.affiliateUrl)}>
+          <Button icon="external_link" onClick={() => open(product.affiliateUrl)}>
             {S.buyNow}
           </Button>
         )}
