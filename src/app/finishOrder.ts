@@ -3,6 +3,8 @@ import { paymentReturnItem } from '@/common/config'
 import { persist } from '@/common/tools/persist'
 import type { Models } from '@/models/Models'
 import { MainTabControlDelegate, VendeloNavigate } from '@/routes'
+import { newsOf, orderAttempts } from '@/screens/checkout/order/orderAttempt'
+import { isOrdering } from '@/screens/checkout/order/orderLock'
 
 const TELL_DELAY = 1000
 
@@ -50,14 +52,12 @@ async function finish(models: Models): Promise<void> {
   const { cart, payment, user } = models
   let telling: ReturnType<typeof setTimeout> | undefined
   try {
-    const { newsOf, orderAttempts } = await import('@/screens/checkout/order/orderAttempt')
     await user.ready
     const attempts = await orderAttempts.load(user.owner?.id ?? '')
     const news = newsOf(attempts)
     // The answer can take minutes. What is unknown may be under way in another window, or known in a moment.
     if (news?.state !== 'unknown') payment.tell(news)
     if (attempts.length === 0) return
-    const { isOrdering } = await import('@/screens/checkout/order/orderLock')
     if (news?.state === 'unknown' && !(await isOrdering()))
       telling = setTimeout(() => payment.tell(news), TELL_DELAY)
     const { OrderPlacement } = await import('@/screens/checkout/order/OrderPlacement')

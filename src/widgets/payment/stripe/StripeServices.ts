@@ -78,7 +78,7 @@ async function askStripe(path: string, form?: Record<string, string>): Promise<J
   const { status, data } = await within(ANSWER_TIMEOUT, answer)
   if (status === 200) return record(data)
   const { message, code } = record(record(data).error)
-  // Stripe writes in English. The field beside which it stands says more.
+  // Stripe says only in English why it declines a card. The field that this stands beside shows what is wrong.
   const isForeign = status === 402 && currentLocale() !== 'en'
   const words = isForeign ? S.cardDeclined : filledText(message)
   throw new ShopError(message && status < 500 ? 'refused' : 'broken', words, { code: text(code) })
