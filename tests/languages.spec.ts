@@ -83,7 +83,7 @@ test('Arabic in the middle of a cart turns the app round and leaves the cart as 
   await tab(page, 'Account').click()
   await page.getByRole('button', { name: 'Languages' }).click()
   await page.getByRole('button', { name: 'Arabic' }).click()
-  await page.getByRole('button', { name: 'العربية' }).waitFor()
+  await page.getByRole('button', { name: 'العربية', exact: true }).waitFor()
   await page.goBack()
   await tab(page, 'السلة').click()
   await expect(total).toHaveText('520 AED')

@@ -87,7 +87,7 @@ test('the page asks for the first products before the app has come, and the app 
   await tab(page, 'Account').click()
   await page.getByRole('button', { name: 'Languages' }).click()
   await page.getByRole('button', { name: 'German' }).click()
-  await page.getByRole('button', { name: 'Deutsch' }).waitFor()
+  await expect.poll(() => questions).toHaveLength(2)
   await page.goto('/')
   await tab(page, 'Konto').waitFor()
   expect(questions.slice(1)).toEqual([expect.stringContaining('lang=de'), expect.stringContaining('lang=de')])
