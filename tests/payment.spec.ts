@@ -91,6 +91,7 @@ test('a signed-in shopper pays there by what the app has no steps for', async ({
   await expect(page.getByText(last)).toBeVisible()
   // The website's page has closed, and what the shopper needs of it shows here.
   await expect(page.getByText('IBAN: AE07')).toBeVisible()
+  await expect(page).toHaveURL('/order-received')
   await page.reload()
   await expect(page.getByText('IBAN: AE07')).toBeVisible()
   expect((await orders(page)).count).toBe(count + 1)

@@ -1,5 +1,6 @@
 import { reaction, when } from 'mobx'
 import { paymentReturnItem } from '@/common/config'
+import { confirmedOrder } from '@/common/confirmedOrder'
 import { persist } from '@/common/tools/persist'
 import type { Models } from '@/models/Models'
 import { MainTabControlDelegate, VendeloNavigate } from '@/routes'
@@ -63,8 +64,11 @@ async function finish(models: Models): Promise<void> {
     const { OrderPlacement } = await import('@/screens/checkout/order/OrderPlacement')
     await cart.ready
     const order = await new OrderPlacement(models).resume()
-    if (order) void VendeloNavigate.pushNamed('/order-received', { order })
-    else if (isUnsettled(models)) throw new Error('an order or a payment is open')
+    if (order) {
+      // If the code of the confirmation gets lost, "Refresh" loads the page anew.
+      confirmedOrder.keep(order.toOrderJson())
+      void VendeloNavigate.pushNamed('/order-received', { order })
+    } else if (isUnsettled(models)) throw new Error('an order or a payment is open')
   } catch (error) {
     // Then only its shopper can go on.
     if (payment.news?.state !== 'paid' || user.loggedIn) throw error

@@ -81,6 +81,11 @@ export class UserModel {
     return this.owner?.cookie ? this.owner : undefined
   }
 
+  /** The device has told whose data it keeps, if anybody's. It may not answer. */
+  get isOwnerKnown(): boolean {
+    return this.#kept.isRead
+  }
+
   get loggedIn(): boolean {
     return this.user !== undefined
   }

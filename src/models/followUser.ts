@@ -1,7 +1,10 @@
 import { compareShallow, reaction } from 'mobx'
+import { confirmedOrder } from '@/common/confirmedOrder'
 import { leaveWebsite } from '@/common/leaveWebsite'
 import { printLog } from '@/common/log'
 import { openStorage } from '@/common/storage'
+import { tabItems } from '@/common/storage/tabItems'
+import { list, record } from '@/common/tools/read'
 import { forgetTypedText } from '@/common/typedText'
 import type { CartModel } from './cart/CartModel'
 import type { DownloadModel } from './DownloadModel'
@@ -40,8 +43,9 @@ export function followUser(followers: Followers): void {
   user.onNewPassword = (current, next) => void tellCloud((cloud) => cloud.changePassword(current, next))
   user.onLogout = () => {
     cart.coupon.resetCoupon()
-    forgetTypedText()
+    forgetTab()
     const removals = personalItems.map(([name, item]) => openStorage(name).remove(item))
+    void openStorage('checkout').update('orderAttempts', forgetPeople)
     void Promise.all(removals).then(() => Promise.all([notification.reload(), guestOrder.reload()]))
     const { cookie } = user.owner ?? {}
     const isLeft = tellCloud((cloud) => cloud.leavePhone())
@@ -51,6 +55,9 @@ export function followUser(followers: Followers): void {
     const isTold = tellOfPhone((cloud) => isLeft.then(() => (cookie ? cloud.leaveShop(cookie) : undefined)))
     if (cookie) void Promise.all([leaveLogin(cookie), isTold]).then(endLeftLogins)
   }
+  // Another window may have signed the shopper out while this one was closed, or showed another website.
+  const follow = () => reaction(() => user.owner?.id, leaveTab, { fireImmediately: user.isOwnerKnown })
+  void user.ready.then(follow)
   reaction(
     () => [user.user?.id, user.owner?.id],
     ([, owner], [, lastOwner]) => {
@@ -72,6 +79,26 @@ export function followUser(followers: Followers): void {
       if (hasMoved) tellCloud((cloud) => cloud.followAddress(now))
     },
   )
+}
+
+/** What this window keeps is for nobody but whoever was here. */
+function forgetTab(): void {
+  forgetTypedText()
+  confirmedOrder.forget()
+}
+
+function leaveTab(owner: string | undefined): void {
+  const last = tabItems.get('owner')
+  if (last !== undefined && last !== owner) forgetTab()
+  tabItems.set('owner', owner)
+}
+
+/** A payment page that was left can still be paid on. Its goods are all that has to be known of it. */
+function forgetPeople(attempts: unknown): unknown {
+  for (const { way, order } of list(attempts).map(record))
+    if (way === 'website')
+      for (const people of ['billing', 'shipping', 'customer_note']) delete record(order)[people]
+  return attempts
 }
 
 /** What the device keeps of a shopper and forgets at the sign-out. */

@@ -70,6 +70,8 @@ export function followHistory({ place, back, forward }: Options) {
   function goTo(target: number, skipsFrameEntries: boolean) {
     if (skipsFrameEntries) history.pushState(history.state, '')
     history.go(target - (skipsFrameEntries ? history.length - 1 - before : depth))
+    // Between two entries of a frame that is gone no event says that it has moved. A reload opens the address all the same.
+    setTimeout(() => history.replaceState(history.state, '', place().address), 500)
   }
 
   function onPopState() {

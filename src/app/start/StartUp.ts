@@ -8,7 +8,6 @@ import {
   when,
 } from 'mobx'
 import { advancedSettings, loginSettings, shopSplash } from '@/common/config'
-import { confirmedOrder } from '@/common/confirmedOrder'
 import { printLog } from '@/common/log'
 import { platform } from '@/common/platform'
 import { preferences } from '@/common/storage'
@@ -35,13 +34,8 @@ export class StartUp {
   /** The shop's own splash, known since the last start. */
   splash: SplashProps | undefined = undefined
   #models: Models
-  /**
-   * The page that the app was opened with: after a reload, or from a link. After a payment in a frame the browser's address
-   * can be that of the page below the confirmation.
-   */
-  #asked =
-    pageAt(location) ??
-    (confirmedOrder.isWanted() ? { name: '/order-received' as const, args: {} } : undefined)
+  /** The page that the app was opened with: after a reload, or from a link. */
+  #asked = pageAt(location)
 
   constructor(models: Models) {
     this.#models = models

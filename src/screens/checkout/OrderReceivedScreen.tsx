@@ -17,6 +17,7 @@ import { Page } from '@/kit/page/Page'
 import { PageHeading } from '@/kit/page/PageHeading'
 import { usePageShown } from '@/kit/page/PageShown'
 import { Picture } from '@/kit/Picture'
+import { OwnPage } from '@/widgets/OwnPage'
 import { DownloadButton } from '@/widgets/product/DownloadButton'
 import styles from './OrderReceivedScreen.module.css'
 
@@ -24,17 +25,25 @@ import styles from './OrderReceivedScreen.module.css'
 const SMALLEST_AMOUNT = 0.001
 
 /** Confirms an order, also after a reload: where to transfer the money stands nowhere else. */
-export default function OrderReceivedScreen({ order: given }: Routes['/order-received']) {
-  const [order] = useState(
-    () => given ?? (confirmedOrder.isOpen() ? Order.fromLocalJson(confirmedOrder.read()) : undefined),
-  )
+export default observer(function OrderReceivedScreen({ order: given }: Routes['/order-received']) {
+  const { user } = useModels()
+  const [order] = useState(() => {
+    const kept = confirmedOrder.read()
+    return given ?? (kept ? Order.fromLocalJson(kept) : undefined)
+  })
+  const [owner] = useState(user.owner?.id)
+  // Whoever signs out, perhaps in another window, takes it along.
+  const shown = owner === undefined || owner === user.owner?.id ? order : undefined
   useEffect(() => {
-    if (!order) return showHome()
-    confirmedOrder.keep(order.toOrderJson())
+    if (!shown) return showHome()
+    confirmedOrder.keep(shown.toOrderJson())
     return confirmedOrder.forget
-  }, [order])
-  return order && <Confirmation order={order} />
-}
+  }, [shown])
+  if (!shown) return null
+  const confirmation = <Confirmation order={shown} />
+  // Once the shop has ended the sign-in, somebody else may sit here.
+  return owner === undefined ? confirmation : <OwnPage title={S.orderDetail}>{() => confirmation}</OwnPage>
+})
 
 interface Confirmed {
   order: Order
