@@ -59,13 +59,14 @@ test('a sign-in lasts until the shopper signs out, in every window', async ({ pa
   // Where the shop doesn't hear of it, it does at the next start.
   const logout = '**/plumo_user/logout'
   const isLost = page.waitForEvent('requestfailed', (request) => request.url().endsWith('/logout'))
-  await page.route(logout, (route) => route.abort(), { times: 1 })
+  await page.route(logout, (route) => route.abort())
   await page.getByRole('button', { name: 'Sign Out' }).click()
   for (const window of [page, other])
     await expect(window.getByRole('button', { name: 'Sign In' })).toBeVisible()
   await isLost
   const isTold = page.waitForResponse(logout)
-  await page.reload()
+  await page.reload({ waitUntil: 'commit' })
+  await page.unroute(logout)
   await isTold
   await tab(page, 'Account').click()
   await expect(page.getByRole('button', { name: 'Sign In' })).toBeVisible()

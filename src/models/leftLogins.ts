@@ -1,4 +1,4 @@
-import { isRefusal } from '@/common/http/ShopError'
+import { isMissingRoute, isRefusal } from '@/common/http/ShopError'
 import { printLog } from '@/common/log'
 import { openStorage } from '@/common/storage'
 import { texts } from '@/common/tools/read'
@@ -19,8 +19,8 @@ export async function endLeftLogins(): Promise<void> {
       await Services.logout(cookie)
     } catch (error) {
       printLog(`[leftLogins] not ended: ${String(error)}`)
-      // The shop refuses a login that it no longer knows.
-      if (!isRefusal(error)) continue
+      // The shop refuses a login that it no longer knows. One that can end none mustn't leave them here.
+      if (!isRefusal(error) && !isMissingRoute(error)) continue
     }
     await vendelo.update(item, (kept) => {
       const left = texts(kept).filter((other) => other !== cookie)
