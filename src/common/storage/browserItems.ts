@@ -31,18 +31,18 @@ function changeOwn(name: string, change: Change, stored: Text): Text {
   return text
 }
 
+/** Changes a text without the database. What this page has never read has to wait for that. */
+function changeKnown(asked: Asked): void {
+  const known = own.get(asked.name)
+  if (known && waiting.delete(asked)) changeOwn(asked.name, asked.change, known.stored)
+}
+
 /**
  * What isn't stored yet when the page is left goes along to the next page of this window, and so does what can't be stored
  * (private window, full phone).
  */
 function handOver(): void {
-  for (const asked of waiting) {
-    const known = own.get(asked.name)
-    // What this page has never read is changed once it shows again.
-    if (!known) continue
-    waiting.delete(asked)
-    changeOwn(asked.name, asked.change, known.stored)
-  }
+  waiting.forEach(changeKnown)
   const unwritten = [...own].filter(([, { text, stored }]) => text !== stored)
   tabItems.set(unwrittenItem, JSON.stringify(unwritten))
 }
@@ -100,7 +100,13 @@ export const browserItems: TextItems = {
   update(name, change) {
     const asked = { name, change }
     waiting.add(asked)
-    return inTime(again(() => changeItem(asked)))
+    const giveUp = (error: unknown) => {
+      changeKnown(asked)
+      // It must not come back later, in the place of a newer change.
+      waiting.delete(asked)
+      throw error
+    }
+    return inTime(again(() => changeItem(asked)).catch(giveUp))
   },
   watch(listener) {
     if (typeof window === 'undefined') return
@@ -140,12 +146,14 @@ async function changeItem(asked: Asked): Promise<void> {
     kept.onsuccess = () => {
       if (!waiting.delete(asked)) return
       try {
-        const changed = changeOwn(name, change, kept.result as Text)
-        transaction.addEventListener('complete', () => own.set(name, { text: changed, stored: changed }))
+        const stored = kept.result as Text
+        const changed = changeOwn(name, change, stored)
+        transaction.addEventListener('abort', () => own.set(name, { text: changed, stored }))
         if (changed === undefined) table.delete(name)
         else table.put(changed, name)
         // Whoever reloads the page within this moment keeps the change as well.
         transaction.commit()
+        own.set(name, { text: changed, stored: changed })
       } catch (error) {
         failure = error
         transaction.abort()
