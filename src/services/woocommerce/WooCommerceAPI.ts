@@ -19,6 +19,10 @@ interface Reading {
   isOptional?: boolean
 }
 
+interface RouteRequest extends JsonRequest {
+  query?: Query
+}
+
 /** Asks a WordPress site that runs WooCommerce. */
 export class WooCommerceAPI {
   readonly url: string
@@ -40,7 +44,7 @@ export class WooCommerceAPI {
     printLog(`[woocommerce_api] getAsync START ${unsigned}`)
     const request = requestJson(address, {
       // Each signature is good for one request.
-      query: () => withShopKey(address, query, this.#access),
+      query: () => withShopKey(address, { ...query, ...ownQuestion(cookie) }, this.#access),
       cookie,
       asked: takePageAnswer(withQuery(address, query)),
     })
@@ -54,13 +58,20 @@ export class WooCommerceAPI {
   }
 
   /** Asks a route that needs no key: of the shop's companion plugin or of its marketplace. */
-  askRoute(route: string, request?: JsonRequest): Promise<unknown> {
-    return requestJson(joinAddress(this.url, `wp-json/${route}`), request)
+  askRoute(route: string, { query, ...request }: RouteRequest = {}): Promise<unknown> {
+    const { method = 'GET', cookie } = request
+    const own = method === 'GET' && ownQuestion(cookie)
+    return requestJson(joinAddress(this.url, `wp-json/${route}`), { ...request, query: { ...query, ...own } })
   }
 
-  async askRouteForList(route: string, request?: JsonRequest): Promise<readonly unknown[]> {
+  async askRouteForList(route: string, request?: RouteRequest): Promise<readonly unknown[]> {
     return listReply(await this.askRoute(route, request))
   }
+}
+
+/** A page cache knows nothing of the header with the login: it would answer with somebody else's profile, or old orders. */
+function ownQuestion(cookie: string | undefined): Query {
+  return cookie ? { _: Date.now() } : {}
 }
 
 /** Logs a refused API key for the developer and rethrows: shoppers only see that loading failed. */
