@@ -6,20 +6,21 @@ import { siteParts } from './siteParts'
 /** A frame tells of a new page when its last picture has arrived, and never of an address that a script changed. */
 const POLL_INTERVAL = 60
 
-/** How WooCommerce marks a checkout form while a script sends it. */
-const formAtWork = 'form.processing'
+/** How WooCommerce marks its old and its new checkout while a script sends it. */
+const formAtWork = 'form.checkout.processing, .wc-block-components-checkout-place-order-button--loading'
 
 /**
  * A page of the shop in a browser. The app comes from the shop's own address, so it may look into the frame; a page of
  * somebody else, perhaps a bank, shows without being watched.
  */
-export function FramedPage({ url, title, onState, onAddress, onPaying }: WebPageProps) {
+export function FramedPage({ url, title, onState, onAddress, onPaying, onClose }: WebPageProps) {
   const frame = useRef<HTMLIFrameElement>(null)
   const isReached = useRef(false)
   const isShown = usePageShown()
   const tellState = useEffectEvent(onState)
   const tellAddress = useEffectEvent(onAddress)
   const tellPaying = useEffectEvent(onPaying)
+  const tellClosed = useEffectEvent(onClose)
 
   useEffect(() => {
     if (!isShown) return
@@ -49,6 +50,16 @@ export function FramedPage({ url, title, onState, onAddress, onPaying }: WebPage
     const timer = setInterval(look, POLL_INTERVAL)
     return () => clearInterval(timer)
   }, [isShown])
+
+  useEffect(() => {
+    // Safari freezes the page with the app when the shopper leaves, and shows both again. What was on its way is lost then,
+    // and the website may call that a failure: the shop knows what came of it. The page of a bank stays.
+    const comeBack = ({ persisted }: PageTransitionEvent) => {
+      if (persisted && frame.current?.contentDocument) tellClosed()
+    }
+    addEventListener('pageshow', comeBack)
+    return () => removeEventListener('pageshow', comeBack)
+  }, [])
 
   return (
     <iframe

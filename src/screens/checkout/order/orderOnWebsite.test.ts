@@ -5,7 +5,14 @@ import { orderOnWebsite } from './orderOnWebsite'
 import { closeTestShop, openTestShop, settle, shop, Window } from './testShop'
 
 /** What the shopper does on the page of the website, and answers afterwards. */
-const shopper = { pays: true, confirms: false, asked: [] as string[], saw: [] as (boolean | undefined)[] }
+const shopper = {
+  pays: true,
+  confirms: false,
+  /** The address that the website then shows, where that isn't WooCommerce's own. */
+  lands: undefined as string | undefined,
+  asked: [] as string[],
+  saw: [] as (boolean | undefined)[],
+}
 
 vi.mock('@/widgets/webPage/openShopPage', () => ({
   openShopPage: async ({ url, readAddress, allowsFrame }: ShopPage<string>) => {
@@ -13,7 +20,7 @@ vi.mock('@/widgets/webPage/openShopPage', () => ({
     const { url: page } = await fetch(url)
     if (!shopper.pays) return undefined
     const { url: next } = await fetch(page, { method: 'POST', body: new URLSearchParams({ do: 'pay' }) })
-    return allowsFrame ? readAddress?.(next) : undefined
+    return allowsFrame ? readAddress?.(shopper.lands ?? next) : undefined
   },
 }))
 vi.mock('@/kit/overlays/askShopper', () => ({
@@ -28,11 +35,13 @@ afterEach(closeTestShop)
 
 const own = 'http://localhost'
 const question = 'Have you placed your order?'
+const renamed = `${own}/checkout/bestellt/7/?key=wc_order_1`
 
 interface Does {
   origin: string
   pays: boolean
   confirms?: boolean
+  lands?: string
 }
 
 interface Outcome {
@@ -54,8 +63,18 @@ it.each<[string, Does, Outcome]>([
     { origin: 'http://app.test', pays: true, confirms: false },
     { isEmpty: false, asked: [question] },
   ],
+  [
+    'asks about a page that confirms the order or wants the money',
+    { origin: own, pays: true, confirms: true, lands: renamed },
+    { number: /^0$/, isEmpty: true, asked: [question] },
+  ],
+  [
+    'keeps the cart where it wants the money',
+    { origin: own, pays: true, confirms: false, lands: renamed },
+    { isEmpty: false, asked: [question] },
+  ],
 ])('%s', async (_, { origin, ...does }, { number, isEmpty, asked }) => {
-  Object.assign(shopper, { confirms: false, asked: [], saw: [], ...does })
+  Object.assign(shopper, { confirms: false, lands: undefined, asked: [], saw: [], ...does })
   vi.stubGlobal('location', { origin })
   const { models } = new Window('guest')
   models.cart.addProductToCart({ product: await Services.getProduct('10') }) // Tea

@@ -24,13 +24,22 @@ export async function orderOnWebsite({ cart, guestOrder }: Models): Promise<Orde
   const url = checkoutLink(lines, couponObj?.code ?? coupon.savedCoupon)
   // A page of another address shows in no frame, and from its own window it can't be watched.
   const isWatched = platform.isDevice || new URL(url).origin === location.origin
+  let isUnclear = !isWatched
+  /** Safari loses the answer when the shopper leaves the app meanwhile, and the page closes. */
+  let isOrdering = false
   const seen = await openShopPage({
     url,
     title: shopName,
     allowsFrame: isWatched,
-    readAddress: readOrder,
+    readAddress: (address) => {
+      // Owners can rename the page that confirms an order. This key is in its address, but on the way to a payment, too.
+      isUnclear ||= address.includes('key=wc_order_')
+      return readOrder(address)
+    },
+    onPaying: (isPaying) => (isOrdering = isPaying),
   })
-  const isOrdered = seen !== undefined || (!isWatched && (await askShopper({ title: S.haveYouOrdered })))
+  const isOrdered =
+    seen !== undefined || ((isUnclear || isOrdering) && (await askShopper({ title: S.haveYouOrdered })))
   if (!isOrdered) return undefined
   cart.completeOrder(lines)
   if (seen && seen.number !== '0') void guestOrder.add(seen, lines)

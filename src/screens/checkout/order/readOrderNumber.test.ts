@@ -10,6 +10,8 @@ test.each([
   ['checkout/success?id=7', '0'],
   ['thank_you', '0'],
   ['checkout/pay/1234/?declined', undefined],
+  ['checkout/bezahlen/1234/?key=wc_order_1', undefined],
+  ['checkout/?order=1234&key=wc_order_1', undefined],
   ['product/thank_you_card/', undefined],
   ['checkout/pay/1234/?back=/checkout/order-received/1234/', undefined],
 ])('the order of %s is %s', (path, number) => {

@@ -3,7 +3,8 @@ import { Order } from '@/entities/Order'
 
 /**
  * The number of the order that a page of the shop confirms; "0" when its address doesn't say the number. Only the path
- * on the shop's own host counts: a gateway may carry the same address along, before anything is paid.
+ * on the shop's own host counts: a gateway may carry the same address along, before anything is paid. The order's key says
+ * nothing: it is in the address of a page to pay on, too, which owners can rename.
  */
 export function readOrderNumber(address: string): string | undefined {
   if (!isOfShop(address)) return undefined
