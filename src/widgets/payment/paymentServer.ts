@@ -1,7 +1,9 @@
 import { paymentReturnUrl, paymentServerUrl } from '@/common/config'
 import { joinAddress } from '@/common/http/address'
 import { requestJson } from '@/common/http/requestJson'
+import { isRefusal } from '@/common/http/ShopError'
 import { within } from '@/common/http/within'
+import { pause } from '@/common/tools/pause'
 import { filledText, number, record, type JsonRecord } from '@/common/tools/read'
 
 /** How long a shopper waits for a gateway. */
@@ -9,8 +11,19 @@ export const ANSWER_TIMEOUT = 40_000
 
 /** Asks the shop's payment server, which speaks to the gateways with the shop's secrets. */
 export async function askPaymentServer(path: string, body: JsonRecord = {}): Promise<JsonRecord> {
-  const answer = requestJson(joinAddress(paymentServerUrl, path), { method: 'POST', body })
-  return record(await within(ANSWER_TIMEOUT, answer))
+  const end = Date.now() + ANSWER_TIMEOUT
+  const ask = async (): Promise<unknown> => {
+    try {
+      return await requestJson(joinAddress(paymentServerUrl, path), { method: 'POST', body })
+    } catch (error) {
+      // It answers some requests a second at one address. Payments that were left can be more: all are asked about at once.
+      const isBusy = isRefusal(error) && error.code === 'too_many_requests' && Date.now() < end
+      if (!isBusy) throw error
+      await pause(1000)
+      return ask()
+    }
+  }
+  return record(await within(ANSWER_TIMEOUT, ask()))
 }
 
 /** What has come in. It is the same for all gateways: the server knows which one a payment was begun with. */
