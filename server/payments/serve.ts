@@ -1,4 +1,5 @@
 import { serve } from '@hono/node-server'
+import { joinAddress } from '../../src/common/http/address.ts'
 import { HOUR } from '../../src/common/tools/milliseconds.ts'
 import { createPaymentServer } from './createPaymentServer.ts'
 import { fileRecords } from './fileRecords.ts'
@@ -8,6 +9,11 @@ import { visitorOf } from './visitorOf.ts'
 /** What the environment has to say. A gateway that isn't used needs no secret. */
 const { env } = process
 const setting = (name: string) => env[name] ?? fail(name)
+
+/** The address of a file there, whether the setting ends in "/" or not. */
+const addressAt = (name: string, file: string) => new URL(joinAddress(setting(name), file)).href
+// A setting that is missing shows now, not with the first payment.
+const returnUrl = addressAt('SHOP_URL', 'payment-return.html')
 
 const { server, tidy } = createPaymentServer({
   accounts: {
@@ -22,8 +28,8 @@ const { server, tidy } = createPaymentServer({
       authorization: basic(env['RAZORPAY_KEY_ID'], env['RAZORPAY_SECRET']),
     },
   },
-  returnUrl: () => new URL('payment-return.html', setting('SHOP_URL')).href,
-  tapReportUrl: new URL('tap/report', setting('PUBLIC_URL')).href,
+  returnUrl: () => returnUrl,
+  tapReportUrl: addressAt('PUBLIC_URL', 'tap/report'),
   records: fileRecords(setting('RECORDS')),
   visitorOf,
 })
