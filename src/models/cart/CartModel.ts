@@ -90,7 +90,9 @@ export class CartModel implements OrderedCart {
       () => void this.coupon.updateDiscount(),
     )
     const tellWebsite = () => void this.#website.follow().catch(logFailure)
-    void this.ready.then(() => reaction(() => this.lines, tellWebsite))
+    // Not of new prices and texts: they are the shop's own.
+    const quantities = () => this.lines.map(({ key, quantity }) => `${key} ${quantity}`)
+    void this.ready.then(() => reaction(quantities, tellWebsite, { equals: compareShallow }))
     globalThis.addEventListener?.('online', tellWebsite)
   }
 
