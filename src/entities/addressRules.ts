@@ -1,8 +1,6 @@
 /** Countries whose addresses have no postcode. */
 export const withoutPostcodes: ReadonlySet<string> = new Set(
-  'AE AG AO AW BF BI BJ BO BS BW BZ CD CF CG CI CK CM DJ DM ER FJ GA GD GM GQ GY HK JM KI KM KN KP LC LY ML MO MR MW NR NU QA RW SB SC SL SR ST SY TD TG TK TL TO TT TV UG VU WS YE ZW'.split(
-    ' ',
-  ),
+  'AE AO BD BH BO BS BW BZ CL CO CW GH GT HK JM KN MZ NG NP SR ST UG VN WS ZW'.split(' '),
 )
 
 /** Countries whose addresses need no state. Some have states to choose from all the same. */
