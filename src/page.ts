@@ -6,6 +6,7 @@ import { fetchReply } from '@/common/http/fetchReply'
 import type { JsonReply } from '@/common/http/requestJson'
 import { withShopKey } from '@/common/http/withShopKey'
 import { lastStart } from '@/common/lastStart'
+import { moveToShop } from '@/common/moveToShop'
 import { opensHome } from '@/common/opensHome'
 import { watchStart } from '@/common/reopenPage'
 import { loadPictureAhead } from '@/common/tools/pictureSizes'
@@ -58,9 +59,12 @@ function loadPictures(answer: unknown): void {
 }
 
 globalThis.pageAnswers = answers
-// Many shops have one layout for all languages.
-for (const address of new Set([layoutAddress(lang), ownAddress(appConfigLocation)])) void ask(address)
-askForProducts()
-  .then((reply) => loadPictures(reply?.data))
-  .catch(() => undefined)
-watchStart()
+// To open the page anew would stop it on its way to another address.
+if (!moveToShop()) {
+  // Many shops have one layout for all languages.
+  for (const address of new Set([layoutAddress(lang), ownAddress(appConfigLocation)])) void ask(address)
+  askForProducts()
+    .then((reply) => loadPictures(reply?.data))
+    .catch(() => undefined)
+  watchStart()
+}
