@@ -27,5 +27,7 @@ export function companionPlugin(): Plugin {
 async function lacksPlugin(url: string): Promise<boolean> {
   const address = joinAddress(url, 'wp-json/api/plumo_user/get_currency_rates')
   const reply = await fetch(address, { signal: AbortSignal.timeout(20_000) })
-  return reply.status === 404 && (await reply.json()).code === 'rest_no_route'
+  const { code } = await reply.json()
+  // A security plugin may close WordPress's API to strangers, and the companion plugin with it.
+  return code === 'rest_no_route' || (Boolean(code) && [401, 403].includes(reply.status))
 }

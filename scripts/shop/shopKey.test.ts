@@ -46,6 +46,24 @@ test('a key is not to blame where the shop has another name for its address', as
 })
 
 test.each([
+  ['https://www.shop.test', 'answers at https://www.shop.test:'],
+  ['http://shop.test', undefined],
+  ['https://website.test', undefined],
+  ['', undefined],
+])('what the build says where WordPress calls itself "%s"', async (home, mistake) => {
+  vi.stubGlobal('fetch', async (address: string, init: RequestInit) =>
+    address.endsWith('_fields=home') ? Response.json({ home }) : shop.fetch(new Request(address, init)),
+  )
+  const found = await findMistakeOfKey({
+    url: 'https://shop.test',
+    consumerKey: 'ck_demo',
+    consumerSecret: 'demo',
+  })
+  if (mistake) expect(found).toContain(mistake)
+  else expect(found).toBeUndefined()
+})
+
+test.each([
   ['is down', 'https://shop.test', answer(503), '503'],
   ['has a firewall', 'https://shop.test', async () => new Response('Who are you?', { status: 403 }), '403'],
   ['has no address', '', answer(200), 'VITE_SHOP_URL is empty'],

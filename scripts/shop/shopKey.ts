@@ -52,9 +52,13 @@ export async function findMistakeOfKey(key: ShopKey): Promise<string | undefined
   const products = await ask('GET', 'products')
   const mistake = findMistakeOfAddress(url, products)
   if (mistake) return mistake
+  const home = await askHome(url)
+  // WordPress sends on who opens a page with or without "www.", but not who asks its API. Any other difference can be right: a
+  // proxy or a website of its own may stand before WordPress.
+  if (differsByWww(url, home)) return findOtherAddress(url, home)
   if (!isAllowed(products)) {
     // Over http the shop wants its own name for its address signed with the key.
-    const otherAddress = url.startsWith('http:') && findOtherAddress(url, await askHome(url))
+    const otherAddress = url.startsWith('http:') && findOtherAddress(url, home)
     if (otherAddress) return otherAddress
     const { message } = record(await products.json())
     return `The shop refuses VITE_CONSUMER_KEY with VITE_CONSUMER_SECRET: "${text(message)}" Copy both anew, or make a new key as the README says.`
@@ -90,7 +94,13 @@ async function askHome(url: string): Promise<string> {
   const reply = await fetch(joinAddress(url, 'wp-json/?_fields=home'), {
     signal: AbortSignal.timeout(20_000),
   })
-  return text(record(await reply.json()).home) ?? url
+  const home = text(record(await reply.json().catch(() => undefined)).home)
+  return home && URL.canParse(home) ? home : url
+}
+
+function differsByWww(url: string, home: string): boolean {
+  const [host, ownHost] = [new URL(url).host, new URL(home).host]
+  return host === `www.${ownHost}` || ownHost === `www.${host}`
 }
 
 /** Throws when the answer doesn't tell, such as that of a firewall. */

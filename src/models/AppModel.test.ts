@@ -116,6 +116,13 @@ test('a shop that has got its plugin since the build is asked for its home page 
   await vi.waitFor(() => expect(getHomeCache).toHaveBeenCalled())
 })
 
+test('a refusal takes nothing away from the shoppers of a shop that has its plugin', async () => {
+  Services.install({ getCurrencyRate: () => Promise.reject(new ShopError('refused', 'Blocked.')) })
+  const app = new AppModel()
+  await app.loadCurrency()
+  expect(app.lacksPlugin).toBe(false)
+})
+
 const categories = [
   new Category({ id: '7', parent: '0' }),
   new Category({ id: '12', parent: '0' }),

@@ -65,6 +65,7 @@ export class AppModel {
       await preferences.set('currencyRate', rates)
     } catch (error) {
       printLog(`[AppModel] no currency rates: ${String(error)}`)
+      // A refusal may pass. Where a security plugin closes WordPress's API to strangers, the build has noticed.
       if (!isMissingRoute(error)) return
       runInAction(() => (this.lacksPlugin = true))
       printMistake(
