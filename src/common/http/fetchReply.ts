@@ -6,6 +6,9 @@ export const READING_TIMEOUT = 15_000
 /** For the rest of an answer that has begun: a slow line needs time for a long list. */
 const CONTENT_TIMEOUT = MINUTE
 
+/** WordPress then keeps PHP's warnings out of its answer. */
+export const asksForJson = { Accept: 'application/json' }
+
 export interface Reply {
   status: number
   /** The JSON of the reply; `undefined` when it holds none. */
@@ -24,7 +27,8 @@ export async function fetchReply(
   const cut = () => connection.abort()
   let timer = setTimeout(cut, timeout)
   try {
-    const reply = await fetch(address, { ...request, signal: connection.signal })
+    const headers = { ...asksForJson, ...(request?.headers as Record<string, string>) }
+    const reply = await fetch(address, { ...request, headers, signal: connection.signal })
     clearTimeout(timer)
     timer = setTimeout(cut, CONTENT_TIMEOUT)
     const text = await reply.text()

@@ -45,6 +45,20 @@ test.each<[string, number, string, JsonRequest, object]>([
     {},
     { kind: 'broken', message: 'The shop is taking a short break. Please try again in a few minutes.' },
   ],
+  [
+    'a visitor who asks too much',
+    429,
+    '<html>',
+    {},
+    { kind: 'broken', message: 'The shop is taking a short break. Please try again in a few minutes.' },
+  ],
+  [
+    'the payment server’s own words about that',
+    429,
+    '{"code":"payment_limit","message":"Too many payments."}',
+    { method: 'POST' },
+    { kind: 'refused', message: 'Too many payments.', code: 'payment_limit' },
+  ],
   ['a page in place of data', 200, '<html>', {}, broken],
   ['another status than the one that means done', 200, '{"id":7}', { doneStatus: 201 }, broken],
 ])('refuses %s', async (_, status, body, request, error) => {

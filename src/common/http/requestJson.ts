@@ -30,6 +30,8 @@ export interface JsonRequest extends Message {
 const breakdowns = new Set(['rest_no_route', 'internal_server_error', 'wp_die'])
 
 const RETRY_DELAY = 1000
+/** The status by which a server puts off who asks many things at once. */
+const TOO_MANY = 429
 
 /**
  * Sends a request and returns the JSON of the reply. Anything else becomes a `ShopError`. A request that only asks is sent
@@ -51,7 +53,8 @@ export async function requestJson(
   const words = filledText(record(data).message)
   if (isDone && data !== undefined && !words) return data
   const code = filledText(record(data).code)
-  if (status === 503) throw new ShopError('broken', S.shopPaused, { code })
+  // The payment server says of what there were too many.
+  if (status === 503 || (status === TOO_MANY && !words)) throw new ShopError('broken', S.shopPaused, { code })
   if (code && breakdowns.has(code)) throw new ShopError('broken', undefined, { code })
   // WordPress writes its messages in HTML.
   if (words) throw new ShopError('refused', plainText(words), { code })
@@ -62,7 +65,7 @@ export async function requestJson(
 async function twice(ask: () => Promise<JsonReply>, asked?: JsonRequest['asked']): Promise<JsonReply> {
   try {
     const reply = (await asked) ?? (await ask())
-    if (reply.status < 500) return reply
+    if (reply.status < 500 && reply.status !== TOO_MANY) return reply
   } catch (cause) {
     // Without a connection another try has to wait until the device is online again.
     if (globalThis.navigator?.onLine === false) throw new ShopError('offline', undefined, { cause })

@@ -1,6 +1,6 @@
 import { platform } from '@/common/platform'
 import { MINUTE } from '@/common/tools/milliseconds'
-import { fetchReply, READING_TIMEOUT, type Reply } from './fetchReply'
+import { asksForJson, fetchReply, READING_TIMEOUT, type Reply } from './fetchReply'
 import { readJson } from './readJson'
 import { ShopError } from './ShopError'
 
@@ -56,6 +56,7 @@ async function sendFromApp(address: string, request: Request, timeout: number): 
   const { status, headers, data } = await CapacitorHttp.request({
     url: address,
     ...request,
+    headers: { ...asksForJson, ...request.headers },
     connectTimeout: timeout,
     readTimeout: timeout,
   })
