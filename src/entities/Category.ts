@@ -20,7 +20,9 @@ export class Category {
   /** The shop's catch-all category, "uncategorized", isn't shown: it reads as a category without an id. */
   static fromJson(json: unknown): Category {
     const from = record(json)
-    if (from.slug === 'uncategorized') return new Category()
+    // An owner who has given it a name means to show it.
+    if (from.slug === 'uncategorized' && /^(uncategori[sz]ed)?$/i.test(text(from.name) ?? ''))
+      return new Category()
     return new Category({
       id: text(from.id) ?? '',
       name: plainText(text(from.name) ?? ''),
