@@ -1,12 +1,18 @@
 import { printMistake } from '@/common/log'
 import { HOUR } from '@/common/tools/milliseconds'
 import { list, number, type JsonRecord } from '@/common/tools/read'
+import { isShownIn } from '@/entities/isShownIn'
 import { Product } from '@/entities/Product'
 import { firstProductLists, readProductSection, type ProductSection } from '@/entities/ProductSection'
 import { Services } from '@/services/Services'
 import type { LayoutConfig } from './LayoutConfig'
 import { Loaded } from './tools/Loaded'
 import { uniqueById } from './tools/uniqueById'
+
+/** How many products WooCommerce sends where a section doesn't say. */
+const USUAL_SIZE = 10
+/** So many pages a section asks for at most. */
+const MOST_PAGES = 5
 
 interface Shelf {
   readonly section: ProductSection
@@ -57,10 +63,9 @@ export class HomeProducts {
   async renew(section: ProductSection, { isFresh = false } = {}): Promise<void> {
     const shelf = this.#shelfOf(section)
     const { value: before } = shelf.products
-    const request = { config: section, lang: this.lang, isFresh }
     await shelf.products.load(async () => {
       try {
-        const products = uniqueById(await Services.fetchProductsLayout(request))
+        const products = uniqueById(await this.#ask(section, isFresh))
         shelf.isOld = false
         // It takes no space, and whoever writes the layout wonders why.
         if (products.length === 0)
@@ -71,6 +76,20 @@ export class HomeProducts {
         throw error
       }
     })
+  }
+
+  /** All of a shop's newest products may be hidden from its catalogue, such as parts of sets: then the next ones show. */
+  async #ask(section: ProductSection, isFresh: boolean): Promise<Product[]> {
+    const { page = 1, limit } = section
+    const size = limit || USUAL_SIZE
+    const shown: Product[] = []
+    for (let next = page; next < page + MOST_PAGES; next++) {
+      const config = next === page ? section : { ...section, page: next }
+      const products = await Services.fetchProductsLayout({ config, lang: this.lang, isFresh })
+      shown.push(...products.filter(isShownIn('catalog')))
+      if (shown.length >= size / 2 || products.length < size) break
+    }
+    return shown.slice(0, limit || undefined)
   }
 
   /** Asks for the products of the first screen before there are views to show them. */

@@ -34,7 +34,7 @@ test('takes the first products of a home section from the layout that the shop k
   // What hasn't changed needn't be drawn again.
   expect(await shop.getHomeCache('en')).toBe(home)
 
-  reply.mockImplementation(async () => Response.json([{ id: 'asked' }, hidden]))
+  reply.mockImplementation(async () => Response.json([{ id: 'asked' }]))
   const ids = async (config: object, lang = 'en', isFresh = false) =>
     (await shop.fetchProductsLayout({ config, lang, isFresh })).map(({ id }) => id)
   expect(await ids({ layout: 'twoColumn', category: '12', page: 1 })).toEqual(['1'])

@@ -127,7 +127,7 @@ export function homeServices(
         if (products) return products.filter(isShownIn('catalog')).slice(0, config.limit)
       }
       const rows = await offers.list(productQuery(config, lang), isFresh).catch(noneIfRefused(config))
-      return readProducts(rows, config.category).filter(isShownIn('catalog'))
+      return readProducts(rows, config.category)
     },
   }
 }

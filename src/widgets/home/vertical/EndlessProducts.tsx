@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useMemo } from 'react'
 import { Config } from '@/common/config'
+import { isShownIn } from '@/entities/isShownIn'
 import { Product } from '@/entities/Product'
 import { Services } from '@/services/Services'
 import { PagedList } from '@/models/tools/PagedList'
@@ -26,7 +27,7 @@ export const EndlessProducts = observer(function EndlessProducts({ section, show
         config: { ...section, limit: section.limit ?? PAGE_SIZE, page },
         lang: app.langCode,
       })
-    return new PagedList<Product>({ load })
+    return new PagedList<Product>({ load, isShown: isShownIn('catalog') })
   }, [section, app])
   const seeAll = useSeeAll(section)
   if (list.isEmpty) return null
