@@ -1,3 +1,4 @@
+import { decodeText } from '@/common/tools/decodeText'
 import { isRecord, text, type JsonRecord } from '@/common/tools/read'
 import { readFields, writeFields, type StoredForm } from '@/common/tools/storedFields'
 import { withoutStates } from './addressRules'
@@ -57,16 +58,21 @@ export const addressField = {
   write: (address?: Address) => address?.toJson(),
 }
 
-const ofLine = { read: text, write: (line?: string) => line ?? '' }
+/** WooCommerce's own checkout page keeps "Tom & Ann" as "Tom &#038; Ann". */
+const words = (json: unknown) => {
+  const line = text(json)
+  return line && decodeText(line)
+}
+const ofLine = { read: words, write: (line?: string) => line ?? '' }
 
 const form: StoredForm<Address> = {
-  firstName: { key: 'first_name', read: text },
-  lastName: { key: 'last_name', read: text },
+  firstName: { key: 'first_name', read: words },
+  lastName: { key: 'last_name', read: words },
   email: { read: text },
   company: ofLine,
   address1: { key: 'address_1', ...ofLine },
   address2: { key: 'address_2', ...ofLine },
-  city: { read: text },
+  city: { read: words },
   state: { read: text },
   country: { read: text },
   phone: { read: text },

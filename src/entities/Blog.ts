@@ -1,3 +1,4 @@
+import { decodeText } from '@/common/tools/decodeText'
 import { date, filledText, list, record, text } from '@/common/tools/read'
 import { readPost } from './readPost'
 
@@ -23,7 +24,9 @@ export class Blog {
     return new Blog({
       ...post,
       date: date(from.date),
-      author: text(record(list(record(from._embedded).author)[0]).name) ?? text(from.author_name) ?? '',
+      author: decodeText(
+        text(record(list(record(from._embedded).author)[0]).name) ?? text(from.author_name) ?? '',
+      ),
       imageFeature: post.imageFeature ?? filledText(from.image_feature),
     })
   }

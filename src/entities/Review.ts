@@ -1,3 +1,4 @@
+import { decodeText } from '@/common/tools/decodeText'
 import { date, filledText, number, record, text } from '@/common/tools/read'
 
 /** What a shopper wrote about a vendor's store. */
@@ -19,7 +20,7 @@ export class Review {
     const author = record(from.author)
     return new Review({
       id: text(from.id) ?? '',
-      name: text(author.name) ?? '',
+      name: decodeText(text(author.name) ?? ''),
       content: text(from.content) ?? '',
       rating: number(from.rating) ?? 0,
       createdAt: date(from.date),
@@ -31,7 +32,7 @@ export class Review {
     const from = record(json)
     return new Review({
       id: text(from.ID) ?? '',
-      name: text(from.author_name) ?? '',
+      name: decodeText(text(from.author_name) ?? ''),
       content: text(from.review_description) ?? '',
       rating: number(from.review_rating) ?? 0,
       createdAt: date(from.created),

@@ -1,3 +1,4 @@
+import { decodeText } from '@/common/tools/decodeText'
 import { filledText, isRecord, list, number, record, text, texts, type JsonRecord } from '@/common/tools/read'
 import { or, readFields, writeFields, type StoredForm } from '@/common/tools/storedFields'
 
@@ -30,11 +31,12 @@ export class Store {
     const [lat, lng] = (text(from.location) ?? '').split(',').map(number)
     return new Store({
       id: text(from.id) ?? '',
-      name:
+      name: decodeText(
         filledText(from.store_name) ??
-        filledText(from.shop_name) ??
-        filledText(from.name) ??
-        texts(names).join(' '),
+          filledText(from.shop_name) ??
+          filledText(from.name) ??
+          texts(names).join(' '),
+      ),
       email: filledText(from.email),
       rating: number(record(from.rating).rating) ?? 0,
       image: picture(from.gravatar),
@@ -53,7 +55,7 @@ export class Store {
     const banners = [from.vendor_banner, from.vendor_list_banner]
     const store = new Store({
       id: text(from.vendor_id) ?? '',
-      name: text(from.vendor_shop_name) ?? '',
+      name: decodeText(text(from.vendor_shop_name) ?? ''),
       email: filledText(from.vendor_email),
       address: filledText(from.vendor_address),
       banner: picture(from.mobile_banner, ...(settings ? banners : [from.vendor_shop_logo, ...banners])),

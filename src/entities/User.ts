@@ -1,3 +1,4 @@
+import { decodeText } from '@/common/tools/decodeText'
 import { filledText, flag, list, record, text, type JsonRecord } from '@/common/tools/read'
 import { or, readFields, writeFields, type StoredForm } from '@/common/tools/storedFields'
 import { addressField, type Address } from './Address'
@@ -58,15 +59,15 @@ export class User {
    */
   withProfile(json: unknown): User {
     const from = record(json)
-    const firstName = text(from.firstName) ?? this.firstName
-    const lastName = text(from.lastName) ?? this.lastName
+    const firstName = readName(from.firstName) ?? this.firstName
+    const lastName = readName(from.lastName) ?? this.lastName
     return new User({
       ...this,
       firstName,
       lastName,
       name:
-        filledText(from.displayname) ??
-        filledText(from.displayName) ??
+        filledText(readName(from.displayname)) ??
+        filledText(readName(from.displayName)) ??
         [firstName, lastName].filter(Boolean).join(' '),
       username: text(from.username) ?? this.username,
       nicename: text(from.nicename) ?? this.nicename,
@@ -105,14 +106,20 @@ const form: StoredForm<User> = {
   isSocial: or(flag, false),
 }
 
+/** WordPress keeps and tells the names of people as HTML: "Tom &amp; Ann". */
+function readName(json: unknown): string | undefined {
+  const name = text(json)
+  return name && decodeText(name)
+}
+
 /** What every sign-in reply says of the account. */
 function readAccount(from: JsonRecord, id: string): Partial<User> {
   return {
     id,
-    name: text(from.displayname) ?? '',
+    name: readName(from.displayname) ?? '',
     username: text(from.username),
-    firstName: text(from.firstname),
-    lastName: text(from.lastname),
+    firstName: readName(from.firstname),
+    lastName: readName(from.lastname),
     email: filledText(from.email) ?? id,
     picture: filledText(from.avatar),
     nicename: text(from.nicename),
