@@ -12,10 +12,7 @@ export function readShownTax({ price_html: html, price: json }: JsonRecord): num
   if (!price || !written) return 0
   // A sale also names the price before it.
   const words = wordsIn(/<ins\b.*<\/ins>/s.exec(written)?.[0] ?? written)
-  // "1.200 ₫" is 1200: what is far from the price was read in the wrong way.
-  const shown = [money(words), money(words.replace(/[.,](?=\d{3})/g, ''))].find(
-    (amount = 0) => amount > price / 1.5 && amount < price * 1.5,
-  )
+  const shown = amountBetween(price / 1.5, price * 1.5, words)
   if (!shown || shown === price) return 0
   // The website may round to whole forints: half of its last digit.
   const [digits = ''] = /\d[\d.,]*/.exec(words.replace(/[\s'’]/g, '')) ?? []
@@ -24,6 +21,8 @@ export function readShownTax({ price_html: html, price: json }: JsonRecord): num
 
 /** Both are rounded, and other prices will be counted up by the same rate: so it is the roundest that fits. */
 function shownPart(price: number, shown: number, halfUnit: number): number {
+  // "$0.04" for 0.0375 is no tax.
+  if (Math.abs(price - shown) <= halfUnit) return 0
   const isAbove = shown > price
   const rate = isAbove ? shown / price - 1 : price / shown - 1
   const parts = [2, 3, 4, 5]
@@ -36,8 +35,9 @@ function shownPart(price: number, shown: number, halfUnit: number): number {
 export function readPriceBefore({ price_html: html, price: json }: JsonRecord): number | undefined {
   const price = money(json)
   const [, before = '', now = ''] = /<del\b(.*)<\/del>.*<ins\b(.*)<\/ins>/s.exec(text(html) ?? '') ?? []
-  const [was, is] = [money(wordsIn(`<del${before}`)), money(wordsIn(`<ins${now}`))]
-  if (!price || !was || !is || was <= is) return undefined
+  const is = price && amountBetween(price / 1.5, price * 1.5, wordsIn(`<ins${now}`))
+  const was = is && amountBetween(is, is * 100, wordsIn(`<del${before}`))
+  if (!price || !was) return undefined
   // The website may show taxes that the API leaves out.
   return payable((price * was) / is)
 }
@@ -53,6 +53,12 @@ export function readHasRange({ price_html: html }: JsonRecord): boolean {
   // Shops may repeat each price without its taxes behind it.
   const [prices = ''] = (text(html) ?? '').split('woocommerce-price-suffix')
   return !prices.includes('<ins') && prices.split('woocommerce-Price-amount').length > 2
+}
+
+/** "1.200 ₫" is 1200, and "1,200 د.ك" little more than 1: what is far from the price was read in the wrong way. */
+function amountBetween(low: number, high: number, words: string): number | undefined {
+  const readings = [words, words.replace(/[.,](?=\d{3})/g, ''), words.replace(',', '.')]
+  return readings.map(money).find((amount = 0) => amount > low && amount < high)
 }
 
 function wordsIn(html: string): string {

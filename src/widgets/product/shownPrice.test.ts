@@ -18,6 +18,16 @@ test.each<[string, Partial<Product>, ReturnType<typeof shownPrice>]>([
     { ...sale, salePrice: 99.5 },
     { price: '100 AED', regular: '100 AED', percent: 0, badge: '0%' },
   ],
+  [
+    'within the same whole amount',
+    { price: 1.04, regularPrice: 1.49, salePrice: 1.04, onSale: true },
+    { price: '1 AED', regular: '1 AED', percent: 30, badge: '-30%' },
+  ],
+  [
+    'less than one, within the same whole amount',
+    { price: 100.2, regularPrice: 100.4, salePrice: 100.2, onSale: true },
+    { price: '100 AED' },
+  ],
   ['only planned', { ...sale, price: 100, onSale: false }, { price: '100 AED' }],
   ['no sale price', { price: 100, regularPrice: 100, salePrice: undefined }, { price: '100 AED' }],
   ['no regular price', { ...sale, regularPrice: 0.0 }, { price: '80 AED' }],

@@ -48,11 +48,11 @@ function badgeOf({ isVariable, onSale }: Offer, percent: number | undefined): st
   return isVariable && onSale ? S.onSale : undefined
 }
 
-/** Prices that differ only in their decimals don't count as a discount. */
+/** Less than one per cent counts only where the whole amount is another one. */
 function percentOff({ onSale, salePrice, price, regularPrice }: Priced): number | undefined {
   // A product with variations has no sale price of its own.
   const now = salePrice ?? price
   if (!onSale || now === undefined || !regularPrice) return undefined
-  if (Math.trunc(now) >= Math.trunc(regularPrice)) return undefined
-  return Math.trunc(((regularPrice - now) * 100) / regularPrice)
+  const percent = Math.trunc(((regularPrice - now) * 100) / regularPrice)
+  return percent > 0 || Math.trunc(now) < Math.trunc(regularPrice) ? percent : undefined
 }
