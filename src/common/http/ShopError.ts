@@ -36,6 +36,10 @@ export function isProductGone(error: unknown): boolean {
   return isRefusal(error) && error.code === productGone
 }
 
+export function isVariationGone(error: unknown): boolean {
+  return isRefusal(error) && error.code === 'woocommerce_rest_product_variation_invalid_id'
+}
+
 /** Whether the shop has no such route: the plugin that answers it isn't there. */
 export function isMissingRoute(error: unknown): boolean {
   return error instanceof ShopError && error.code === 'rest_no_route'

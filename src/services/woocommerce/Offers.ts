@@ -1,5 +1,5 @@
 import { queryText, type Query } from '@/common/http/address'
-import { isMissingRoute } from '@/common/http/ShopError'
+import { isMissingRoute, isVariationGone } from '@/common/http/ShopError'
 import { record, text } from '@/common/tools/read'
 import type { OfferRequest } from '@/entities/requests'
 import { LastMinute } from './LastMinute'
@@ -48,7 +48,9 @@ export class Offers {
   /** Absent when the shop no longer has the product. */
   async product(id: string, { lang, isFresh }: OfferRequest): Promise<unknown> {
     const known = isFresh ? undefined : this.#products.get(keyOf(id, lang))
-    return known ?? this.#askProduct({ id, lang })
+    if (known) return known
+    // What was put into the cart in another language is there all the same.
+    return (await this.#askProduct({ id, lang })) ?? (lang ? this.#readProduct(id, lang) : undefined)
   }
 
   /** All variations of a product, or at least those with these ids. */
@@ -61,7 +63,7 @@ export class Offers {
     const known = isFresh ? undefined : this.#variations.get(key)
     if (known) return known
     if (ids) {
-      const rows = await Promise.all(ids.map((id) => this.#askVariation({ id, lang, productId })))
+      const rows = await Promise.all(ids.map((id) => this.#variation({ id, lang, productId })))
       return rows.filter((row) => row !== undefined)
     }
     // In the owner's order, which many variations share, one could fall between two pages.
@@ -72,18 +74,9 @@ export class Offers {
   }
 
   #askProduct = together(async (wanted: readonly Wanted[]): Promise<ReadonlyMap<string, unknown>> => {
-    const lang = wanted[0]?.lang
-    const include = idsOf(wanted)
-    if (wanted.length === 1) {
-      const row = await this.#api.getAsync(
-        `products/${encodeURIComponent(include)}`,
-        { lang },
-        { version: 3 },
-      )
-      this.#keep([row], lang)
-      return new Map([[include, row]])
-    }
-    const rows = await this.#read('products', { lang, status: 'publish', include })
+    const [{ id = '', lang } = {}] = wanted
+    if (wanted.length === 1) return new Map([[id, await this.#readProduct(id, lang)]])
+    const rows = await this.#read('products', { lang, status: 'publish', include: idsOf(wanted) })
     this.#keep(rows, lang)
     return byId(rows)
   })
@@ -91,6 +84,21 @@ export class Offers {
   #askVariation = together(async (wanted: readonly WantedVariation[]) =>
     byId(await this.#readVariations(wanted)),
   )
+
+  async #variation({ id, productId, lang }: WantedVariation): Promise<unknown> {
+    const row = await this.#askVariation({ id, productId, lang })
+    if (row !== undefined || !lang) return row
+    const address = `products/${encodeURIComponent(productId)}/variations/${encodeURIComponent(id)}`
+    return this.#api.getAsync(address, { lang }, { version: 3 }).catch((error) => {
+      if (!isVariationGone(error)) throw error
+    })
+  }
+
+  async #readProduct(id: string, lang: string | undefined): Promise<unknown> {
+    const row = await this.#api.getAsync(`products/${encodeURIComponent(id)}`, { lang }, { version: 3 })
+    this.#keep([row], lang)
+    return row
+  }
 
   async #readVariations(wanted: readonly WantedVariation[]): Promise<Rows> {
     const lang = wanted[0]?.lang

@@ -130,3 +130,31 @@ test('asks for a product once in each language', async () => {
     expect(asked).toEqual(['v3/products/5?lang=en', 'v3/products/5?lang=de'])
   })
 })
+
+test('asks by itself for what the list of a language lacks, and fails for that alone', async () => {
+  vi.stubGlobal('fetch', async (address: string) => {
+    const { pathname, search } = new URL(address)
+    asked.push(pathname.replace('/wp-json/wc/v3/', ''))
+    if (search.includes('include=')) return Response.json([{ id: 1 }])
+    if (pathname.endsWith('/2')) return Response.json({ id: 2 })
+    const code = pathname.endsWith('/3') ? 'woocommerce_rest_product_invalid_id' : 'too_fast'
+    return Response.json({ code, message: 'No.' }, { status: 404 })
+  })
+  const ask = async (isMultiLanguages: boolean) =>
+    withSettings({ advancedSettings: { isMultiLanguages } }, async () => {
+      asked = []
+      const shop = createWooCommerce(new WooCommerceAPI(access))
+      const answers = ['1', '2', '3', '4'].map((id) =>
+        shop.getProduct(id, { lang: 'de' }).then(
+          (product) => product.id,
+          ({ code }) => code,
+        ),
+      )
+      return Promise.all(answers)
+    })
+  const gone = 'woocommerce_rest_product_invalid_id'
+  expect(await ask(true)).toEqual(['1', '2', gone, 'too_fast'])
+  expect(asked).toEqual(['products', 'products/2', 'products/3', 'products/4'])
+  expect(await ask(false)).toEqual(['1', gone, gone, gone])
+  expect(asked).toEqual(['products'])
+})
