@@ -51,9 +51,13 @@ add_filter( 'woocommerce_rest_product_variation_object_query', function ( $query
 	}
 	return $query;
 }, 10, 2 );
+// The website shows and sells what has a password only to those who know it.
+add_filter( 'woocommerce_rest_query_vars', fn( $names ) => array_merge( $names, array( 'has_password' ) ) );
+add_filter( 'woocommerce_rest_product_object_query', fn( $query ) => current_user_can( 'storefront' ) ? array( 'has_password' => false ) + $query : $query );
 foreach ( array( 'product', 'product_variation' ) as $kind ) {
 	add_filter( "woocommerce_rest_prepare_{$kind}_object", function ( $answer, $product ) {
-		$status = get_post_status( $product->get_parent_id() ?: $product->get_id() );
+		$post   = get_post( $product->get_parent_id() ?: $product->get_id() );
+		$status = $post->post_password ? 'private' : $post->post_status;
 		if ( current_user_can( 'storefront' ) && 'publish' !== $status ) {
 			$answer->set_data( array( 'id' => $product->get_id(), 'status' => $status ) );
 		} elseif ( ! current_user_can( 'edit_products' ) ) {

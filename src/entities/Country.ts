@@ -35,11 +35,11 @@ export function countryName(code: string): string {
   }
 }
 
-/** The countries of the shop's list that it delivers to. */
+/** The countries of the shop's list that it delivers to; all of them where it delivers nothing, such as downloads. */
 export function readCountries(json: unknown): Country[] {
-  return list(json)
-    .filter((country) => record(country).status === '1')
-    .map(Country.fromOpencartJson)
+  const countries = list(json)
+  const served = countries.filter((country) => record(country).status === '1')
+  return (served.length > 0 ? served : countries).map(Country.fromOpencartJson)
 }
 
 /** States of the shop or of a built-in file, where some are a plain name. Those without a code are left out. */
