@@ -4,7 +4,7 @@ import { Hono } from 'hono'
 import { compress } from 'hono/compress'
 import { readFileSync } from 'node:fs'
 import * as settings from '@/common/config'
-import { ownScripts, policyFile } from '../scripts/build/contentSecurityPolicy.ts'
+import { httpsAlone, ownScripts, policyFile } from '../scripts/build/contentSecurityPolicy.ts'
 import { changesScript, createDemoShop } from './createDemoShop.ts'
 
 const port = Number(process.env['PORT'] ?? 4173)
@@ -12,7 +12,7 @@ const port = Number(process.env['PORT'] ?? 4173)
 const hostname = process.env['HOST'] ?? '127.0.0.1'
 /** The folder of the built app. */
 const root = process.argv[2] ?? 'dist'
-const policy = readFileSync(`${root}/${policyFile}`, 'utf8')
+const policy = readFileSync(`${root}/${policyFile}`, 'utf8').replace(httpsAlone, '')
 const shop = createDemoShop({ loadSettings: async () => settings })
 /** Where the build wants to be: `VITE_APP_FOLDER`. */
 const [, base = '/'] = /<base href="([^"]+)"/.exec(readFileSync(`${root}/index.html`, 'utf8')) ?? []

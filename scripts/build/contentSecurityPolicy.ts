@@ -4,6 +4,12 @@ import type { Plugin, ResolvedConfig } from 'vite'
 /** The built policy lies beside the app's page, for the server that sends it. */
 export const policyFile = 'content-security-policy.txt'
 
+/**
+ * Old shops still name pictures with "http:", which browsers show on the shop's own pages by asking for "https:". The server on
+ * an owner's computer speaks http alone: Safari, and phones in the same network, would get no script from it.
+ */
+export const httpsAlone = '; upgrade-insecure-requests'
+
 type Env = Readonly<Record<string, string>>
 
 interface Service {
@@ -111,7 +117,8 @@ export function securityPolicy(): Plugin {
       const { base, env } = config
       const shop = env['VITE_SHOP_URL']
       const scripts = shop ? ownScripts(new URL(base, shop).href) : ["'self'"]
-      const policy = contentSecurityPolicy(env, [...scripts, hashOfScript(String(page.source))])
+      const upgrade = shop?.startsWith('https:') ? httpsAlone : ''
+      const policy = contentSecurityPolicy(env, [...scripts, hashOfScript(String(page.source))]) + upgrade
       this.emitFile({ type: 'asset', fileName: policyFile, source: policy })
       this.emitFile({ type: 'asset', fileName: '.htaccess', source: apacheRules(policy) })
     },

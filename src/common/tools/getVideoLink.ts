@@ -1,10 +1,16 @@
 const videoHosts: readonly [RegExp, (id: string) => string][] = [
-  [/https:\/\/www\.youtube\.com\/(?:v|embed)\/?([\w-]+)/i, (id) => `https://www.youtube.com/embed/${id}`],
+  [
+    /https:\/\/www\.youtube\.com\/(?:v|embed)\/?([\w-]+(?:\?list=[\w-]+)?)/i,
+    (id) => `https://www.youtube.com/embed/${id}`,
+  ],
   [
     /https:\/\/www\.facebook\.com\/[a-z\d.]+\/videos\/(?:[a-z\d.]+\/)?(\d+)/i,
     (id) => `https://www.facebook.com/video/embed?video_id=${id}`,
   ],
-  [/https:\/\/player\.vimeo\.com\/(?:v|video)\/?(\d+)/i, (id) => `https://player.vimeo.com/video/${id}`],
+  [
+    /https:\/\/player\.vimeo\.com\/(?:v|video)\/?(\d+(?:\?h=\w+)?)/i,
+    (id) => `https://player.vimeo.com/video/${id}`,
+  ],
 ]
 
 /** The address that plays the first video linked in a text, often a post's HTML. */

@@ -71,3 +71,17 @@ test('a player runs in a sandbox that it cannot choose', () => {
   expect(clean).toContain('src="https://www.youtube.com/embed/x1"')
   expect(clean).toContain('sandbox="allow-scripts allow-same-origin allow-presentation"')
 })
+
+test('a film plays where its address stands alone in a line, and only there', () => {
+  const address = 'https://www.youtube.com/watch?v=x1'
+  const films = (html: string) =>
+    sanitizeHtml(html).split('<iframe src="https://www.youtube.com/embed/x1"').length - 1
+  expect(films(`<p>${address}</p>`)).toBe(1)
+  expect(films(`<p>${address}<br />\n${address}&amp;t=5</p>`)).toBe(2)
+  for (const other of [
+    `<a href="${address}"><b>${address}</b></a>`,
+    `<pre>${address}</pre>`,
+    `<p>See ${address}</p>`,
+  ])
+    expect(films(other)).toBe(0)
+})

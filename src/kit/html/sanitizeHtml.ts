@@ -73,7 +73,7 @@ const frameAttributes = {
 
 /** Takes out of foreign HTML whatever runs, asks for input, or styles the rest of the page. */
 export function sanitizeHtml(html: string): string {
-  return purify.sanitize(html, {
+  return purify.sanitize(withFilms(html), {
     USE_PROFILES: { html: true },
     ADD_TAGS: ['iframe'],
     ADD_ATTR: ['allowfullscreen'],
@@ -91,4 +91,11 @@ function isVideoFrame(address: string | null): boolean {
     url?.protocol === 'https:' &&
     videoFrames.some(([host, path]) => host === url.host && url.pathname.startsWith(path))
   )
+}
+
+/** WordPress makes a film of an address that stands alone in its line, but not in what WooCommerce sends of products. */
+function withFilms(html: string): string {
+  const alone =
+    /(^|<p\b[^<>]*>|<br ?\/?>)\s*https:\/\/(?:(?:www\.|m\.)?youtube\.com\/watch\?v=|youtu\.be\/)([\w-]+)[^\s<]*\s*(?=<br|<\/p>|$)/g
+  return html.replace(alone, '$1<iframe src="https://www.youtube.com/embed/$2"></iframe>')
 }
