@@ -1,8 +1,9 @@
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { useModels } from '@/models/useModels'
-import { Layer, MainTabControlDelegate, type Navigator, NavigatorView } from '@/routes'
+import { Layer, MainTabControlDelegate, type Navigator, NavigatorView, useAfterFirstLayout } from '@/routes'
 import { lazyPart } from '@/kit/loading/lazyPart'
+import { followAppLinks } from '../followAppLinks'
 import { MainLayout } from '../menu/MainLayout'
 import { TabBar, tabId } from './TabBar'
 
@@ -12,6 +13,7 @@ const PaymentNews = lazyPart(async () => (await import('@/screens/checkout/payme
 export const MainTabs = observer(function MainTabs() {
   const { tabs, index } = MainTabControlDelegate
   const { news } = useModels().payment
+  useAfterFirstLayout(followAppLinks)
   return (
     <MainLayout
       bar={

@@ -1,16 +1,12 @@
 import { observer } from 'mobx-react-lite'
 import { useDeferredValue } from 'react'
 import { useModels } from '@/models/useModels'
-import { useAfterFirstLayout } from '@/routes'
 import { Spinner } from '@/kit/Spinner'
 import { HomeLayout } from '@/widgets/home/HomeLayout'
-import { followAppLinks } from './followAppLinks'
 
 /** The first tab: the home page as the shop's configuration lays it out. */
 export default observer(function HomeScreen() {
   const { app } = useModels()
-
-  useAfterFirstLayout(followAppLinks)
 
   // Deferred, so that the settings page, where the language is chosen, redraws first.
   const language = useDeferredValue(app.langCode)

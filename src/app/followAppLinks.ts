@@ -5,7 +5,7 @@ import { openPost } from '@/routes'
 
 let isFollowing = false
 
-/** Opens the blog post of a deep link such as `https://shop.example/123`. Listens from the first home screen on. */
+/** Opens the blog post of a deep link such as `https://shop.example/123`. Listens from the first tabs on. */
 export function followAppLinks(): void {
   if (isFollowing || !platform.isDevice) return
   isFollowing = true
