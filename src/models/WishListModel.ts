@@ -24,6 +24,11 @@ export class WishListModel {
     this.#list.addLast(product)
   }
 
+  /** Its heart may have been tapped before the shop had told more than its number. */
+  renew(product: Product): void {
+    if (this.has(product)) this.#list.update([product])
+  }
+
   /** Returns a function that puts it back in its place. */
   removeToWishlist(product: Product): () => void {
     const next = this.products[this.products.findIndex(({ id }) => id === product.id) + 1]

@@ -41,7 +41,10 @@ export default observer(function ProductDetailScreen({
     void purchase.load()
     when(
       () => purchase.product !== undefined,
-      () => models.recent.addRecentProduct(purchase.product!),
+      () => {
+        models.recent.addRecentProduct(purchase.product!)
+        models.wishList.renew(purchase.product!)
+      },
     )
   })
   const renew = () => void purchase.load()
