@@ -73,7 +73,7 @@ export const ProductGallery = observer(function ProductGallery({
   const images = [...new Set(isExtra ? [chosenPicture, ...product.images] : product.images)]
   const [first, ...others] = images
   // Above the texts the place has the form of the first picture. Known from its card, it moves nothing when it comes.
-  const [, setArrived] = useState(false)
+  const [, setArrived] = useState(0)
   const usual = app.layout.ratioProductImage
   const own = pictureRatio(first) ?? usual
   // The sides of a small copy are whole pixels, and its form a little off.
@@ -129,6 +129,12 @@ export const ProductGallery = observer(function ProductGallery({
     if (row.current && pageAt(row.current) !== shown) show(shown, 'instant')
   })
   useLayoutEffect(() => stay(), [pages.length, showsAll])
+  // So do all browsers when the phone is turned.
+  useEffect(() => {
+    const sizes = new ResizeObserver(() => stay())
+    if (row.current) sizes.observe(row.current)
+    return () => sizes.disconnect()
+  }, [])
 
   const showChosen = useEffectEvent(() => show(pages.findIndex(({ src }) => src === chosenPicture)))
   useEffect(() => {
@@ -162,6 +168,12 @@ export const ProductGallery = observer(function ProductGallery({
               <button
                 type="button"
                 className={styles.page}
+                // Behind a sheet each picture melts into the haze at its own edges.
+                style={
+                  place === 'behind'
+                    ? { '--ratio': Math.min(pictureRatio(page.src) ?? usual, usual) }
+                    : undefined
+                }
                 aria-label={`${S.showGallery}: ${nameOf(page.src)}`}
                 disabled={!page.src}
                 onClick={() => enlarge(page.src)}
@@ -173,7 +185,7 @@ export const ProductGallery = observer(function ProductGallery({
                     eager={index === 0}
                     height="100%"
                     fit="whole"
-                    onShow={index === 0 ? () => setArrived(true) : undefined}
+                    onShow={() => setArrived((count) => count + 1)}
                   />
                 ) : (
                   <Icon name="image" size={48} />
