@@ -21,7 +21,13 @@ export const OrderActions = observer(function OrderActions({
     if (changed?.status) showFlash(lookOf(changed.status).name(), { title: `${S.orderNo} ${changed.number}` })
   }
   const cancel = useRequest(detail.cancel, { onDone })
-  const refund = useRequest(detail.refund, { onDone })
+  const refund = useRequest(detail.refund, {
+    onDone: (changed) => {
+      // Many shops only take a note of the wish, and the order stays as it is.
+      if (changed?.status === 'refunded') onDone(changed)
+      else if (changed) showFlash(S.refundRequest, { title: `${S.orderNo} ${changed.number}` })
+    },
+  })
   /** Neither can be undone. */
   const ask = async (wish: string, { send }: typeof cancel) => {
     if (await askShopper({ title: `${wish}: #${order.number}`, text: S.areYouSure, danger: true }))

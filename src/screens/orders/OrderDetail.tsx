@@ -93,7 +93,7 @@ const OrderPage = observer(function OrderPage({ id, order: known, ofStore, pictu
                 </div>
               </ListCard>
             )}
-            <OrderNotes order={order} notes={detail.notes.value} />
+            <OrderNotes order={order} notes={detail.notes.value} ofStore={ofStore} />
           </div>
         )}
       </LoadedView>

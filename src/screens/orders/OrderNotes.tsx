@@ -9,10 +9,12 @@ import styles from './OrderNotes.module.css'
 interface OrderNotesProps {
   order: Order
   notes: readonly OrderNote[] | undefined
+  /** Others have ordered it from the shopper's store. */
+  ofStore?: boolean | undefined
 }
 
 /** What the shopper and the shop wrote to each other about an order. */
-export const OrderNotes = observer(function OrderNotes({ order, notes }: OrderNotesProps) {
+export const OrderNotes = observer(function OrderNotes({ order, notes, ofStore }: OrderNotesProps) {
   if (!notes?.length && !order.customerNote) return null
   return (
     <section className={styles.notes}>
@@ -28,7 +30,7 @@ export const OrderNotes = observer(function OrderNotes({ order, notes }: OrderNo
           <p dir="auto" className={styles.bubble}>
             {order.customerNote}
           </p>
-          <span>{S.yourNote}</span>
+          <span>{ofStore ? order.billing?.firstName : S.yourNote}</span>
         </div>
       )}
     </section>
