@@ -9,7 +9,11 @@ const MARGIN = 12
 
 /** How far above the lower edge the notices have to stand to hide nothing that stays there. */
 function footHeight(notices: HTMLElement): number {
-  const { left, right, height } = notices.getBoundingClientRect()
+  const { height } = notices.getBoundingClientRect()
+  // Short words have room beside what floats in the corner.
+  const shown = Array.from(notices.children, (notice) => notice.getBoundingClientRect())
+  const left = Math.min(...shown.map((box) => box.left))
+  const right = Math.max(...shown.map((box) => box.right))
   const feet = [...document.querySelectorAll(foot)]
     .filter((element) => !element.closest('[data-covered]'))
     .map((element) => element.getBoundingClientRect())

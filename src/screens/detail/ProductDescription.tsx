@@ -22,7 +22,7 @@ export const ProductDescription = observer(function ProductDescription({ product
       )}
       {brand && (
         <p className={styles.brand}>
-          {brand.name} <b>{brand.options[0]?.name}</b>
+          {brand.name} <b>{brand.options.map(({ name }) => name).join(', ')}</b>
         </p>
       )}
       {facts.length > 0 && (

@@ -95,7 +95,7 @@ export const HomeLayout = observer(function HomeLayout({ appConfig }: { appConfi
             <div ref={end} className={styles.rest} />
           </Page>
         </div>
-        {!isPinned && <div className={styles.statusBar} />}
+        {!(isPinned && bar) && <div className={styles.statusBar} />}
       </div>
     </HomeProductsContext>
   )

@@ -22,10 +22,11 @@ export function CategoryIcon({ item, category, noBackground }: CategoryIconProps
   const navigator = useNavigator()
   const [first = 'var(--color-primary-text)'] = colors
   const hasBackground = !noBackground && !originalColor
-  const grounds = backgroundColor ? [backgroundColor] : colors.length > 0 ? colors : [first]
+  const [start = first, ...others] = backgroundColor ? [backgroundColor] : colors
+  const grounds = [start, ...(others.length > 0 ? others : [start])]
   const style = {
     color: originalColor ? undefined : first,
-    '--ground': hasBackground ? `linear-gradient(${[grounds[0], ...grounds].join()})` : undefined,
+    '--ground': hasBackground ? `linear-gradient(to right, ${grounds.join()})` : undefined,
   }
   return (
     <button type="button" className={styles.icon} onClick={() => void openTarget(target, navigator)}>
