@@ -12,6 +12,7 @@ import { preloadViews } from './scripts/build/preloadViews.ts'
 import { shownTexts } from './scripts/build/shownTexts.ts'
 import { splash } from './scripts/build/splash.ts'
 import { companionPlugin } from './scripts/shop/companionPlugin.ts'
+import { layoutKeys } from './scripts/shop/layoutKeys.ts'
 import { shopCurrency } from './scripts/shop/shopCurrency.ts'
 import { shopKey } from './scripts/shop/shopKey.ts'
 import { shopSettings } from './scripts/shop/shopSettings.ts'
@@ -35,6 +36,7 @@ export default defineConfig(({ mode, isSsrBuild }) => ({
     packFiles(),
     shopKey(),
     shopCurrency(),
+    layoutKeys(),
     companionPlugin(),
   ],
   resolve: { alias: { '@': fileURLToPath(new URL('src', import.meta.url)) } },

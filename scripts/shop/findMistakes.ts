@@ -106,8 +106,13 @@ function mistakesOfLayouts(location: string, publicFolder: string): string[] {
   if (!existsSync(join(publicFolder, location))) {
     return [`VITE_CONFIG_URL is "${location}", and there is no such file in public/.`]
   }
-  // Those of the other languages stand beside it.
+  return builtInLayouts(location, publicFolder).flatMap((file) => mistakesOfLayout(file, publicFolder))
+}
+
+/** Those of the other languages stand beside the one that is named. */
+export function builtInLayouts(location: string, publicFolder: string): string[] {
+  if (/^(http|\/)/.test(location)) return []
   const folder = join(publicFolder, dirname(location))
-  const layouts = readdirSync(folder).filter((name) => /^config_.*\.json$/.test(name))
-  return layouts.flatMap((name) => mistakesOfLayout(join(folder, name), publicFolder))
+  const names = readdirSync(folder).filter((name) => /^config_.*\.json$/.test(name))
+  return names.map((name) => join(folder, name))
 }

@@ -5,6 +5,7 @@ import { build } from 'vite'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { layoutDocument } from '../../demo-shop/content/layout/layoutDocument'
 import { wholeLayouts } from '../../demo-shop/content/layout/wholeLayouts'
+import { findUnknownKeys } from './layoutKeys'
 import { mistakesOfLayout } from './mistakesOfLayout'
 import { shopSettings } from './shopSettings'
 
@@ -103,9 +104,15 @@ test.each([
 
 test.each(Object.entries(wholeLayouts))('but none of the layouts to begin with: %s', (_, layout) => {
   const origin = 'https://shop.example.com'
-  write(own, JSON.stringify(layout.write(layoutDocument(origin, 'de'), origin)))
+  const whole = layout.write(layoutDocument(origin, 'de'), origin)
+  write(own, JSON.stringify(whole))
   const mistakes = mistakesOfLayout(join(folder, 'public/lib/config/config_en.json'), 'public')
-  expect(mistakes.filter(Boolean)).toEqual([])
+  expect([...mistakes.filter(Boolean), ...findUnknownKeys(whole)]).toEqual([])
+})
+
+test('unknown keys of a layout are found wherever they stand, but not in the products that a shop has put there', () => {
+  const sections = [{ layuot: 'card', data: [{ sku: '1' }] }, { layuot: 'list' }]
+  expect(findUnknownKeys({ Setting: {}, HorizontalLayout: sections })).toEqual(['HorizontalLayout', 'layuot'])
 })
 
 test('plain http is good enough for a shop on this computer', () => {
