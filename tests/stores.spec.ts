@@ -10,12 +10,14 @@ const layout = {
 }
 
 test('a store that was searched for sells its goods', async ({ page }) => {
-  await openShop(page, { layout })
+  await openShop(page, { layout, settings: { smartChatSettings: { EnableSmartChat: true } } })
   const stores = page.getByRole('article')
   await expect(stores.filter({ hasText: 'North Bench' })).toBeVisible()
   await page.getByRole('searchbox').fill('corner')
   await expect(stores).toHaveText([/The Green Corner/])
   await stores.getByRole('button').click()
+  // Its chat is only for those who have an account.
+  await expect(page.getByRole('button', { name: 'Contact' })).toBeVisible()
 
   await page.getByRole('button', { name: 'Add To Cart: Saguaro, Small but Proud' }).click()
   await expect(page.getByRole('button', { name: 'Shopping cart, 1 item' })).toBeVisible()

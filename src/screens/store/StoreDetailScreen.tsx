@@ -43,7 +43,7 @@ export default observer(function StoreDetailScreen({ id, store: known }: Routes[
 type Shown = 'products' | 'reviews' | 'contact'
 
 const StorePage = observer(function StorePage({ visit, store }: { visit: StoreVisit; store: Store }) {
-  const { app } = useModels()
+  const { app, user } = useModels()
   const [shown, setShown] = useState<Shown>('products')
   const edge = useRef<HTMLDivElement>(null)
   const title = useRef<HTMLDivElement>(null)
@@ -62,7 +62,7 @@ const StorePage = observer(function StorePage({ visit, store }: { visit: StoreVi
       corner={
         <>
           <ExpandingBottomSheet />
-          {smartChatSettings.EnableSmartChat && !chatWith(store, app) && (
+          {smartChatSettings.EnableSmartChat && !(user.loggedIn && chatWith(store, app)) && (
             <SmartChat contacts={[...phoneLinks(store.phone), ...messengerLinks(store.socials.facebook)]} />
           )}
         </>
