@@ -38,6 +38,8 @@ class TabControl {
   changeTab(layout: string) {
     const index = this.tabs.findLastIndex((tab) => tab.layout === layout)
     if (index >= 0) this.animateTo(index)
+    // The side menu has "Shop" whatever tabs there are.
+    else if (layout === 'home') showHome()
     else openScreen(`/${layout}`, rootNavigator)
   }
 

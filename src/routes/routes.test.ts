@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { addressOf, MainTabControlDelegate, Navigator, pageAt, rootNavigator, type RouteName } from '@/routes'
 
 const names = (navigator: Navigator) => navigator.pages.map((page) => page.name)
@@ -63,6 +63,15 @@ test('fewer tabs than before show the first one', () => {
   MainTabControlDelegate.animateTo(2)
   MainTabControlDelegate.install(MainTabControlDelegate.tabs.slice(0, 2))
   expect(MainTabControlDelegate.index).toBe(0)
+})
+
+test('where no tab is called home, the first one is, and the console blames nobody', () => {
+  const told = vi.spyOn(console, 'error')
+  MainTabControlDelegate.install(MainTabControlDelegate.tabs.slice(1))
+  MainTabControlDelegate.animateTo(1)
+  MainTabControlDelegate.changeTab('home')
+  expect(MainTabControlDelegate.index).toBe(0)
+  expect(told).not.toHaveBeenCalled()
 })
 
 const page = (name: RouteName, args = {}) => ({ key: 1, name, args, done: () => {} })
