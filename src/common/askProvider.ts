@@ -3,6 +3,7 @@ import { S } from '@/messages/S'
 import { shop } from './config/shop'
 import { ShopError } from './http/ShopError'
 import { printLog } from './log'
+import { decodeBase64 } from './tools/text'
 
 export type Provider = 'google' | 'facebook' | 'apple'
 
@@ -17,7 +18,7 @@ interface Answer {
   /** Apple gives a code in its place. */
   accessToken: { token: string; declinedPermissions?: string[] } | null
   idToken: string | null
-  profile: object
+  profile: { email?: string | null }
 }
 
 /** What another service says of the shopper. */
@@ -53,5 +54,13 @@ export async function askProvider(provider: Provider): Promise<ProviderProof> {
   await socialLogin.logout({ provider }).catch((error) => printLog(`[askProvider] ${String(error)}`))
   const token = provider === 'apple' ? result.idToken : result.accessToken?.token
   if (!token || result.accessToken?.declinedPermissions?.length) throw canceled
+  if (provider === 'apple' && !result.profile.email && !namesEmail(token))
+    throw new ShopError('refused', S.appleHidesEmail)
   return { ...result, provider, token }
+}
+
+/** Apple's token has the address also where the profile lacks it. */
+function namesEmail(token: string): boolean {
+  const [, payload = ''] = token.replaceAll('-', '+').replaceAll('_', '/').split('.')
+  return /"email":\s*"/.test(decodeBase64(payload))
 }

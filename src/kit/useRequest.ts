@@ -3,6 +3,7 @@ import { errorText } from '@/common/http/ShopError'
 import { isLostCode } from '@/common/lostCode'
 import { reloadPage } from '@/common/reloadPage'
 import { S } from '@/messages/S'
+import type { Notice } from './notices/noticeBoard'
 import { showFlash } from './notices/showFlash'
 
 interface Outcome<Answer> {
@@ -66,9 +67,9 @@ export function useRequest<Parameters extends unknown[], Answer>(
   return { ...state, send }
 }
 
-/** Tells the shopper in a notice why something failed. */
-export function showFailure(error: unknown) {
-  const action = isLostCode(error) ? { label: S.refresh, onClick: refreshPage } : undefined
+/** Tells the shopper in a notice why something failed. `button` makes it stay until the shopper does something else. */
+export function showFailure(error: unknown, button?: Notice['action']) {
+  const action = isLostCode(error) ? { label: S.refresh, onClick: refreshPage } : button
   showFlash(errorText(error), { kind: 'error', action })
 }
 

@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { ShopError } from '@/common/http/ShopError'
 import { openStorage, preferences } from '@/common/storage'
 import { browserItems } from '@/common/storage/browserItems'
+import { S } from '@/messages/S'
 import { User } from '@/entities/User'
 import { Services } from '@/services/Services'
 import { UserModel } from './UserModel'
@@ -94,13 +95,20 @@ test('a sign-in that fails says why and leaves nobody signed in', async () => {
   expect([model.loading, model.loggedIn]).toEqual([false, false])
 })
 
+const canceled = 'The sign-in was cancelled'
+const tokenOf = (claims: string) => `e.${Buffer.from(claims).toString('base64url')}.s`
+const named = tokenOf('{"sub":"~?~?~","email":"ann@shop.test"}')
+const nameless = tokenOf('{"sub":"1"}')
+
 test.each([
   ['loginGoogle', { accessToken: { token: 'of google' } }, 'of google'],
-  ['loginApple', { idToken: 'of apple' }, 'of apple'],
-  ['loginFB', { accessToken: { token: 'of facebook', declinedPermissions: ['email'] } }, undefined],
-  ['loginFB', new Error('Login cancelled'), undefined],
-  ['loginApple', new Error('(com.apple.AuthenticationServices.AuthorizationError error 1001.)'), undefined],
-] as const)('%s shows the dialog, and the shop checks who it is', async (way, answer, token) => {
+  ['loginApple', { idToken: 'of apple', profile: { email: 'ann@shop.test' } }, 'of apple'],
+  ['loginApple', { idToken: named, profile: { email: null } }, named],
+  ['loginApple', { idToken: nameless, profile: { email: null } }, S.appleHidesEmail],
+  ['loginFB', { accessToken: { token: 'of facebook', declinedPermissions: ['email'] } }, canceled],
+  ['loginFB', new Error('Login cancelled'), canceled],
+  ['loginApple', new Error('(com.apple.AuthenticationServices.AuthorizationError error 1001.)'), canceled],
+] as const)('%s shows the dialog, and the shop checks who it is', async (way, answer, outcome) => {
   socialLogin.login.mockImplementation(async () => {
     if (answer instanceof Error) throw answer
     return { result: answer }
@@ -109,9 +117,11 @@ test.each([
   Services.install({ loginGoogle: check, loginApple: check, loginFacebook: check })
   const model = new UserModel()
   await model.ready
-  const signedIn = model[way]().then(({ id }) => id)
-  if (token) expect(await signedIn).toBe(token)
-  else await expect(signedIn).rejects.toThrow('The sign-in was cancelled')
+  const signedIn = model[way]().then(
+    ({ id }) => id,
+    (error: Error) => error.message,
+  )
+  expect(await signedIn).toBe(outcome)
 })
 
 test.each([

@@ -11,6 +11,8 @@ export const en = {
   addressUnknown: 'No address is known here. Please move the map.',
   agreeWithPrivacy: 'Privacy and Terms',
   anyPrice: 'Any price',
+  appleHidesEmail:
+    "Apple hasn't told the shop your email address. In your iPhone's settings, tap your name, find the apps that use your Apple account, and delete this app there. Then sign in again.",
   bookingError: 'Something went wrong. Please try again later.',
   buyOnWebsite: 'Buy on Our Website',
   byAuthor: 'by {value}',

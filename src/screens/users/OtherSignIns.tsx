@@ -8,7 +8,7 @@ import { useModels } from '@/models/useModels'
 import { useNavigator } from '@/routes'
 import { classes } from '@/kit/classes'
 import { Icon } from '@/kit/Icon'
-import { useRequest } from '@/kit/useRequest'
+import { showFailure, useRequest } from '@/kit/useRequest'
 import styles from './OtherSignIns.module.css'
 import { LoginSMS } from './phone/LoginSMS'
 
@@ -28,7 +28,11 @@ export const OtherSignIns = observer(function OtherSignIns({
     { name: 'Google', look: styles.google, isOffered: showGoogleLogin, signIn: user.loginGoogle },
     // Only the phone apps have the dialogs of these services.
   ].filter(({ isOffered }) => isOffered && platform.isDevice)
-  const request = useRequest((signIn: () => Promise<User>) => signIn(), { onDone: onSignedIn })
+  const request = useRequest((signIn: () => Promise<User>) => signIn(), {
+    onDone: onSignedIn,
+    // What to change in the phone's settings can still be read after a look at them.
+    onError: (error) => showFailure(error, { label: S.close, onClick: () => {} }),
+  })
   if (providers.length === 0 && !hasPhone) return null
   const openPhone = async () => {
     const signedIn = await navigator.push<User>(() => <LoginSMS />)
