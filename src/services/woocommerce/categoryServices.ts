@@ -1,5 +1,6 @@
 import { serverSettings } from '@/common/config'
-import { list, number, record, text } from '@/common/tools/read'
+import type { Query } from '@/common/http/address'
+import { list, number, record } from '@/common/tools/read'
 import { Category } from '@/entities/Category'
 import { FilterAttribute } from '@/entities/FilterAttribute'
 import { SubAttribute } from '@/entities/SubAttribute'
@@ -16,16 +17,24 @@ export function categoryServices(api: WooCommerceAPI) {
     async getCategories({ lang = 'en', isFresh }: { lang?: string; isFresh?: boolean } = {}) {
       const query = {
         exclude: serverSettings.excludedCategory,
+        hide_empty: true,
         lang: shopLanguage(lang),
         _fields: 'id,name,slug,parent,image,menu_order,count',
       }
+      const askPage = (page: Query) => api.getList('products/categories', { ...page, ...query })
       const ask = async () => {
-        const filled = await api.getList('products/categories', { ...firstPage, ...query, hide_empty: true })
-        if (filled.length < firstPage.per_page) return filled
-        return readPages((page) => api.getList('products/categories', { ...page, ...query }))
+        const rows = await readPages(askPage)
+        if (rows.length < 100) return rows
+        // WooCommerce sends the categories that only hold others, too, but doesn't count them: a long list ends too early.
+        // What is missing is read from behind, until a page brings known ones.
+        const known = new Set(rows.map((row) => record(row).id))
+        const missing = await readPages(async (page) =>
+          (await askPage({ ...page, order: 'desc' })).filter((row) => !known.has(record(row).id)),
+        )
+        return [...rows, ...missing.toReversed()]
       }
       const rows = list(await keptAnswer(`categories ${lang}`, ask, isFresh))
-      return withoutEmpty(rows)
+      return rows
         .toSorted(byMenuOrder)
         .map(Category.fromJson)
         .filter((category) => category.id)
@@ -60,21 +69,4 @@ export function categoryServices(api: WooCommerceAPI) {
         .map(SubAttribute.fromJson)
     },
   }
-}
-
-/**
- * Asked to leave out empty categories, WooCommerce ends its pages too early: it counts only those that hold products
- * themselves, but sends those above them, too. So the first page is whole only if it isn't full.
- */
-const firstPage = { page: 1, per_page: 100 }
-
-/** The categories with products, and those above them. */
-function withoutEmpty(rows: readonly unknown[]): readonly unknown[] {
-  const idOf = (row: unknown) => text(record(row).id) ?? ''
-  const parents = new Map(rows.map((row) => [idOf(row), text(record(row).parent)]))
-  const filled = new Set<string>()
-  for (const row of rows.filter((row) => number(record(row).count) !== 0)) {
-    for (let id: string | undefined = idOf(row); id && !filled.has(id); id = parents.get(id)) filled.add(id)
-  }
-  return rows.filter((row) => filled.has(idOf(row)))
 }

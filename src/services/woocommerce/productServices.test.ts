@@ -158,3 +158,21 @@ test('asks by itself for what the list of a language lacks, and fails for that a
   expect(await ask(false)).toEqual(['1', gone, gone, gone])
   expect(asked).toEqual(['products'])
 })
+
+test.each([
+  [99, 80, 1],
+  [109, 94, 3],
+  [350, 190, 5],
+])('finds all of %d categories where WooCommerce counts %d', async (all, counted, questions) => {
+  const rows = Array.from({ length: all }, (_, place) => ({ id: place }))
+  vi.stubGlobal('fetch', async (address: string) => {
+    const { searchParams } = new URL(address)
+    const start = 100 * (Number(searchParams.get('page')) - 1)
+    const sorted = searchParams.get('order') === 'desc' ? rows.toReversed() : rows
+    asked.push(address)
+    return Response.json(start < counted ? sorted.slice(start, start + 100) : [])
+  })
+  const found = await createWooCommerce(new WooCommerceAPI(access)).getCategories({ isFresh: true })
+  expect(found.map(({ id }) => Number(id))).toEqual(rows.map(({ id }) => id))
+  expect(asked).toHaveLength(questions)
+})
