@@ -80,16 +80,16 @@ export class HomeProducts {
 
   /** All of a shop's newest products may be hidden from its catalogue, such as parts of sets: then the next ones show. */
   async #ask(section: ProductSection, isFresh: boolean): Promise<Product[]> {
-    const { page = 1, limit } = section
-    const size = limit || USUAL_SIZE
+    const first = section.page || 1
+    const size = section.limit || USUAL_SIZE
     const shown: Product[] = []
-    for (let next = page; next < page + MOST_PAGES; next++) {
-      const config = next === page ? section : { ...section, page: next }
+    for (let page = first; page < first + MOST_PAGES; page++) {
+      const config = page === first ? section : { ...section, page }
       const products = await Services.fetchProductsLayout({ config, lang: this.lang, isFresh })
       shown.push(...products.filter(isShownIn('catalog')))
-      if (shown.length >= size / 2 || products.length < size) break
+      if (shown.length > size / 2 || products.length < size) break
     }
-    return shown.slice(0, limit || undefined)
+    return shown.slice(0, section.limit || undefined)
   }
 
   /** Asks for the products of the first screen before there are views to show them. */
@@ -132,5 +132,6 @@ export class HomeProducts {
 /** The layout document from the shop's cache brings the first page of a section's products along. */
 export function readCachedProducts({ page, data }: JsonRecord): Product[] | undefined {
   const products = (number(page) ?? 1) === 1 ? list(data).filter((item) => item instanceof Product) : []
-  return products.length > 0 ? uniqueById(products) : undefined
+  const shown = products.filter(isShownIn('catalog'))
+  return shown.length > products.length / 2 ? uniqueById(shown) : undefined
 }

@@ -112,7 +112,10 @@ interface CatalogueServices {
   }): Promise<SubAttribute[]>
   /** What the dearest product costs. */
   getHighestPrice(): Promise<number>
-  /** The products of a section of the home page; `isFresh` asks the shop in any case. */
+  /**
+   * The products of a section of the home page, with those that are hidden from the catalogue: without them a full page would
+   * look like the last. `isFresh` asks the shop in any case.
+   */
   fetchProductsLayout(request: {
     config: ProductSection
     lang?: string

@@ -10,13 +10,12 @@ test('the cards of the category menu share one question, whose full lists open w
   const asked: string[] = []
   const rows = (count: number) =>
     Array.from({ length: count }, (_, i) => ({ id: i + 1, categories: [{ id: 1 }] }))
-  const hidden = { id: 99, catalog_visibility: 'search' }
   vi.stubGlobal('fetch', async (address: string) => {
     const { pathname, searchParams } = new URL(address)
     asked.push(
       `${pathname.split('/wc/')[1]} ${searchParams.get('categoryIds') ?? searchParams.get('category')}`,
     )
-    return Response.json(pathname.endsWith('cache') ? { 25: rows(20), 36: [hidden, ...rows(3)] } : rows(1))
+    return Response.json(pathname.endsWith('cache') ? { 25: rows(20), 36: rows(3) } : rows(1))
   })
   const shop = createWooCommerce(
     new WooCommerceAPI({ url: 'https://shop.test', consumerKey: '', consumerSecret: '' }),
@@ -31,13 +30,14 @@ test('the cards of the category menu share one question, whose full lists open w
   expect(asked).toEqual(['v2/plumo/category/cache 25,36,40'])
   await shop.fetchProductsByCategory({ categoryId: '25', onSale: true })
   await shop.fetchProductsByCategory({ categoryId: '36' })
-  expect(asked.slice(1)).toEqual(['v3/products 25', 'v3/products 36'])
+  await shop.fetchProductsLayout({ config: { category: '25', limit: 12, page: 2 } })
+  expect(asked.splice(1)).toEqual(['v3/products 25', 'v3/products 36', 'v3/products 25'])
   // The sections of the home page may want only some of a category.
   const sections = ['50', '51'].map((category) =>
     shop.fetchProductsLayout({ config: { layout: 'card', category, featured: true } }),
   )
   await Promise.all(sections)
-  expect(asked.slice(3)).toEqual(['v3/products 50', 'v3/products 51'])
+  expect(asked.slice(1)).toEqual(['v3/products 50', 'v3/products 51'])
 })
 
 test('a list that begins with what the cards have asked for lacks none of its products', async () => {

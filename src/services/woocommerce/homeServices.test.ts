@@ -4,10 +4,10 @@ import { WooCommerceAPI } from './WooCommerceAPI'
 
 afterEach(() => vi.unstubAllGlobals())
 
-const hidden = { id: 9, catalog_visibility: 'search' }
+const hidden = { catalog_visibility: 'search' }
 const layout = {
   HorizonLayout: [
-    { layout: 'twoColumn', category: 12, data: [{ id: 1 }, hidden], items: [{ data: [{ id: 4 }] }] },
+    { layout: 'twoColumn', category: 12, data: [{ id: 1, ...hidden }], items: [{ data: [{ id: 4 }] }] },
     { layout: 'twoColumn', category: 12, onSale: true, data: [{ id: 2 }] },
     { layout: 'twoColumn', category: 12, featured: true, data: [{ id: 5 }] },
     { layout: 'story', data: [{ urlImage: 'tea.png' }] },
@@ -34,7 +34,7 @@ test('takes the first products of a home section from the layout that the shop k
   // What hasn't changed needn't be drawn again.
   expect(await shop.getHomeCache('en')).toBe(home)
 
-  reply.mockImplementation(async () => Response.json([{ id: 'asked' }]))
+  reply.mockImplementation(async () => Response.json([{ id: 'asked', ...hidden }]))
   const ids = async (config: object, lang = 'en', isFresh = false) =>
     (await shop.fetchProductsLayout({ config, lang, isFresh })).map(({ id }) => id)
   expect(await ids({ layout: 'twoColumn', category: '12', page: 1 })).toEqual(['1'])

@@ -3,7 +3,6 @@ import { keepStart } from '@/common/lastStart'
 import { MINUTE } from '@/common/tools/milliseconds'
 import { pause } from '@/common/tools/pause'
 import { isRecord, type JsonRecord } from '@/common/tools/read'
-import { isShownIn } from '@/entities/isShownIn'
 import type { Product } from '@/entities/Product'
 import { readProductSection, type ProductSection } from '@/entities/ProductSection'
 import { keepLastAnswer, lastAnswer } from '../lastAnswers'
@@ -60,7 +59,7 @@ export function homeServices(
       ...(Array.isArray(items) && { items: items.filter(isRecord).map(fillSection) }),
       get data() {
         if (!Array.isArray(data)) return undefined
-        return (products ??= readProducts(data, section.category).filter(isShownIn('catalog')))
+        return (products ??= readProducts(data, section.category))
       },
     }
   }
@@ -122,9 +121,9 @@ export function homeServices(
       const cached = isFresh ? [] : findCached(isComing ? { ...config, page: 1 } : config, lang)
       if (cached.length > 0) return [...cached]
       // The cards of the category menu have no layout. Shops with several languages answer them in one only.
-      if (config.category && !config.layout && shopLanguage(lang) === undefined) {
+      if (config.category && !config.layout && !config.page && shopLanguage(lang) === undefined) {
         const products = await categories.ask(config.category)
-        if (products) return products.filter(isShownIn('catalog')).slice(0, config.limit)
+        if (products) return products.slice(0, config.limit)
       }
       const rows = await offers.list(productQuery(config, lang), isFresh).catch(noneIfRefused(config))
       return readProducts(rows, config.category)
