@@ -1,4 +1,4 @@
-import { decodeText } from '@/common/tools/decodeText'
+import { decodedText } from '@/common/tools/decodeText'
 import { isRecord, text, type JsonRecord } from '@/common/tools/read'
 import { readFields, writeFields, type StoredForm } from '@/common/tools/storedFields'
 import { withoutStates } from './addressRules'
@@ -58,21 +58,16 @@ export const addressField = {
   write: (address?: Address) => address?.toJson(),
 }
 
-/** WooCommerce's own checkout page keeps "Tom & Ann" as "Tom &#038; Ann". */
-const words = (json: unknown) => {
-  const line = text(json)
-  return line && decodeText(line)
-}
-const ofLine = { read: words, write: (line?: string) => line ?? '' }
+const ofLine = { read: decodedText, write: (line?: string) => line ?? '' }
 
 const form: StoredForm<Address> = {
-  firstName: { key: 'first_name', read: words },
-  lastName: { key: 'last_name', read: words },
+  firstName: { key: 'first_name', read: decodedText },
+  lastName: { key: 'last_name', read: decodedText },
   email: { read: text },
   company: ofLine,
   address1: { key: 'address_1', ...ofLine },
   address2: { key: 'address_2', ...ofLine },
-  city: { read: words },
+  city: { read: decodedText },
   state: { read: text },
   country: { read: text },
   phone: { read: text },

@@ -17,7 +17,7 @@ it.each([
     {},
     { id: '7', name: 'Ann Lee', rating: 4.5, lat: 25.2, lng: 55.3, website: 'https://social.example/ann' },
   ],
-  [{ shop_name: 'Ann’s', store_name: 'Ann & Co' }, { name: 'Ann & Co' }],
+  [{ shop_name: 'Ann’s', store_name: 'Ann &amp; Co' }, { name: 'Ann & Co' }],
   [{ location: 'somewhere' }, { name: 'Ann Lee', lat: undefined, lng: undefined }],
   [
     { rating: 'No ratings', gravatar: 5, banner: '6', address: [] },

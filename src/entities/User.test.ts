@@ -30,4 +30,16 @@ describe('a signed-in user', () => {
     const restored = User.fromLocalJson(JSON.parse(JSON.stringify(changed.toJson())))
     expect(restored).toEqual(changed)
   })
+
+  it('has the names that were typed, which WordPress keeps as HTML', () => {
+    const [kept, typed] = ['Tom &amp; Ann', 'Tom & Ann']
+    const billing = { first_name: kept, address_1: kept }
+    const user = User.fromAuthUser({ displayname: kept, firstname: kept, billing }, 'cookie')
+    expect(user).toMatchObject({
+      name: typed,
+      firstName: typed,
+      billing: { firstName: typed, address1: typed },
+    })
+    expect(user.withProfile({ displayname: 'Ann &amp; Tom' }).name).toBe('Ann & Tom')
+  })
 })

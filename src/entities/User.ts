@@ -1,4 +1,4 @@
-import { decodeText } from '@/common/tools/decodeText'
+import { decodedText } from '@/common/tools/decodeText'
 import { filledText, flag, list, record, text, type JsonRecord } from '@/common/tools/read'
 import { or, readFields, writeFields, type StoredForm } from '@/common/tools/storedFields'
 import { addressField, type Address } from './Address'
@@ -59,15 +59,15 @@ export class User {
    */
   withProfile(json: unknown): User {
     const from = record(json)
-    const firstName = readName(from.firstName) ?? this.firstName
-    const lastName = readName(from.lastName) ?? this.lastName
+    const firstName = decodedText(from.firstName) ?? this.firstName
+    const lastName = decodedText(from.lastName) ?? this.lastName
     return new User({
       ...this,
       firstName,
       lastName,
       name:
-        filledText(readName(from.displayname)) ??
-        filledText(readName(from.displayName)) ??
+        filledText(decodedText(from.displayname)) ??
+        filledText(decodedText(from.displayName)) ??
         [firstName, lastName].filter(Boolean).join(' '),
       username: text(from.username) ?? this.username,
       nicename: text(from.nicename) ?? this.nicename,
@@ -106,20 +106,14 @@ const form: StoredForm<User> = {
   isSocial: or(flag, false),
 }
 
-/** WordPress keeps and tells the names of people as HTML: "Tom &amp; Ann". */
-function readName(json: unknown): string | undefined {
-  const name = text(json)
-  return name && decodeText(name)
-}
-
 /** What every sign-in reply says of the account. */
 function readAccount(from: JsonRecord, id: string): Partial<User> {
   return {
     id,
-    name: readName(from.displayname) ?? '',
+    name: decodedText(from.displayname) ?? '',
     username: text(from.username),
-    firstName: readName(from.firstname),
-    lastName: readName(from.lastname),
+    firstName: decodedText(from.firstname),
+    lastName: decodedText(from.lastname),
     email: filledText(from.email) ?? id,
     picture: filledText(from.avatar),
     nicename: text(from.nicename),

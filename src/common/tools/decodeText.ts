@@ -1,3 +1,5 @@
+import { text } from './read'
+
 /** The usual ones. All others the browser knows. */
 const named: Readonly<Record<string, string>> = {
   amp: '&',
@@ -19,6 +21,12 @@ export function decodeText(text: string): string {
     const code = decimal ? Number(decimal) : Number.parseInt(hex, 16)
     return code > 0 && code <= 0x10ffff ? String.fromCodePoint(code) : whole
   })
+}
+
+/** A field of outside data that holds such a text. WordPress keeps even people's names so: "Tom &amp; Ann". */
+export function decodedText(value: unknown): string | undefined {
+  const read = text(value)
+  return read && decodeText(read)
 }
 
 /** A text field reads references and no tags: nothing of the text can run. */
