@@ -122,6 +122,8 @@ it.each([
   ['in a sale', '7.25', `<del>${amount('10.26')}</del> <ins>${amount('7.83')}</ins>`, 0.08],
   ['in thousands', '1000', amount('1.200'), 0.2],
   ['in whole forints', '1350', amount('1,715'), 0.27],
+  ['with three decimals', '7.25', amount('7,830'), 0.08],
+  ['without all its decimals', '0.0375', amount('0.04'), 0],
   ['with half a percent', '40', amount('41.00'), 0.025],
   ['without them, for companies', '16', amount('14.81'), 1 / 1.08 - 1],
   ['not at all', '', '', 0],
@@ -150,11 +152,14 @@ it.each([
   expect(Product.fromJson({ id: 1, price: '89', price_html }).priceNote).toBe(priceNote)
 })
 
-it('knows what a product with variations cost before its sale', () => {
-  const price = (amount: string) => `<span><bdi>${amount}&nbsp;AED</bdi></span>`
-  const price_html = `<del aria-hidden="true">${price('1,319.00')}</del> <ins>${price('1,055.20')}</ins>`
-  const product = Product.fromJson({ id: 1, type: 'variable', price: '1055.2', on_sale: true, price_html })
-  expect(product.regularPrice).toBe(1319)
+it.each([
+  ['1,319.00', '1,055.20', '1055.2', 1319],
+  ['1.319.000', '1.055.200', '1055200', 1_319_000],
+])('knows what a product with variations cost before its sale: %s', (before, now, price, regularPrice) => {
+  const written = (amount: string) => `<span><bdi>${amount}&nbsp;AED</bdi></span>`
+  const price_html = `<del aria-hidden="true">${written(before)}</del> <ins>${written(now)}</ins>`
+  const product = Product.fromJson({ id: 1, type: 'variable', price, on_sale: true, price_html })
+  expect(product.regularPrice).toBe(regularPrice)
 })
 
 const plain = { ...fixtures.v2.counted, average_rating: '4.50' }
