@@ -22,3 +22,17 @@ test('signs what it asks of a shop without https', async () => {
     message: 'Invalid signature - provided signature does not match.',
   })
 })
+
+test('a page cache, which knows addresses alone, gives nobody what belongs to another shopper', async () => {
+  const pages = new Map<string, string>()
+  vi.stubGlobal('fetch', async (address: string, { headers }: RequestInit) => {
+    if (!pages.has(address)) pages.set(address, JSON.stringify({ asked: headers }))
+    return new Response(pages.get(address))
+  })
+  const api = new WooCommerceAPI({ url: 'https://shop.test/', consumerKey: 'demo', consumerSecret: 'demo' })
+  for (const cookie of ['ann', 'bob']) {
+    const answer = { asked: { 'User-Cookie': cookie } }
+    await expect(api.askRoute('api/plumo_woo/cart', { cookie })).resolves.toMatchObject(answer)
+    await expect(api.getAsync('orders', {}, { cookie })).resolves.toMatchObject(answer)
+  }
+})

@@ -69,9 +69,12 @@ export class WooCommerceAPI {
   }
 }
 
-/** A page cache knows nothing of the header with the login: it would answer with somebody else's profile, or old orders. */
+/**
+ * A page cache knows nothing of the header with the login: it would answer with somebody else's profile, or old orders.
+ * So each such question has an address of its own, which nobody can guess.
+ */
 function ownQuestion(cookie: string | undefined): Query {
-  return cookie ? { _: Date.now() } : {}
+  return cookie ? { _: crypto.getRandomValues(new Uint32Array(4)).join('') } : {}
 }
 
 /** Logs a refused API key for the developer and rethrows: shoppers only see that loading failed. */
