@@ -23,7 +23,7 @@ export default defineConfig({
     launchOptions: {
       executablePath: findChromium(),
       // No test leaves this computer, whatever the app asks for.
-      args: ['--host-resolver-rules=MAP * ~NOTFOUND, EXCLUDE localhost'],
+      args: ['--host-resolver-rules=MAP * ~NOTFOUND, EXCLUDE localhost, EXCLUDE www.localhost'],
     },
   },
   webServer: {

@@ -60,6 +60,14 @@ test('the app opens although a first file neither comes nor fails', async ({ pag
   }).toPass()
 })
 
+test('whoever comes with "www." goes on at the shop’s own address', async ({ page, baseURL }) => {
+  await openShop(page, { env: { VITE_SHOP_URL: baseURL! } })
+  const www = baseURL!.replace('//', '//www.')
+  await page.context().addCookies([{ name: 'demo-shop', value: test.info().testId, url: www }])
+  await page.goto(`${www}/products?order=cheapest`)
+  await expect(page).toHaveURL(`${baseURL}/products?order=cheapest`)
+})
+
 test('a slow line may take half a minute for the first products', async ({ page, baseURL }) => {
   let arrive = () => {}
   const rest = new Promise<void>((resolve) => (arrive = resolve))
