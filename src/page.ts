@@ -2,7 +2,7 @@ import { asksForHomePage } from '@/common/companionPlugin'
 import { advancedSettings } from '@/common/config/app'
 import { appConfigLocation, serverSettings } from '@/common/config/server'
 import { joinAddress, withQuery, type Query } from '@/common/http/address'
-import { fetchReply } from '@/common/http/fetchReply'
+import { asksForJson, fetchReply } from '@/common/http/fetchReply'
 import type { JsonReply } from '@/common/http/requestJson'
 import { withShopKey } from '@/common/http/withShopKey'
 import { lastStart } from '@/common/lastStart'
@@ -27,7 +27,7 @@ const answers = new Map<string, Promise<JsonReply>>()
 
 /** `keyed` is the same address with the shop's key, where it needs one. */
 function ask(address: string, keyed: string | Promise<string> = address): Promise<JsonReply> {
-  const answer = Promise.resolve(keyed).then((address) => fetchReply(address))
+  const answer = Promise.resolve(keyed).then((address) => fetchReply(address, { headers: asksForJson }))
   // The app tries again when a question gets no answer.
   answer.catch(() => undefined)
   answers.set(address, answer)

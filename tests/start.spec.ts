@@ -68,6 +68,20 @@ test('whoever comes with "www." goes on at the shop’s own address', async ({ p
   await expect(page).toHaveURL(`${baseURL}/products?order=cheapest`)
 })
 
+test('the home page of a shop with PHP warnings comes at once, as that of any other', async ({ page }) => {
+  const lists: string[] = []
+  await page.route('**/wp-json/**', async (route) => {
+    if (route.request().url().includes('v3/products')) lists.push(route.request().url())
+    // WordPress keeps them to itself where JSON is asked for.
+    if ((await route.request().headerValue('Accept')) === 'application/json') return route.continue()
+    const response = await route.fetch()
+    await route.fulfill({ response, body: `${await response.text()}<br />\n<b>Warning</b>: …` })
+  })
+  await openShop(page)
+  await expect(page.getByRole('article').first()).toBeVisible()
+  expect(lists).toEqual([])
+})
+
 test('a slow line may take half a minute for the first products', async ({ page, baseURL }) => {
   let arrive = () => {}
   const rest = new Promise<void>((resolve) => (arrive = resolve))

@@ -27,8 +27,7 @@ export async function fetchReply(
   const cut = () => connection.abort()
   let timer = setTimeout(cut, timeout)
   try {
-    const headers = { ...asksForJson, ...(request?.headers as Record<string, string>) }
-    const reply = await fetch(address, { ...request, headers, signal: connection.signal })
+    const reply = await fetch(address, { ...request, signal: connection.signal })
     clearTimeout(timer)
     timer = setTimeout(cut, CONTENT_TIMEOUT)
     const text = await reply.text()

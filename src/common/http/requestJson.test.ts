@@ -127,3 +127,18 @@ test('gets over one breakdown of the shop, and over warnings before the answer',
   vi.stubGlobal('fetch', async () => answers.shift())
   await expect(requestJson('http://shop.test/')).resolves.toEqual([7])
 })
+
+test('gets an answer without PHP’s warnings, which WordPress keeps to itself where JSON is asked for', async () => {
+  const answerTo = (headers: HeadersInit | undefined) =>
+    new Headers(headers).get('Accept') === 'application/json' ? '[7]' : '[7]<br />\n<b>Warning</b>: …'
+  vi.stubGlobal('fetch', async (_: string, { headers }: RequestInit) => new Response(answerTo(headers)))
+  phone.request.mockImplementation(async ({ headers }) => ({
+    status: 200,
+    headers: {},
+    data: answerTo(headers),
+  }))
+  for (const isDevice of [false, true]) {
+    platform.isDevice = isDevice
+    await expect(requestJson('https://shop.test/')).resolves.toEqual([7])
+  }
+})

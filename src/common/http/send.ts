@@ -27,8 +27,8 @@ export async function send(
   const data = form ?? (body === undefined ? undefined : JSON.stringify(body))
   const request =
     data === undefined
-      ? { method, headers: { ...headers } }
-      : { method, headers: { ...headers, 'Content-Type': type }, data }
+      ? { method, headers: { ...asksForJson, ...headers } }
+      : { method, headers: { ...asksForJson, ...headers, 'Content-Type': type }, data }
   // The app's own files have relative addresses, which the phone's HTTP client can't request.
   const isOutside = platform.isDevice && address.startsWith('http')
   const timeout = isReading ? READING_TIMEOUT : CHANGE_TIMEOUT
@@ -56,7 +56,6 @@ async function sendFromApp(address: string, request: Request, timeout: number): 
   const { status, headers, data } = await CapacitorHttp.request({
     url: address,
     ...request,
-    headers: { ...asksForJson, ...request.headers },
     connectTimeout: timeout,
     readTimeout: timeout,
   })
