@@ -1,5 +1,6 @@
 import { loadEnv, type Plugin } from 'vite'
 import { joinAddress } from '../../src/common/http/address.ts'
+import { askShop } from './askShop.ts'
 
 /**
  * Tells the app whether its shop has the companion plugin. The app asks for that by itself, too, but the answer would
@@ -24,9 +25,9 @@ export function companionPlugin(): Plugin {
 }
 
 /** Rejects when the shop doesn't tell. */
-async function lacksPlugin(url: string): Promise<boolean> {
+export async function lacksPlugin(url: string): Promise<boolean> {
   const address = joinAddress(url, 'wp-json/api/plumo_user/get_currency_rates')
-  const reply = await fetch(address, { signal: AbortSignal.timeout(20_000) })
+  const reply = await askShop(address)
   const { code } = await reply.json()
   // A security plugin may close WordPress's API to strangers, and the companion plugin with it.
   return code === 'rest_no_route' || (Boolean(code) && [401, 403].includes(reply.status))

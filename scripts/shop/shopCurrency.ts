@@ -1,6 +1,7 @@
 import type { Plugin } from 'vite'
 import { joinAddress } from '../../src/common/http/address.ts'
 import { list, record, text } from '../../src/common/tools/read.ts'
+import { askShop } from './askShop.ts'
 
 /**
  * Warns when the app would write "$" before the shop's euros. No more than that: some shops answer each visitor in their
@@ -25,7 +26,7 @@ export function shopCurrency(): Plugin {
 export async function findOtherCurrency(settings: Record<string, string>): Promise<string | undefined> {
   const { VITE_SHOP_URL: url = '', VITE_CURRENCY: currency } = settings
   const address = joinAddress(url, 'wp-json/wc/store/v1/products?per_page=1&_fields=prices')
-  const products = await fetch(address, { signal: AbortSignal.timeout(20_000) })
+  const products = await askShop(address)
     .then((reply) => reply.json())
     .catch(() => [])
   const code = text(record(record(list(products)[0]).prices).currency_code)

@@ -18,8 +18,15 @@ const sendOn = async () =>
     url: { value: 'https://www.shop.test/wp-json/wc/v3/products' },
   })
 
+/** WordPress keeps them to itself where JSON is asked for. */
+const printWarnings = async (address: string, init: RequestInit) =>
+  new Headers(init.headers).get('Accept') === 'application/json'
+    ? shop.fetch(new Request(address, init))
+    : new Response('<b>Warning</b>: …\n[]')
+
 test.each<[string, (address: string, init: RequestInit) => Promise<Response>, string | undefined]>([
   ['reads the catalogue alone', (address, init) => shop.fetch(new Request(address, init)), undefined],
+  ['reads a catalogue with PHP warnings', printWarnings, undefined],
   ['is unknown', answer(401), 'refuses VITE_CONSUMER_KEY with VITE_CONSUMER_SECRET: "No."'],
   ['finds no shop', answer(404), 'There is no WooCommerce at'],
   ['finds another website', async () => new Response('<p>Hello</p>'), 'There is no WooCommerce at'],

@@ -2,6 +2,7 @@ import type { Plugin } from 'vite'
 import { joinAddress, withQuery } from '../../src/common/http/address.ts'
 import { withShopKey } from '../../src/common/http/withShopKey.ts'
 import { record, text } from '../../src/common/tools/read.ts'
+import { askShop } from './askShop.ts'
 
 interface ShopKey {
   url: string
@@ -46,8 +47,7 @@ export async function findMistakeOfKey(key: ShopKey): Promise<string | undefined
   const ask = async (method: string, route: string) => {
     const address = joinAddress(url, `wp-json/wc/v3/${route}`)
     const query = await withShopKey(address, {}, key, method)
-    const signal = AbortSignal.timeout(20_000)
-    return fetch(withQuery(address, query), { method, signal })
+    return askShop(withQuery(address, query), method)
   }
   const products = await ask('GET', 'products')
   const mistake = findMistakeOfAddress(url, products)
@@ -91,9 +91,7 @@ function findOtherAddress(url: string, home: string): string | undefined {
 
 /** Asks the shop for its "Site Address". */
 async function askHome(url: string): Promise<string> {
-  const reply = await fetch(joinAddress(url, 'wp-json/?_fields=home'), {
-    signal: AbortSignal.timeout(20_000),
-  })
+  const reply = await askShop(joinAddress(url, 'wp-json/?_fields=home'))
   const home = text(record(await reply.json().catch(() => undefined)).home)
   return home && URL.canParse(home) ? home : url
 }
