@@ -5,8 +5,8 @@ import type { Plugin, ResolvedConfig } from 'vite'
 export const policyFile = 'content-security-policy.txt'
 
 /**
- * Old shops still name pictures with "http:", which browsers show on the shop's own pages by asking for "https:". The server on
- * an owner's computer speaks http alone: Safari, and phones in the same network, would get no script from it.
+ * Old shops still name pictures with "http:". With this, browsers ask for them with "https:" instead of not at all. The
+ * server on an owner's computer speaks http alone: Safari, and phones in the same network, would get no script from it.
  */
 export const httpsAlone = '; upgrade-insecure-requests'
 

@@ -1,6 +1,11 @@
 import { mkdirSync, readdirSync, readFileSync, renameSync } from 'node:fs'
 import { join } from 'node:path'
-import { contentSecurityPolicy, ownScripts, scriptInPage } from '../build/contentSecurityPolicy.ts'
+import {
+  contentSecurityPolicy,
+  httpsAlone,
+  ownScripts,
+  scriptInPage,
+} from '../build/contentSecurityPolicy.ts'
 import { editFile } from './editFile.ts'
 
 const origins = { android: 'https://localhost', ios: 'capacitor://localhost' }
@@ -15,7 +20,7 @@ export function preparePage(
   const [, folder = '/'] = /<base href="([^"]+)"/.exec(readFileSync(page, 'utf8')) ?? []
   if (folder !== '/') moveInto(folder, files)
   const scripts = ownScripts(origins[platform] + folder)
-  const policy = contentSecurityPolicy(env, scripts).replace(/; frame-ancestors.*/, '')
+  const policy = contentSecurityPolicy(env, scripts).replace(/; frame-ancestors.*/, httpsAlone)
   const tags = [`<meta http-equiv="Content-Security-Policy" content="${policy}">`]
   // An iPhone has shown the first picture by then.
   if (platform === 'ios') tags.push('<style>#splash > * { animation: none !important }</style>')
