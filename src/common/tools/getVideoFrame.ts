@@ -11,17 +11,14 @@ export function getVideoFrame(address: string): string | undefined {
     case 'youtube-nocookie.com':
     case 'youtu.be': {
       const id = searchParams.get('v') ?? parts.at(-1)
-      if (!id || !/^[\w-]+$/.test(id)) return undefined
-      const list = id === 'videoseries' ? searchParams.get('list') : null
-      return `https://www.youtube-nocookie.com/embed/${id}${list ? `?list=${encodeURIComponent(list)}` : ''}`
+      const list = id === 'playlist' || id === 'videoseries' ? searchParams.get('list') : null
+      if (list) return `https://www.youtube-nocookie.com/embed/videoseries?list=${encodeURIComponent(list)}`
+      return id && /^[\w-]+$/.test(id) ? `https://www.youtube-nocookie.com/embed/${id}` : undefined
     }
     case 'vimeo.com': {
-      const at = parts.findIndex((part) => /^\d+$/.test(part))
       // A video that isn't listed plays only with its key.
-      const key = searchParams.get('h') ?? /^[\da-f]+$/.exec(parts[at + 1] ?? '')?.[0]
-      return at < 0
-        ? undefined
-        : `https://player.vimeo.com/video/${parts[at]}${key ? `?h=${encodeURIComponent(key)}` : ''}`
+      const [, id, key = searchParams.get('h')] = /\/(\d+)(?:\/([\da-f]+))?(?:\/|$)/.exec(pathname) ?? []
+      return id && `https://player.vimeo.com/video/${id}${key ? `?h=${encodeURIComponent(key)}` : ''}`
     }
     case 'facebook.com': {
       const id = searchParams.get('video_id')

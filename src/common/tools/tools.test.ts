@@ -59,6 +59,10 @@ test("a video service's own page of a video is found from any of its links", () 
   expectTable(getVideoFrame, [
     ['https://www.youtube.com/watch?v=a_B-1&t=4', 'https://www.youtube-nocookie.com/embed/a_B-1'],
     ['https://youtu.be/a_B-1?si=x', 'https://www.youtube-nocookie.com/embed/a_B-1'],
+    [
+      'https://www.youtube.com/playlist?list=PL_1',
+      'https://www.youtube-nocookie.com/embed/videoseries?list=PL_1',
+    ],
     ['https://vimeo.com/76979871/8272103f6e', 'https://player.vimeo.com/video/76979871?h=8272103f6e'],
     ['https://youtube.com.example/watch?v=ab', undefined],
     ['/wp-content/uploads/film.mp4', undefined],
