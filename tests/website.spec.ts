@@ -73,3 +73,35 @@ test('a stock WooCommerce sells on its own checkout page, and offers nothing tha
     await expect(button(page, 'Sign In')).toHaveCount(0)
   }
 })
+
+test('whoever comes back to the website’s checkout goes on there, or says what came of an order on its way', async ({
+  page,
+}) => {
+  await openShop(page, { plugin: 'missing', env: { VITE_LACKS_PLUGIN: 'yes' } })
+  await fillCart(page)
+  await button(page, 'Checkout').click()
+  const website = page.locator('iframe')
+  const form = website.contentFrame().locator('form')
+  /** Safari freezes the app with the frame in it, and shows both again. */
+  const leaveAndReturn = () =>
+    website.evaluate((frame: HTMLIFrameElement) => {
+      frame.contentWindow?.dispatchEvent(new Event('pagehide'))
+      dispatchEvent(new PageTransitionEvent('pageshow', { persisted: true }))
+    })
+  /** Long enough for the app to look into the frame. */
+  const pause = () => page.evaluate(() => new Promise((done) => setTimeout(done, 200)))
+  await form.waitFor()
+  await pause()
+  await leaveAndReturn()
+  await expect(website).toHaveCSS('opacity', '1')
+
+  await form.evaluate((element) => element.classList.add('processing'))
+  await pause()
+  // The website's script gives up as soon as another page is asked for, long before that one shows.
+  await form.evaluate((element) => element.classList.remove('processing'))
+  await pause()
+  await leaveAndReturn()
+  await expect(page.getByText('Have you placed your order?')).toBeVisible()
+  await button(page, 'Yes').click()
+  await expect(page.getByText("It's ordered!")).toBeVisible()
+})

@@ -6,8 +6,15 @@ import { siteParts } from './siteParts'
 /** A frame tells of a new page when its last picture has arrived, and never of an address that a script changed. */
 const POLL_INTERVAL = 60
 
-/** How WooCommerce marks its old and its new checkout while a script sends it. */
-const formAtWork = 'form.checkout.processing, .wc-block-components-checkout-place-order-button--loading'
+/**
+ * Safari breaks off what is on its way as soon as the shopper leaves. The app still runs until the other website answers: for
+ * so long at most.
+ */
+const LEAVING_TIME = 5000
+
+/** How WooCommerce marks its forms, and the button of its new checkout, while a script sends them. */
+const formAtWork =
+  'form.processing:not(.checkout_coupon), .wc-block-components-checkout-place-order-button--loading'
 
 /**
  * A page of the shop in a browser. The app comes from the shop's own address, so it may look into the frame; a page of
@@ -29,9 +36,11 @@ export function FramedPage({ url, title, onState, onAddress, onPaying, onClose }
     /** The page whose form is on its way. */
     let sent: Document | undefined
     let isPaying = false
+    let looksSincePaying = Infinity
     const look = () => {
       const page = frame.current?.contentDocument
       const isAtWork = !!page && (page === sent || page.querySelector(formAtWork) !== null)
+      looksSincePaying = isAtWork ? 0 : page === shown ? looksSincePaying + 1 : Infinity
       if (isAtWork !== isPaying) tellPaying((isPaying = isAtWork))
       if (!page || page.URL === 'about:blank') return
       isReached.current = true
@@ -39,7 +48,11 @@ export function FramedPage({ url, title, onState, onAddress, onPaying, onClose }
       if (page === shown || page.readyState === 'loading') return
       shown = page
       for (const part of page.querySelectorAll<HTMLElement>(siteParts)) part.style.display = 'none'
-      page.defaultView?.addEventListener('pagehide', () => tellState('loading'))
+      page.defaultView?.addEventListener('pagehide', () => {
+        // The same page can come back, with the app.
+        shown = undefined
+        tellState('loading')
+      })
       page.defaultView?.addEventListener('submit', (event) => {
         // A script of the page that sends the form itself prevents the default.
         if (!event.defaultPrevented) sent = page
@@ -48,18 +61,22 @@ export function FramedPage({ url, title, onState, onAddress, onPaying, onClose }
       tellState('shown')
     }
     const timer = setInterval(look, POLL_INTERVAL)
-    return () => clearInterval(timer)
-  }, [isShown])
-
-  useEffect(() => {
-    // Safari freezes the page with the app when the shopper leaves, and shows both again. What was on its way is lost then,
-    // and the website may call that a failure: the shop knows what came of it. The page of a bank stays.
+    // Safari shows the app again as it was left. The answer to a payment is lost then: the website waits for it for ever, or
+    // calls it a failure, though the order may stand.
     const comeBack = ({ persisted }: PageTransitionEvent) => {
-      if (persisted && frame.current?.contentDocument) tellClosed()
+      if (!persisted) return
+      if (frame.current?.contentDocument?.URL === 'about:blank') tellState('failed')
+      if (looksSincePaying * POLL_INTERVAL > LEAVING_TIME) return
+      clearInterval(timer)
+      tellPaying(true)
+      tellClosed()
     }
     addEventListener('pageshow', comeBack)
-    return () => removeEventListener('pageshow', comeBack)
-  }, [])
+    return () => {
+      clearInterval(timer)
+      removeEventListener('pageshow', comeBack)
+    }
+  }, [isShown])
 
   return (
     <iframe
