@@ -8,18 +8,19 @@ import { filledText, number, record, type JsonRecord } from '@/common/tools/read
 
 /** How long a shopper waits for a gateway. */
 export const ANSWER_TIMEOUT = 40_000
+const RETRY_DELAY = 1000
 
 /** Asks the shop's payment server, which speaks to the gateways with the shop's secrets. */
 export async function askPaymentServer(path: string, body: JsonRecord = {}): Promise<JsonRecord> {
-  const end = Date.now() + ANSWER_TIMEOUT
+  const lastTry = Date.now() + ANSWER_TIMEOUT - RETRY_DELAY
   const ask = async (): Promise<unknown> => {
     try {
       return await requestJson(joinAddress(paymentServerUrl, path), { method: 'POST', body })
     } catch (error) {
       // It answers some requests a second at one address. Payments that were left can be more: all are asked about at once.
-      const isBusy = isRefusal(error) && error.code === 'too_many_requests' && Date.now() < end
+      const isBusy = isRefusal(error) && error.code === 'too_many_requests' && Date.now() < lastTry
       if (!isBusy) throw error
-      await pause(1000)
+      await pause(RETRY_DELAY)
       return ask()
     }
   }
