@@ -40,6 +40,17 @@ it.each([
   expect([form.fields.accept(), form.address.isValid]).toEqual([isAccepted, isAccepted])
 })
 
+it.each([
+  ['AE', '', true],
+  ['QA', '', false],
+  ['QA', '00000', true],
+])('asks for a postcode where the shop wants one: %s %s', async (country, postcode, isAccepted) => {
+  Services.install({ getCountries: async () => [], getStatesByCountryId: async () => [] })
+  const form = new AddressForm()
+  await form.open(new Address({ ...delft, country, state: 'Any', postcode }))
+  expect(form.fields.accept()).toBe(isAccepted)
+})
+
 it('asks for the countries only once the address changes, and lets nobody wait for them', async () => {
   const getCountries = vi.fn(() => new Promise<never>(() => {}))
   Services.install({ getCountries, getStatesByCountryId: async () => [] })
