@@ -275,3 +275,25 @@ it('leaves bookings to the website', async () => {
   await phone.use(add('cap'))
   expect([phone.cart.lines, website].map(told)).toEqual(['1 cap', '1 cap'])
 })
+
+it.each([
+  ['tells its cart', 'getCartInfo', () => {}, '1 hat, 1 tie'],
+  ['refuses this one, and says what has gone', 'getProduct', look, '1 cap, 1 hat, 1 tie'],
+] as const)(
+  'shares a cart with nobody who signs in while the website %s',
+  async (_, question, before, here) => {
+    const phone = new Phone()
+    await new Phone().use(add('cap'))
+    await phone.use(before)
+    const answer: (asked: never) => Promise<unknown> = Services[question]
+    Services.install({
+      [question]: (asked: never) => {
+        phone.signIn(new User({ id: '8', cookie: 'bob' }))
+        return answer(asked)
+      },
+    })
+    deleted = 'hat'
+    await phone.use(add('hat', 'tie'))
+    expect([website, phone.cart.lines].map(told)).toEqual(['1 cap', here])
+  },
+)
