@@ -293,12 +293,22 @@ it('keeps nothing that a stranger makes up', async () => {
 const nginx = '127.0.0.1'
 const stranger = '203.0.113.7'
 const other = '203.0.113.8'
+/** Servers of the owner that a request can pass. */
+const own = '10.0.0.2, 192.168.1.2, 100.64.0.2, fd00::2, fe80::2'
+const docker = '::ffff:172.17.0.1'
+/** Where payments begin. */
+const starts = [
+  'stripe/payment-intent',
+  `paypal/payments/${id}`,
+  `tap/payments/${id}`,
+  `razorpay/payments/${id}`,
+]
 
 it.each<[string, string, (i: number) => string | undefined, string, string?]>([
   ['a web server that writes the header anew', nginx, () => stranger, nginx, other],
   ['one that adds to it', nginx, (i) => `198.51.100.${i % 256}, ${stranger}`, nginx, other],
   ['one that adds the port, too', nginx, (i) => `${stranger}:${i}`, nginx, other],
-  ['two, one behind the other', '::ffff:172.17.0.1', () => `${stranger}, 10.0.0.2`, nginx, other],
+  ['some, one behind the other', docker, () => `${stranger}, ${own}`, docker, `${other}, ${own}`],
   ['no web server', stranger, (i) => `198.51.100.${i % 256}`, other],
   ['long addresses', '::1', (i) => `2001:db8::${i}:0:0:1`, '::1', '2001:db8:0:100::1'],
   ['such with a port', '::1', (i) => `[2001:db8:0:${i % 100}::1]:${i}`, '::1', '2001:db8:0:100::1'],
@@ -307,9 +317,10 @@ it.each<[string, string, (i: number) => string | undefined, string, string?]>([
   async (_, from, header, next, nextHeader) => {
     isOpen = false
     const { post } = open()
+    let times = 0
     const begin = (address: string, forwarded?: string) => {
       vi.setSystemTime(Date.now() + 1000)
-      return post('/stripe/payment-intent', { id }, address, forwarded)
+      return post(`/${starts[times++ % starts.length]}`, { id }, address, forwarded)
     }
     const giveBack = async (address: string, forwarded?: string) =>
       (await post(`/payments/${id}/return`, {}, address, forwarded)).status
