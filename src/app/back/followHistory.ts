@@ -70,8 +70,6 @@ export function followHistory({ place, back, forward }: Options) {
   function goTo(target: number, skipsFrameEntries: boolean) {
     if (skipsFrameEntries) history.pushState(history.state, '')
     history.go(target - (skipsFrameEntries ? history.length - 1 - before : depth))
-    // Between two entries of a frame that is gone no event says that it has moved. A reload opens the address all the same.
-    setTimeout(() => history.replaceState(history.state, '', place().address), 500)
   }
 
   function onPopState() {
@@ -80,8 +78,11 @@ export function followHistory({ place, back, forward }: Options) {
     const entry = currentEntry()
     depth = entry.depth
     length = history.length
-    if (isMoving) isMoving = false
-    else if (depth > last) forward(entry.tab)
+    if (isMoving) {
+      isMoving = false
+      // The next move may end at an entry of a frame that is gone, without an event. A reload then opens this address.
+      history.replaceState(history.state, '', place().address)
+    } else if (depth > last) forward(entry.tab)
     else for (let i = depth; i < last; i++) back()
     settle()
   }
