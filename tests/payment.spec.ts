@@ -97,6 +97,40 @@ test('a signed-in shopper pays there by what the app has no steps for', async ({
   expect((await orders(page)).count).toBe(count + 1)
 })
 
+test('a confirmation is for its shopper alone, however the sign-in has ended', async ({ page, context }) => {
+  await comeToPay(page, 'Cash on delivery')
+  await page.getByRole('button', { name: 'Place My Order' }).click()
+  const confirmation = page.getByText("It's ordered!")
+  await confirmation.waitFor()
+  await meanwhile(page, { signOut: true })
+  await page.getByRole('button', { name: 'Show all my orders' }).click()
+  await page.getByText('The shop has signed you out').waitFor()
+  await page.goto('/order-received')
+  await page.getByRole('button', { name: 'Sign In' }).click()
+  await expect(confirmation).toHaveCount(0)
+
+  // Whoever goes on as a guest has one as well.
+  const other = await context.newPage()
+  await other.goto('/')
+  await addButton(other, product).click()
+  await openCheckout(other)
+  await other.frameLocator('iframe').getByRole('button', { name: 'Pay' }).click()
+  await other.getByText("It's ordered!").waitFor()
+  await other.reload()
+  await other.getByText("It's ordered!").waitFor()
+
+  await page.getByRole('textbox', { name: 'Password' }).fill('shopper')
+  await page.keyboard.press('Enter')
+  await expect(confirmation).toBeVisible()
+  await other.goto('/')
+  await tab(other, 'Account').click()
+  await other.getByRole('button', { name: 'Sign Out' }).click()
+  await signIn(other, 'vendor')
+  await expect(confirmation).toHaveCount(0)
+  await page.goto('/order-received')
+  await expect(page).toHaveURL('/')
+})
+
 test('a guest who leaves while the page pays hears of the order, and pays once', async ({ page }) => {
   await openShop(page)
   const { count } = await orders(page)

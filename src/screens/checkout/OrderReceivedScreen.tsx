@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { useEffect, useState } from 'react'
 import { confirmedOrder } from '@/common/confirmedOrder'
 import { startHold } from '@/common/holdReload'
+import { record, text } from '@/common/tools/read'
 import { isBigScreen } from '@/common/tools/screen'
 import { S } from '@/messages/S'
 import { Order } from '@/entities/Order'
@@ -27,23 +28,28 @@ const SMALLEST_AMOUNT = 0.001
 /** Confirms an order, also after a reload: where to transfer the money stands nowhere else. */
 export default observer(function OrderReceivedScreen({ order: given }: Routes['/order-received']) {
   const { user } = useModels()
-  const [order] = useState(() => {
-    const kept = confirmedOrder.read()
-    return given ?? (kept ? Order.fromLocalJson(kept) : undefined)
-  })
-  const [owner] = useState(user.owner?.id)
+  const [{ order, customer }] = useState(() =>
+    given ? { order: given, customer: user.user?.id } : readConfirmed(),
+  )
+  const isOfGuest = customer === undefined
   // Whoever signs out, perhaps in another window, takes it along.
-  const shown = owner === undefined || owner === user.owner?.id ? order : undefined
+  const shown = isOfGuest || customer === user.owner?.id ? order : undefined
   useEffect(() => {
     if (!shown) return showHome()
-    confirmedOrder.keep(shown.toOrderJson())
+    confirmedOrder.keep(shown.toOrderJson(), customer)
     return confirmedOrder.forget
-  }, [shown])
+  }, [shown, customer])
   if (!shown) return null
   const confirmation = <Confirmation order={shown} />
   // Once the shop has ended the sign-in, somebody else may sit here.
-  return owner === undefined ? confirmation : <OwnPage title={S.orderDetail}>{() => confirmation}</OwnPage>
+  return isOfGuest ? confirmation : <OwnPage title={S.orderDetail}>{() => confirmation}</OwnPage>
 })
+
+/** What the page showed before it was loaded again. */
+function readConfirmed() {
+  const kept = confirmedOrder.read()
+  return { order: kept ? Order.fromLocalJson(kept) : undefined, customer: text(record(kept).customer) }
+}
 
 interface Confirmed {
   order: Order
