@@ -100,13 +100,12 @@ export const browserItems: TextItems = {
   update(name, change) {
     const asked = { name, change }
     waiting.add(asked)
-    const giveUp = (error: unknown) => {
+    const end = () => {
       changeKnown(asked)
-      // It must not come back later, in the place of a newer change.
+      // What was refused must not come back later, in the place of a newer change.
       waiting.delete(asked)
-      throw error
     }
-    return inTime(again(() => changeItem(asked)).catch(giveUp))
+    return inTime(again(() => changeItem(asked)).finally(end))
   },
   watch(listener) {
     if (typeof window === 'undefined') return

@@ -203,6 +203,33 @@ test('who signed in as the page was left, and out on the next one, stays signed 
   expect(await (await openPage()).get('userInfo')).toBeUndefined()
 })
 
+test('a sign-in that the database has refused doesn’t come back after the sign-out', async () => {
+  const openPage = openTab()
+  const page = await openPage()
+  await page.remove('userInfo')
+  const begin = vi.spyOn(IDBDatabase.prototype, 'transaction').mockImplementation(fail)
+  await page.set('userInfo', 'shopper')
+  begin.mockRestore()
+  await page.remove('userInfo')
+  page.leave()
+  expect(await (await openPage()).get('userInfo')).toBeUndefined()
+})
+
+test('of two quick changes both are kept when the page is left as the first is being written', async () => {
+  const openPage = openTab()
+  const left = await openPage()
+  await left.set('cart', ['shoe'])
+  const { commit } = IDBTransaction.prototype
+  vi.spyOn(IDBTransaction.prototype, 'commit').mockImplementationOnce(function (this: IDBTransaction) {
+    commit.call(this)
+    queueMicrotask(left.leave)
+  })
+  void left.update('cart', add('hat'))
+  void left.update('cart', add('belt'))
+  await pause(20)
+  expect(await (await openPage()).get('cart')).toEqual(['shoe', 'hat', 'belt'])
+})
+
 test('what a page was reading when it was left is read when it shows again', async () => {
   const page = await openTab()()
   await page.set('cart', ['shoe'])
