@@ -31,6 +31,7 @@ test('a changed profile is there after a reload, and a new password needs the pr
 
 test('what was typed and not sent outlasts a reload, but neither its page nor its shopper', async ({
   page,
+  context,
 }) => {
   await openShop(page)
   await signIn(page)
@@ -59,6 +60,17 @@ test('what was typed and not sent outlasts a reload, but neither its page nor it
   await signIn(page, 'vendor')
   await page.getByRole('button', { name: 'Update Profile' }).click()
   await expect(name).toHaveValue('Mara Lindqvist')
+
+  // Somebody else signs in while this window shows another website.
+  await name.fill('Mara the Second')
+  await page.goto('about:blank')
+  const other = await context.newPage()
+  await other.goto('/')
+  await tab(other, 'Account').click()
+  await other.getByRole('button', { name: 'Sign Out' }).click()
+  await signIn(other)
+  await page.goBack()
+  await expect(name).toHaveValue('Alex Marlow')
 })
 
 test('after a sign-out no window shows what belongs to the shopper, and the cart stays', async ({

@@ -48,6 +48,8 @@ export class UserModel {
   onNewPassword: (current: string, next: string) => void = () => {}
   /** Called when the data of the last shopper must be deleted from the device. */
   onLogout: () => void = () => {}
+  /** Called when this window learns whose data is on the device, which another one may have changed long before. */
+  onOwner: (owner: User | undefined) => void = () => {}
 
   /** Whose data is on the device. After the sign-in has expired it is still that user, without the cookie. */
   owner: User | undefined = undefined
@@ -66,6 +68,7 @@ export class UserModel {
         onVisit: false,
         onNewPassword: false,
         onLogout: false,
+        onOwner: false,
       },
       { autoBind: true },
     )
@@ -79,11 +82,6 @@ export class UserModel {
 
   get user(): User | undefined {
     return this.owner?.cookie ? this.owner : undefined
-  }
-
-  /** The device has told whose data it keeps, if anybody's. It may not answer. */
-  get isOwnerKnown(): boolean {
-    return this.#kept.isRead
   }
 
   get loggedIn(): boolean {
@@ -224,6 +222,7 @@ export class UserModel {
   #show(owner: User | undefined): void {
     this.#start()
     this.#check = undefined
+    this.onOwner(owner)
     // After a restart nobody is asked again.
     const isExpired = owner !== undefined && !owner.cookie && (this.loggedIn || this.isExpired)
     runInAction(() => Object.assign(this, { owner, isExpired }))

@@ -6,6 +6,7 @@ import { openStorage } from '@/common/storage'
 import { tabItems } from '@/common/storage/tabItems'
 import { list, record } from '@/common/tools/read'
 import { forgetTypedText } from '@/common/typedText'
+import type { User } from '@/entities/User'
 import type { CartModel } from './cart/CartModel'
 import type { DownloadModel } from './DownloadModel'
 import type { GuestOrderModel } from './GuestOrderModel'
@@ -43,7 +44,6 @@ export function followUser(followers: Followers): void {
   user.onNewPassword = (current, next) => void tellCloud((cloud) => cloud.changePassword(current, next))
   user.onLogout = () => {
     cart.coupon.resetCoupon()
-    forgetTab()
     const removals = personalItems.map(([name, item]) => openStorage(name).remove(item))
     void openStorage('checkout').update('orderAttempts', forgetPeople)
     void Promise.all(removals).then(() => Promise.all([notification.reload(), guestOrder.reload()]))
@@ -55,9 +55,7 @@ export function followUser(followers: Followers): void {
     const isTold = tellOfPhone((cloud) => isLeft.then(() => (cookie ? cloud.leaveShop(cookie) : undefined)))
     if (cookie) void Promise.all([leaveLogin(cookie), isTold]).then(endLeftLogins)
   }
-  // Another window may have signed the shopper out while this one was closed, or showed another website.
-  const follow = () => reaction(() => user.owner?.id, leaveTab, { fireImmediately: user.isOwnerKnown })
-  void user.ready.then(follow)
+  user.onOwner = leaveTab
   reaction(
     () => [user.user?.id, user.owner?.id],
     ([, owner], [, lastOwner]) => {
@@ -81,16 +79,14 @@ export function followUser(followers: Followers): void {
   )
 }
 
-/** What this window keeps is for nobody but whoever was here. */
-function forgetTab(): void {
-  forgetTypedText()
-  confirmedOrder.forget()
-}
-
-function leaveTab(owner: string | undefined): void {
+/** What this window keeps is for nobody but whoever was here, perhaps before it showed another website. */
+function leaveTab(owner: User | undefined): void {
   const last = tabItems.get('owner')
-  if (last !== undefined && last !== owner) forgetTab()
-  tabItems.set('owner', owner)
+  if (last !== undefined && last !== owner?.id) {
+    forgetTypedText()
+    confirmedOrder.forget()
+  }
+  tabItems.set('owner', owner?.id)
 }
 
 /** A payment page that was left can still be paid on. Its goods are all that has to be known of it. */
