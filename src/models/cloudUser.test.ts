@@ -84,7 +84,7 @@ test('whoever changes the e-mail address in the profile chats under the new one'
 /** The shop has heard of the phone. */
 const isTold = () => tellOfPhone(async () => {})
 
-test('the shop is told of the phone at a visit that follows an hour or more, not at each start', async () => {
+test('the shop is told of the phone at a visit that follows an hour or more, not at each start, and before a login ends', async () => {
   vi.useFakeTimers({ toFake: ['Date'] })
   const { user } = createModels()
   await user.login({ username: 'shopper', password: 'shopper' })
@@ -103,7 +103,9 @@ test('the shop is told of the phone at a visit that follows an hour or more, not
   vi.setSystemTime(Date.now() + HOUR)
   expect(await startAgain()).toBe(phone)
   vi.useRealTimers()
+  // It hears of the sign-out while the login still holds.
   await user.logout()
+  await vi.waitFor(() => expect(account.deviceToken).toBe(''))
 })
 
 test('a phone whose shopper signed out without a connection gets none of their messages later', async () => {

@@ -1,4 +1,5 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
+import { changeSettings } from '@/common/config/changeSettings'
 import { withSettings } from '@/common/config/withSettings'
 import { ShopError } from '@/common/http/ShopError'
 import { openStorage, preferences } from '@/common/storage'
@@ -10,6 +11,9 @@ import { User } from '@/entities/User'
 import { Services } from '@/services/Services'
 import { endLeftLogins } from './leftLogins'
 import { createModels } from './Models'
+
+// The cloud would be waited for, and has tests of its own.
+changeSettings({ advancedSettings: { EnableFirebase: false } })
 
 const settle = () => pause(5)
 
@@ -116,14 +120,16 @@ test('an expired sign-in keeps everything for its owner, and for nobody else', a
 
 test('the logins of whoever signs out without a connection end once there is one, and no newer login', async () => {
   const valid: string[] = []
+  const missed: string[] = []
   let isOnline = true
   Services.install({
     async login() {
-      const cookie = `ann|${valid.length}`
+      const cookie = `login ${valid.length}`
       valid.push(cookie)
       return new User({ ...users.ann, cookie })
     },
     async logout(cookie) {
+      if (!isOnline) missed.push(cookie)
       if (!isOnline) throw new ShopError('offline')
       if (!valid.includes(cookie)) throw new ShopError('refused')
       valid.splice(valid.indexOf(cookie), 1, 'ended')
@@ -135,15 +141,15 @@ test('the logins of whoever signs out without a connection end once there is one
     await user.login({ username: 'ann', password: '' })
     isOnline = false
     await user.logout()
-    await settle()
+    await vi.waitFor(() => expect(missed).toContain(`login ${i}`))
     isOnline = true
   }
   await user.login({ username: 'ann', password: '' })
-  expect(valid).toEqual(['ann|0', 'ann|1', 'ann|2'])
+  expect(valid).toEqual(['login 0', 'login 1', 'login 2'])
   // The shop may have ended one by itself.
-  valid[0] = 'ended'
+  valid[1] = 'ended'
   await endLeftLogins()
-  expect(valid).toEqual(['ended', 'ended', 'ann|2'])
+  expect(valid).toEqual(['ended', 'ended', 'login 2'])
   expect(await openStorage('vendelo').get('leftLogins')).toBeUndefined()
 })
 
