@@ -89,10 +89,10 @@ function leaveTab(owner: User | undefined): void {
   tabItems.set('owner', owner?.id)
 }
 
-/** A payment page that was left can still be paid on. Its goods are all that has to be known of it. */
+/** Only an order that is paid for in the app may have to be sent again. Others are recognised by their goods. */
 function forgetPeople(attempts: unknown): unknown {
   for (const { way, order } of list(attempts).map(record))
-    if (way === 'website')
+    if (way !== 'gateway')
       for (const people of ['billing', 'shipping', 'customer_note']) delete record(order)[people]
   return attempts
 }
