@@ -1,6 +1,7 @@
 import { makeAutoObservable, observableRef, runInAction } from 'mobx'
 import { beforeEach, expect, it } from 'vitest'
 import { changeSettings } from '@/common/config/changeSettings'
+import { withSettings } from '@/common/config/withSettings'
 import { productGone, ShopError } from '@/common/http/ShopError'
 import { openStorage } from '@/common/storage'
 import { pause } from '@/common/tools/pause'
@@ -297,3 +298,13 @@ it.each([
     expect([website, phone.cart.lines].map(told)).toEqual(['1 cap', here])
   },
 )
+
+it('brings a guest’s cart to a website that only listens, once its shopper has signed in', async () => {
+  await withSettings({ advancedSettings: { EnableSyncCartFromWebsite: false } }, async () => {
+    const phone = new Phone()
+    phone.signIn(undefined)
+    await phone.use(add('cap'))
+    await phone.use(signIn)
+    expect(told(website)).toBe('1 cap')
+  })
+})

@@ -39,6 +39,7 @@ export class WebsiteCart {
   /** Makes both carts the same. Rejects when the website doesn't tell its own. */
   async join(): Promise<void> {
     if (advancedSettings.EnableSyncCartFromWebsite) await this.#inTurn(() => this.#join())
+    else await this.follow()
   }
 
   /** The same after a change here. Changes that come together go together. */
