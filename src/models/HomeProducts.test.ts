@@ -34,9 +34,10 @@ test.each([
   ['with the next ones where some are hidden', ['1-', '23'], '12'],
   ['from behind a page that is all hidden', ['--', '--', '12'], '12'],
   ['up to the last one', ['--', '1'], '1'],
+  ['that have come, if the next ones don’t', ['1-', undefined], '1'],
 ])('a section shows two products %s', async (_, pages, shown) => {
   const fetchProductsLayout = vi.fn(async ({ config: { page = 1 } }: { config: ProductSection }) =>
-    [...(pages[page - 1] ?? '')].map((id) => (id === '-' ? part : new Product({ id }))),
+    [...(pages[page - 1] ?? expect.fail('no answer'))].map((id) => (id === '-' ? part : new Product({ id }))),
   )
   Services.install({ fetchProductsLayout })
   const products = new HomeProducts('en')

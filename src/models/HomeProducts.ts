@@ -4,6 +4,7 @@ import { list, number, type JsonRecord } from '@/common/tools/read'
 import { isShownIn } from '@/entities/isShownIn'
 import { Product } from '@/entities/Product'
 import { firstProductLists, readProductSection, type ProductSection } from '@/entities/ProductSection'
+import { sectionSize } from '@/services/sectionSize'
 import { Services } from '@/services/Services'
 import type { LayoutConfig } from './LayoutConfig'
 import { Loaded } from './tools/Loaded'
@@ -81,15 +82,20 @@ export class HomeProducts {
   /** All of a shop's newest products may be hidden from its catalogue, such as parts of sets: then the next ones show. */
   async #ask(section: ProductSection, isFresh: boolean): Promise<Product[]> {
     const first = section.page || 1
-    const size = section.limit || USUAL_SIZE
+    const limit = sectionSize(section.limit)
+    const size = limit ?? USUAL_SIZE
     const shown: Product[] = []
     for (let page = first; page < first + MOST_PAGES; page++) {
       const config = page === first ? section : { ...section, page }
-      const products = await Services.fetchProductsLayout({ config, lang: this.lang, isFresh })
+      const asked = Services.fetchProductsLayout({ config, lang: this.lang, isFresh })
+      const products = await asked.catch((error: unknown) => {
+        if (shown.length === 0) throw error
+        return []
+      })
       shown.push(...products.filter(isShownIn('catalog')))
       if (shown.length > size / 2 || products.length < size) break
     }
-    return shown.slice(0, section.limit || undefined)
+    return shown.slice(0, limit)
   }
 
   /** Asks for the products of the first screen before there are views to show them. */
