@@ -54,6 +54,8 @@ test('a key is not to blame where the shop has another name for its address', as
 
 test.each([
   ['https://www.shop.test', 'answers at https://www.shop.test:'],
+  // A proxy brings the "https".
+  ['http://www.shop.test', 'answers at https://www.shop.test:'],
   ['http://shop.test', undefined],
   ['https://website.test', undefined],
   ['', undefined],

@@ -55,7 +55,7 @@ export async function findMistakeOfKey(key: ShopKey): Promise<string | undefined
   const home = await askHome(url)
   // WordPress sends on who opens a page with or without "www.", but not who asks its API. Any other difference can be right: a
   // proxy or a website of its own may stand before WordPress.
-  if (differsByWww(url, home)) return findOtherAddress(url, home)
+  if (differsByWww(url, home)) return findOtherAddress(url, home.replace(/^http:/, new URL(url).protocol))
   if (!isAllowed(products)) {
     // Over http the shop wants its own name for its address signed with the key.
     const otherAddress = url.startsWith('http:') && findOtherAddress(url, home)
