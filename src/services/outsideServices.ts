@@ -6,6 +6,7 @@ import {
   instagramUrl,
 } from '@/common/config'
 import { joinAddress, type Query, withQuery } from '@/common/http/address'
+import { ownQuestion } from '@/common/http/ownQuestion'
 import { requestJson } from '@/common/http/requestJson'
 import { send } from '@/common/http/send'
 import { ShopError } from '@/common/http/ShopError'
@@ -53,9 +54,9 @@ export const outsideServices = {
   async getAllTracking({ userModel, orderNumber }) {
     const { serverEndpoint } = afterShipSettings
     if (!serverEndpoint) return new AfterShip()
-    return AfterShip.fromJson(
-      await requestJson(serverEndpoint, { query: { order_id: orderNumber }, cookie: userModel.user?.cookie }),
-    )
+    const { cookie } = userModel.user ?? {}
+    const query = { order_id: orderNumber, ...ownQuestion(cookie) }
+    return AfterShip.fromJson(await requestJson(serverEndpoint, { query, cookie }))
   },
 
   async getHashtagPosts(tag) {

@@ -1,4 +1,5 @@
 import { joinAddress, type Query, withQuery } from '@/common/http/address'
+import { ownQuestion } from '@/common/http/ownQuestion'
 import { takePageAnswer } from '@/common/http/pageAnswers'
 import { requestJson, type JsonRequest } from '@/common/http/requestJson'
 import { isRefusal, ShopError } from '@/common/http/ShopError'
@@ -67,14 +68,6 @@ export class WooCommerceAPI {
   async askRouteForList(route: string, request?: RouteRequest): Promise<readonly unknown[]> {
     return listReply(await this.askRoute(route, request))
   }
-}
-
-/**
- * A page cache knows nothing of the header with the login: it would answer with somebody else's profile, or old orders.
- * So each such question has an address of its own, which nobody can guess.
- */
-function ownQuestion(cookie: string | undefined): Query {
-  return cookie ? { _: crypto.getRandomValues(new Uint32Array(4)).join('') } : {}
 }
 
 /** Logs a refused API key for the developer and rethrows: shoppers only see that loading failed. */
