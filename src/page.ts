@@ -18,7 +18,7 @@ import { layoutAddress, ownAddress } from '@/models/layoutAddress'
 /*
  * This script stands in the page itself and runs while the app is still on its way. It asks the shop what the app asks
  * first, and loads the first pictures: a visitor sees products one answer of the shop earlier. And it opens the page anew
- * if the app doesn't come.
+ * if the app doesn't come, or at the shop's own address where that is another one.
  */
 
 const FIRST_PICTURES = 3
