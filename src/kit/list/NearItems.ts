@@ -145,8 +145,6 @@ export class NearItems {
     for (const item of items) (item as HTMLElement).style.removeProperty('--height')
     this.#hasUsualHeight = false
     const rendered = items.find((item) => item.childElementCount > 0)
-    // A band is as high as its highest item: the old height would be measured again.
-    rendered?.closest<HTMLElement>('[data-list]')?.style.removeProperty('--usual-height')
     if (rendered) this.#setUsualHeight(rendered, rendered.getBoundingClientRect().height)
   }
 }
