@@ -73,7 +73,7 @@ export const ProductGallery = observer(function ProductGallery({
   const images = [...new Set(isExtra ? [chosenPicture, ...product.images] : product.images)]
   const [first, ...others] = images
   // Above the texts the place has the form of the first picture. Known from its card, it moves nothing when it comes.
-  const [, setArrived] = useState(0)
+  const [, setArrived] = useState(false)
   const usual = app.layout.ratioProductImage
   const own = pictureRatio(first) ?? usual
   // The sides of a small copy are whole pixels, and its form a little off.
@@ -168,12 +168,6 @@ export const ProductGallery = observer(function ProductGallery({
               <button
                 type="button"
                 className={styles.page}
-                // Behind a sheet each picture melts into the haze at its own edges.
-                style={
-                  place === 'behind'
-                    ? { '--ratio': Math.min(pictureRatio(page.src) ?? usual, usual) }
-                    : undefined
-                }
                 aria-label={`${S.showGallery}: ${nameOf(page.src)}`}
                 disabled={!page.src}
                 onClick={() => enlarge(page.src)}
@@ -185,7 +179,7 @@ export const ProductGallery = observer(function ProductGallery({
                     eager={index === 0}
                     height="100%"
                     fit="whole"
-                    onShow={() => setArrived((count) => count + 1)}
+                    onShow={index === 0 ? () => setArrived(true) : undefined}
                   />
                 ) : (
                   <Icon name="image" size={48} />
