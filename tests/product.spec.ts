@@ -32,6 +32,14 @@ test('the pictures follow a choice, and then stay where the shopper left them', 
   const isShown = (index: number) => expect(thumbnails.nth(index)).toHaveAttribute('aria-current', 'true')
   await page.getByRole('radio', { name: 'Teal' }).click()
   await isShown(3)
+  for (const [width, height] of [
+    [844, 390],
+    [390, 844],
+  ] as const) {
+    await page.setViewportSize({ width, height })
+    await page.waitForTimeout(500)
+    await isShown(3)
+  }
   await thumbnails.first().click()
   await isShown(0)
   await page.getByRole('button', { name: 'Shopping cart' }).click()

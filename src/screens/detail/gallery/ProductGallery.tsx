@@ -116,10 +116,10 @@ export const ProductGallery = observer(function ProductGallery({
   }
 
   const follow = (index: number) => {
-    if (index === shown) return
+    // Also for the page that shows: a turned phone may have named another one a moment ago.
     setShown(index)
     // The video stops when the shopper swipes on.
-    if (pages[shown]?.film) setPlaying(false)
+    if (index !== shown && pages[shown]?.film) setPlaying(false)
   }
   // A covered page stays mounted, and its video would play on.
   if (isPlaying && !isPageShown) setPlaying(false)
