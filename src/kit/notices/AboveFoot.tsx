@@ -9,11 +9,11 @@ const MARGIN = 12
 
 /** How far above the lower edge the notices have to stand to hide nothing that stays there. */
 function footHeight(notices: HTMLElement): number {
-  const { height } = notices.getBoundingClientRect()
-  // Short words have room beside what floats in the corner.
-  const shown = Array.from(notices.children, (notice) => notice.getBoundingClientRect())
-  const left = Math.min(...shown.map((box) => box.left))
-  const right = Math.max(...shown.map((box) => box.right))
+  const { left: start, height } = notices.getBoundingClientRect()
+  // Short words have room beside what floats in the corner. Their own place counts, not where a finger pushes them.
+  const shown = [...notices.querySelectorAll<HTMLElement>(':scope > *')]
+  const left = start + Math.min(...shown.map(({ offsetLeft }) => offsetLeft))
+  const right = start + Math.max(...shown.map(({ offsetLeft, offsetWidth }) => offsetLeft + offsetWidth))
   const feet = [...document.querySelectorAll(foot)]
     .filter((element) => !element.closest('[data-covered]'))
     .map((element) => element.getBoundingClientRect())
