@@ -22,11 +22,11 @@ export function CategoryIcon({ item, category, noBackground }: CategoryIconProps
   const navigator = useNavigator()
   const [first = 'var(--color-primary-text)'] = colors
   const hasBackground = !noBackground && !originalColor
-  const [start = first, ...others] = backgroundColor ? [backgroundColor] : colors
-  const grounds = [start, ...(others.length > 0 ? others : [start])]
+  const grounds = backgroundColor ? [backgroundColor] : colors
+  const ground = grounds.length > 1 ? `linear-gradient(to right, ${grounds.join()})` : (grounds[0] ?? first)
   const style = {
     color: originalColor ? undefined : first,
-    '--ground': hasBackground ? `linear-gradient(to right, ${grounds.join()})` : undefined,
+    '--ground': hasBackground ? ground : undefined,
   }
   return (
     <button type="button" className={styles.icon} onClick={() => void openTarget(target, navigator)}>
