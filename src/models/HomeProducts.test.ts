@@ -31,18 +31,21 @@ test.each([
 
 test.each([
   ['as the shop sends them', ['12'], '12'],
-  ['with the next ones where some are hidden', ['1-', '23'], '12'],
-  ['from behind a page that is all hidden', ['--', '--', '12'], '12'],
-  ['up to the last one', ['--', '1'], '1'],
-  ['that have come, if the next ones don’t', ['1-', undefined], '1'],
-])('a section shows two products %s', async (_, pages, shown) => {
-  const fetchProductsLayout = vi.fn(async ({ config: { page = 1 } }: { config: ProductSection }) =>
-    [...(pages[page - 1] ?? expect.fail('no answer'))].map((id) => (id === '-' ? part : new Product({ id }))),
+  ['with the next ones where half of them are hidden', ['1-', '1-23'], '12'],
+  ['from behind many that are hidden', ['--', '-'.repeat(25) + '12'], '12'],
+  ['up to the last one', ['--', '--1'], '1'],
+  ['that have come, if no more do', ['1-', undefined], '1'],
+])('a section shows two products %s', async (_, answers, shown) => {
+  const left = [...answers]
+  const fetchProductsLayout = vi.fn(async ({ config: { limit } }: { config: ProductSection }) =>
+    [...(left.shift() ?? expect.fail('no answer'))]
+      .slice(0, limit)
+      .map((id) => (id === '-' ? part : new Product({ id }))),
   )
   Services.install({ fetchProductsLayout })
   const products = new HomeProducts('en')
   await products.load({ limit: 2 })
   const ids = products.of({ limit: 2 }).value?.map(({ id }) => id)
   expect(ids).toEqual([...shown])
-  expect(fetchProductsLayout).toHaveBeenCalledTimes(pages.length)
+  expect(fetchProductsLayout).toHaveBeenCalledTimes(answers.length)
 })

@@ -12,8 +12,8 @@ import { uniqueById } from './tools/uniqueById'
 
 /** How many products WooCommerce sends where a section doesn't say. */
 const USUAL_SIZE = 10
-/** So many pages a section asks for at most. */
-const MOST_PAGES = 5
+/** Among so many a section looks for those that it may show. */
+const MOST_PRODUCTS = 50
 
 interface Shelf {
   readonly section: ProductSection
@@ -79,23 +79,22 @@ export class HomeProducts {
     })
   }
 
-  /** All of a shop's newest products may be hidden from its catalogue, such as parts of sets: then the next ones show. */
+  /** Where many of a shop's newest products are hidden from its catalogue, such as parts of sets, those behind them show. */
   async #ask(section: ProductSection, isFresh: boolean): Promise<Product[]> {
-    const first = section.page || 1
-    const limit = sectionSize(section.limit)
-    const size = limit ?? USUAL_SIZE
-    const shown: Product[] = []
-    for (let page = first; page < first + MOST_PAGES; page++) {
-      const config = page === first ? section : { ...section, page }
-      const asked = Services.fetchProductsLayout({ config, lang: this.lang, isFresh })
-      const products = await asked.catch((error: unknown) => {
-        if (shown.length === 0) throw error
-        return []
-      })
-      shown.push(...products.filter(isShownIn('catalog')))
-      if (shown.length > size / 2 || products.length < size) break
+    const size = sectionSize(section.limit) ?? USUAL_SIZE
+    const ask = (config: ProductSection, isFresh: boolean) =>
+      Services.fetchProductsLayout({ config, lang: this.lang, isFresh })
+    const products = await ask(section, isFresh)
+    const shown = products.filter(isShownIn('catalog'))
+    const isWhole = shown.length > size / 2 || products.length < size
+    if (isWhole || (section.page ?? 1) > 1) return shown
+    try {
+      const more = await ask({ ...section, page: 1, limit: Math.max(size, MOST_PRODUCTS) }, true)
+      return more.filter(isShownIn('catalog')).slice(0, size)
+    } catch (error) {
+      if (shown.length === 0) throw error
+      return shown
     }
-    return shown.slice(0, limit)
   }
 
   /** Asks for the products of the first screen before there are views to show them. */
