@@ -1,3 +1,4 @@
+import { decodedText } from '@/common/tools/decodeText'
 import { now } from '@/common/tools/now'
 import { filledText, flag, list, number, record, text, texts, type JsonRecord } from '@/common/tools/read'
 import { readShopDate } from './readShopDate'
@@ -37,7 +38,7 @@ export class Coupon {
     const from = record(json)
     return new Coupon({
       id: text(from.id) ?? '',
-      code: text(from.code) ?? '',
+      code: decodedText(from.code) ?? '',
       amount: number(from.amount) ?? 0,
       discountType: text(from.discount_type),
       description: filledText(from.description),
