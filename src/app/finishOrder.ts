@@ -66,7 +66,7 @@ async function finish(models: Models): Promise<void> {
     const order = await new OrderPlacement(models).resume()
     if (order) {
       // If the code of the confirmation gets lost, "Refresh" loads the page anew.
-      confirmedOrder.keep(order.toOrderJson(), user.user?.id)
+      confirmedOrder.keep(order.toOrderJson())
       void VendeloNavigate.pushNamed('/order-received', { order })
     } else if (isUnsettled(models)) throw new Error('an order or a payment is open')
   } catch (error) {

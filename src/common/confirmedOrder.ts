@@ -5,8 +5,7 @@ const item = 'confirmedOrder'
 /** The order whose confirmation is open in this window, as JSON: a reload shows it again, and so does the way back. */
 export const confirmedOrder = {
   read: (): unknown => JSON.parse(tabItems.get(item) ?? 'null') ?? undefined,
-  /** Without the address, which the page doesn't show. A guest's has no `customer`. */
-  keep: (order: object, customer: string | undefined): void =>
-    tabItems.set(item, JSON.stringify({ ...order, billing: undefined, customer })),
+  /** Without the address, which the page doesn't show. */
+  keep: (order: object): void => tabItems.set(item, JSON.stringify({ ...order, billing: undefined })),
   forget: (): void => tabItems.set(item),
 }

@@ -46,6 +46,8 @@ export class Order {
   readonly customerNote: string = ''
   /** The page of the website that has just confirmed it. */
   readonly page?: string
+  /** Who was signed in when this app ordered it. A guest's has none. */
+  readonly customer?: string
   /** What was paid for it in the app. If the order costs less by now, the rest comes back by itself. */
   readonly charged?: number
   /** Absent for an order that wasn't made with the app, or by a shop that doesn't keep it. */
@@ -162,6 +164,7 @@ const form: StoredForm<Order> = {
   shipping: false,
   customerNote: false,
   page: { read: text },
+  customer: { read: text },
   charged: { read: money },
   attemptId: false,
   address: false,

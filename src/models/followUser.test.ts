@@ -68,14 +68,10 @@ test('the next shopper finds the cart, the wishes and what was looked at, and no
   await openStorage('data_order').set('orders', [{ id: '1' }])
   await openStorage('vendelo').set('notifications', ['{}'])
   await preferences.set('saved_coupon', 'gift')
-  const [paid, ...left] = ['gateway', 'website', 'cash'].map((way) => ({ way, order: { billing: {} } }))
-  await openStorage('checkout').set('orderAttempts', [paid, ...left])
 
   await user.logout()
   await settle()
   expect(await kept()).toEqual(['cart', 'wishlist', 'recent', 'recentSearches'])
-  const nameless = left.map(({ way }) => ({ way, order: {} }))
-  expect(await openStorage('checkout').get('orderAttempts')).toEqual([paid, ...nameless])
   expect([cart.user, cart.address, cart.notes, cart.rewardTotal]).toEqual([
     undefined,
     undefined,

@@ -4,7 +4,6 @@ import { leaveWebsite } from '@/common/leaveWebsite'
 import { printLog } from '@/common/log'
 import { openStorage } from '@/common/storage'
 import { tabItems } from '@/common/storage/tabItems'
-import { list, record } from '@/common/tools/read'
 import { forgetTypedText } from '@/common/typedText'
 import type { User } from '@/entities/User'
 import type { CartModel } from './cart/CartModel'
@@ -45,7 +44,6 @@ export function followUser(followers: Followers): void {
   user.onLogout = () => {
     cart.coupon.resetCoupon()
     const removals = personalItems.map(([name, item]) => openStorage(name).remove(item))
-    void openStorage('checkout').update('orderAttempts', forgetPeople)
     void Promise.all(removals).then(() => Promise.all([notification.reload(), guestOrder.reload()]))
     const { cookie } = user.owner ?? {}
     const isLeft = tellCloud((cloud) => cloud.leavePhone())
@@ -87,14 +85,6 @@ function leaveTab(owner: User | undefined): void {
     confirmedOrder.forget()
   }
   tabItems.set('owner', owner?.id)
-}
-
-/** Only an order that is paid for in the app may have to be sent again. Others are recognised by their goods. */
-function forgetPeople(attempts: unknown): unknown {
-  for (const { way, order } of list(attempts).map(record))
-    if (way !== 'gateway')
-      for (const people of ['billing', 'shipping', 'customer_note']) delete record(order)[people]
-  return attempts
 }
 
 /** What the device keeps of a shopper and forgets at the sign-out. */

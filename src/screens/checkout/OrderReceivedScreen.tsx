@@ -2,7 +2,6 @@ import { observer } from 'mobx-react-lite'
 import { useEffect, useState } from 'react'
 import { confirmedOrder } from '@/common/confirmedOrder'
 import { startHold } from '@/common/holdReload'
-import { record, text } from '@/common/tools/read'
 import { isBigScreen } from '@/common/tools/screen'
 import { S } from '@/messages/S'
 import { Order } from '@/entities/Order'
@@ -28,27 +27,28 @@ const SMALLEST_AMOUNT = 0.001
 /** Confirms an order, also after a reload: where to transfer the money stands nowhere else. */
 export default observer(function OrderReceivedScreen({ order: given }: Routes['/order-received']) {
   const { user } = useModels()
-  const [{ order, customer }] = useState(() =>
-    given ? { order: given, customer: user.user?.id } : readConfirmed(),
-  )
-  const isOfGuest = customer === undefined
-  // Whoever signs out, perhaps in another window, takes it along.
-  const shown = isOfGuest || customer === user.owner?.id ? order : undefined
+  const [order] = useState(() => given ?? readConfirmed())
+  const customer = order?.customer
+  const owner = user.owner?.id
+  const isShown = usePageShown()
   useEffect(() => {
-    if (!shown) return showHome()
-    confirmedOrder.keep(shown.toOrderJson(), customer)
-    return confirmedOrder.forget
-  }, [shown, customer])
-  if (!shown) return null
-  const confirmation = <Confirmation order={shown} />
+    if (order && (customer === undefined || customer === owner)) confirmedOrder.keep(order.toOrderJson())
+    // Whoever signs out, perhaps in another window, takes it along. Until the device has told who is here, it stays.
+    else if (isShown && (given || !confirmedOrder.read())) showHome()
+  }, [order, given, customer, owner, isShown])
+  useEffect(() => confirmedOrder.forget, [])
+  if (!order) return null
+  if (customer === undefined) return <Confirmation order={order} />
   // Once the shop has ended the sign-in, somebody else may sit here.
-  return isOfGuest ? confirmation : <OwnPage title={S.orderDetail}>{() => confirmation}</OwnPage>
+  return (
+    <OwnPage title={S.orderDetail}>{({ id }) => id === customer && <Confirmation order={order} />}</OwnPage>
+  )
 })
 
 /** What the page showed before it was loaded again. */
-function readConfirmed() {
+function readConfirmed(): Order | undefined {
   const kept = confirmedOrder.read()
-  return { order: kept ? Order.fromLocalJson(kept) : undefined, customer: text(record(kept).customer) }
+  return kept ? Order.fromLocalJson(kept) : undefined
 }
 
 interface Confirmed {

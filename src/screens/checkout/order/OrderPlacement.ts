@@ -17,6 +17,7 @@ import { takeReturn } from '@/widgets/webPage/takeReturn'
 import { askForMoney, findOrder, loadOrders, returnMoney, sendOrder, signInFirst } from './orderAnswers'
 import {
   findLoose,
+  isFor,
   isOpen,
   isOrderOf,
   isUncertain,
@@ -194,9 +195,7 @@ export class OrderPlacement {
     const write = (id: string) => this.#write(id, way, changes)
     const earlier = (await orderAttempts.load(customer)).filter(canStillCount)
     // The page for the same cart was left, or the app was closed over it.
-    const same = earlier.find(
-      (one) => isOpen(one) && JSON.stringify(write(one.id)) === JSON.stringify(one.order),
-    )
+    const same = earlier.find((one) => isOpen(one) && isFor(one, write(one.id)))
     const id = same?.id ?? crypto.getRandomValues(new Uint32Array(4)).join('-')
     const { lines } = this.#models.cart
     const attempt = {
@@ -296,7 +295,7 @@ export class OrderPlacement {
   async #confirmed(attempt: OrderAttempt, seen: Order): Promise<Order> {
     const orders = attempt.customer ? await loadOrders(attempt, this.#models.user).catch(() => []) : []
     const known = orders.find((one) => one.number === seen.number || isOrderOf(attempt, one))
-    return known ? new Order({ ...known, page: seen.page }) : seen
+    return new Order({ ...(known ?? seen), page: seen.page, customer: attempt.customer || undefined })
   }
 
   async #finish(attempt: OrderAttempt, order: Order): Promise<Order> {
@@ -337,7 +336,8 @@ export class OrderPlacement {
 }
 
 /** The order with what it has cost the shopper: not every gateway takes the last digit. */
-function withCharge({ charged, order: sent }: OrderAttempt, order: Order): Order {
+function withCharge({ charged, customer, order: sent }: OrderAttempt, made: Order): Order {
+  const order = new Order({ ...made, customer: customer || undefined })
   if (charged === undefined) return order
   return new Order({ ...order, total: chargeOf(text(sent.payment_method), order.total), charged })
 }

@@ -163,14 +163,24 @@ function readAttempt(from: JsonRecord): OrderAttempt {
   }
 }
 
-const writeAttempt = ({ lines, order, ...attempt }: OrderAttempt): JsonRecord => ({
+const writeAttempt = ({ lines, ...attempt }: OrderAttempt): JsonRecord => ({
   ...attempt,
-  order: isOpen(attempt) ? order : { ...order, ...noPeople },
+  order: orderToKeep(attempt),
   lines: lines.map((line) => ({ ...storedCart.write([line])[0], key: line.key })),
 })
 
-/** Money can come back for a week, and whoever made the order may have signed out of a computer that others use. */
-const noPeople = { billing: undefined, shipping: undefined, customer_note: undefined }
+/**
+ * Only what is paid for in the app may have to be sent again. All else is kept for a week without the names: whoever made the
+ * order may have signed out of a computer that others use.
+ */
+function orderToKeep({ way, state, order }: Pick<OrderAttempt, 'way' | 'state' | 'order'>): JsonRecord {
+  if (way === 'gateway' && isOpen({ state })) return order
+  return { ...order, billing: undefined, shipping: undefined, customer_note: undefined }
+}
+
+/** Whether a kept attempt was to make this order. */
+export const isFor = (attempt: OrderAttempt, order: JsonRecord) =>
+  JSON.stringify(orderToKeep({ ...attempt, order })) === JSON.stringify(attempt.order)
 
 function readLine(kept: unknown): CartLine | undefined {
   const [line] = storedCart.read([kept])
