@@ -71,4 +71,7 @@ test("a guest pays in the phone's web view, also when the bank has a window of i
   await pay.click()
   await expect(page.getByText("It's ordered!").first()).toBeVisible()
   expect(website.isClosed()).toBe(true)
+  // An iPhone that needs the room ends the page of the app, and loads it again.
+  await page.reload()
+  await expect(page.getByText("It's ordered!")).toBeVisible()
 })

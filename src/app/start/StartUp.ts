@@ -8,6 +8,7 @@ import {
   when,
 } from 'mobx'
 import { advancedSettings, loginSettings, shopSplash } from '@/common/config'
+import { confirmedOrder } from '@/common/confirmedOrder'
 import { printLog } from '@/common/log'
 import { platform } from '@/common/platform'
 import { preferences } from '@/common/storage'
@@ -34,8 +35,10 @@ export class StartUp {
   /** The shop's own splash, known since the last start. */
   splash: SplashProps | undefined = undefined
   #models: Models
-  /** The page that the app was opened with: after a reload, or from a link. */
-  #asked = pageAt(location)
+  /** The page that the app was opened with: after a reload, or from a link. A phone app has one address for all pages. */
+  #asked =
+    pageAt(location) ??
+    (platform.isDevice && confirmedOrder.read() ? { name: '/order-received' as const, args: {} } : undefined)
 
   constructor(models: Models) {
     this.#models = models
