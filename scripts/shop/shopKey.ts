@@ -91,8 +91,10 @@ function findOtherAddress(url: string, home: string): string | undefined {
 
 /** Asks the shop for its "Site Address". */
 async function askHome(url: string): Promise<string> {
-  const reply = await askShop(joinAddress(url, 'wp-json/?_fields=home'))
-  const home = text(record(await reply.json().catch(() => undefined)).home)
+  const answer = await askShop(joinAddress(url, 'wp-json/?_fields=home'))
+    .then((reply) => reply.json())
+    .catch(() => undefined)
+  const home = text(record(answer).home)
   return home && URL.canParse(home) ? home : url
 }
 
