@@ -10,7 +10,7 @@ export function layoutKeys(): Plugin {
     name: 'layout-keys',
     apply: 'build',
     configResolved({ env, envDir, mode, publicDir }) {
-      if (mode !== 'test' && envDir) layouts = builtInLayouts(env.VITE_CONFIG_URL, publicDir)
+      if (mode !== 'test' && envDir) layouts = builtInLayouts(env.VITE_CONFIG_URL ?? '', publicDir)
     },
     buildStart() {
       for (const file of layouts) {

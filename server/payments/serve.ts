@@ -8,7 +8,7 @@ import { visitorOf } from './visitorOf.ts'
 
 /** What the environment has to say. A gateway that isn't used needs no secret. */
 const { env } = process
-const setting = (name: string) => env[name] ?? fail(name)
+const setting = (name: string) => env[name] || fail(name)
 
 /** The address of a file there, whether the setting ends in "/" or not. */
 const addressAt = (name: string, file: string) => new URL(joinAddress(setting(name), file)).href
