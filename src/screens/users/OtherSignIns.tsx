@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { advancedSettings, loginSettings } from '@/common/config'
 import { shop } from '@/common/config/shop'
+import { errorText } from '@/common/http/ShopError'
 import { platform } from '@/common/platform'
 import { S } from '@/messages/S'
 import type { User } from '@/entities/User'
@@ -30,8 +31,11 @@ export const OtherSignIns = observer(function OtherSignIns({
   ].filter(({ isOffered }) => isOffered && platform.isDevice)
   const request = useRequest((signIn: () => Promise<User>) => signIn(), {
     onDone: onSignedIn,
-    // What to change in the phone's settings can still be read after a look at them.
-    onError: (error) => showFailure(error, { label: S.close, onClick: () => {} }),
+    onError: (error) => {
+      // Three seconds are too short for what to change in the phone's settings.
+      const close = { label: S.close, onClick: () => {} }
+      showFailure(error, errorText(error) === S.appleHidesEmail ? close : undefined)
+    },
   })
   if (providers.length === 0 && !hasPhone) return null
   const openPhone = async () => {
