@@ -122,8 +122,12 @@ test('cuts what is never answered, and sends a question once more', async () => 
   expect(neverAnswer).toHaveBeenCalledTimes(3)
 })
 
-test('gets over one breakdown of the shop, and over warnings before the answer', async () => {
-  const answers = [new Response('', { status: 500 }), new Response('<br />\n<b>Warning</b>: …\n[7]')]
+test.each([
+  ['one breakdown of the shop', [500]],
+  ['asking more at once than the shop answers', [429, 429, 429]],
+])('gets over %s, and over warnings before the answer', async (_, failures) => {
+  const answers = failures.map((status) => new Response('', { status }))
+  answers.push(new Response('<br />\n<b>Warning</b>: …\n[7]'))
   vi.stubGlobal('fetch', async () => answers.shift())
   await expect(requestJson('http://shop.test/')).resolves.toEqual([7])
 })

@@ -32,10 +32,11 @@ const breakdowns = new Set(['rest_no_route', 'internal_server_error', 'wp_die'])
 const RETRY_DELAY = 1000
 /** The status by which a server puts off who asks many things at once. */
 const TOO_MANY = 429
+const MOST_TRIES = 5
 
 /**
  * Sends a request and returns the JSON of the reply. Anything else becomes a `ShopError`. A request that only asks is sent
- * once more when there was no answer, or the shop had broken down.
+ * once more when there was no answer, or the shop had broken down, and some times more when it was asked too much at once.
  */
 export async function requestJson(
   address: string,
@@ -70,6 +71,10 @@ async function twice(ask: () => Promise<JsonReply>, asked?: JsonRequest['asked']
     // Without a connection another try has to wait until the device is online again.
     if (globalThis.navigator?.onLine === false) throw new ShopError('offline', undefined, { cause })
   }
-  await pause(RETRY_DELAY)
-  return ask()
+  for (let tries = 1; ; tries++) {
+    await pause(RETRY_DELAY)
+    const reply = await ask()
+    // A page of many lists is more than such a server answers in one second.
+    if (reply.status !== TOO_MANY || tries === MOST_TRIES) return reply
+  }
 }
