@@ -304,6 +304,12 @@ const signIn = (name: string) => (window: Window) =>
 
 it.each<[left: Way, by: string, then: (window: Window) => Promise<unknown>, next: Way]>([
   ['bacs', 'the same shopper', async () => {}, 'cod'],
+  [
+    'bacs',
+    'the same shopper with other wishes',
+    async ({ models }) => models.cart.setOrderNotes('!'),
+    'bacs',
+  ],
   ['guest', 'a shopper who has signed in since', signIn('ann'), 'cod'],
   ['bacs', 'a guest who has signed out since', ({ models }) => models.user.logout(), 'guest'],
   ['bacs', 'another account', signIn('bob'), 'cod'],

@@ -171,12 +171,16 @@ const writeAttempt = ({ lines, ...attempt }: OrderAttempt): JsonRecord => ({
 
 /**
  * Only what is paid for in the app may have to be sent again. All else is kept for a week without the names: whoever made the
- * order may have signed out of a computer that others use.
+ * order may have signed out of a computer that others use. A sum in their place tells whether another order goes there, too.
  */
 function orderToKeep({ way, state, order }: Pick<OrderAttempt, 'way' | 'state' | 'order'>): JsonRecord {
   if (way === 'gateway' && isOpen({ state })) return order
-  return { ...order, billing: undefined, shipping: undefined, customer_note: undefined }
+  const { billing, shipping, customer_note: note, ...rest } = order
+  return { people: sumOf(JSON.stringify([billing, shipping, note])), ...rest }
 }
+
+const sumOf = (words: string) =>
+  [...words].reduce((sum, letter) => (Math.imul(sum, 31) + (letter.codePointAt(0) ?? 0)) | 0, 0)
 
 /** Whether a kept attempt was to make this order. */
 export const isFor = (attempt: OrderAttempt, order: JsonRecord) =>
