@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { useEffect, useState } from 'react'
 import { confirmedOrder } from '@/common/confirmedOrder'
 import { startHold } from '@/common/holdReload'
+import { platform } from '@/common/platform'
 import { isBigScreen } from '@/common/tools/screen'
 import { S } from '@/messages/S'
 import { Order } from '@/entities/Order'
@@ -32,7 +33,11 @@ export default observer(function OrderReceivedScreen({ order: given }: Routes['/
   const owner = user.owner?.id
   const isShown = usePageShown()
   useEffect(() => {
-    if (order && (customer === undefined || customer === owner)) confirmedOrder.keep(order.toOrderJson())
+    if (order && (customer === undefined || customer === owner)) {
+      // A phone has no address to tell whether it showed last: the next order could be on its way above it.
+      if (isShown || !platform.isDevice) confirmedOrder.keep(order.toOrderJson())
+      else confirmedOrder.forget()
+    }
     // Whoever signs out, perhaps in another window, takes it along. Until the device has told who is here, it stays.
     else if (isShown && (given || !confirmedOrder.read())) showHome()
   }, [order, given, customer, owner, isShown])
