@@ -39,7 +39,8 @@ export class WebsiteCart {
   /** Makes both carts the same. Rejects when the website doesn't tell its own. */
   async join(): Promise<void> {
     if (advancedSettings.EnableSyncCartFromWebsite) await this.#inTurn(() => this.#join())
-    else await this.follow()
+    // The order needn't wait for a website that only listens.
+    else void this.follow().catch((error: unknown) => printLog(`[cart] ${String(error)}`))
   }
 
   /** The same after a change here. Changes that come together go together. */
