@@ -74,7 +74,8 @@ async function twice(ask: () => Promise<JsonReply>, asked?: JsonRequest['asked']
   for (let tries = 1; ; tries++) {
     await pause(RETRY_DELAY)
     const reply = await ask()
-    // A page of many lists is more than such a server answers in one second.
-    if (reply.status !== TOO_MANY || tries === MOST_TRIES) return reply
+    // A page of many lists is more than such a server answers in one second. A shop with words for it limits this very question.
+    const isPutOff = reply.status === TOO_MANY && !filledText(record(reply.data).message)
+    if (!isPutOff || tries === MOST_TRIES) return reply
   }
 }
