@@ -50,7 +50,9 @@ export function followHistory({ place, back, forward }: Options) {
     const { steps: all, tab, address, page: shownPage } = place()
     below = Math.min(below, all)
     const steps = all - below
-    const hasFrameEntries = history.length > length && shownPage !== page && steps <= depth && depth > 0
+    // The sheet of a gateway closes and leaves the same page.
+    const hasClosed = steps < depth || (steps === depth && depth > 0 && shownPage !== page)
+    const hasFrameEntries = hasClosed && history.length > length
     page = shownPage
     if (depth > steps || hasFrameEntries) {
       isMoving = true
