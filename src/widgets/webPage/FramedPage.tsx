@@ -65,7 +65,8 @@ export function FramedPage({ url, title, onState, onAddress, onPaying, onClose }
     // calls it a failure, though the order may stand.
     const comeBack = ({ persisted }: PageTransitionEvent) => {
       if (!persisted) return
-      if (frame.current?.contentDocument?.URL === 'about:blank') tellState('failed')
+      // It was still loading, and its address may open only once.
+      if (frame.current?.contentDocument?.URL === 'about:blank') return tellClosed()
       if (looksSincePaying * POLL_INTERVAL > LEAVING_TIME) return
       clearInterval(timer)
       tellPaying(true)
