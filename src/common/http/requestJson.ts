@@ -48,7 +48,7 @@ export async function requestJson(
       headers: { ...headers, ...(cookie && { 'User-Cookie': cookie }) },
     })
   const { isReading = (message.method ?? 'GET') === 'GET' } = message
-  const { status, data } = await (isReading ? twice(ask, asked) : ask())
+  const { status, data } = await (isReading ? askAgain(ask, asked) : ask())
   if (cookie && (status === 401 || status === 403)) refusedLogin.tell()
   const isDone = doneStatus === undefined ? status >= 200 && status < 300 : status === doneStatus
   const words = filledText(record(data).message)
@@ -63,7 +63,8 @@ export async function requestJson(
   throw new ShopError('broken')
 }
 
-async function twice(ask: () => Promise<JsonReply>, asked?: JsonRequest['asked']): Promise<JsonReply> {
+/** Until there is an answer, or asking again won't bring one. */
+async function askAgain(ask: () => Promise<JsonReply>, asked?: JsonRequest['asked']): Promise<JsonReply> {
   try {
     const reply = (await asked) ?? (await ask())
     if (reply.status < 500 && reply.status !== TOO_MANY) return reply
@@ -74,7 +75,7 @@ async function twice(ask: () => Promise<JsonReply>, asked?: JsonRequest['asked']
   for (let tries = 1; ; tries++) {
     await pause(RETRY_DELAY)
     const reply = await ask()
-    // A page of many lists is more than such a server answers in one second. A shop with words for it limits this very question.
+    // A page of many lists is more than such a server answers in one second. One with words for it limits this very question.
     const isPutOff = reply.status === TOO_MANY && !filledText(record(reply.data).message)
     if (!isPutOff || tries === MOST_TRIES) return reply
   }
