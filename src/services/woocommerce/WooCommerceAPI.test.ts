@@ -1,5 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { createDemoShop } from '@/../demo-shop/createDemoShop.ts'
+import { createWooCommerce } from './createWooCommerce'
 import { WooCommerceAPI } from './WooCommerceAPI'
 
 afterEach(() => vi.unstubAllGlobals())
@@ -35,4 +36,18 @@ test('a page cache, which knows addresses alone, gives nobody what belongs to an
     await expect(api.askRoute('api/plumo_woo/cart', { cookie })).resolves.toMatchObject(answer)
     await expect(api.getAsync('orders', {}, { cookie })).resolves.toMatchObject(answer)
   }
+})
+
+test('a guest’s order is found although a page cache has kept that there was none', async () => {
+  const pages = new Map<string, string>()
+  const orders: object[] = []
+  vi.stubGlobal('fetch', async (address: string) => {
+    if (!pages.has(address)) pages.set(address, JSON.stringify(orders))
+    return new Response(pages.get(address))
+  })
+  const api = new WooCommerceAPI({ url: 'https://shop.test/', consumerKey: 'demo', consumerSecret: 'demo' })
+  const find = () => createWooCommerce(api).getGuestOrders({ attemptId: '1-2-3-4' })
+  expect(await find()).toEqual([])
+  orders.push({ id: 7 })
+  expect(await find()).toMatchObject([{ id: '7' }])
 })

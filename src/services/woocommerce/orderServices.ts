@@ -1,3 +1,4 @@
+import { ownQuestion } from '@/common/http/ownQuestion'
 import { ShopError } from '@/common/http/ShopError'
 import { number, record, type JsonRecord } from '@/common/tools/read'
 import { S } from '@/messages/S'
@@ -46,7 +47,8 @@ export function orderServices(api: WooCommerceAPI) {
     },
 
     async getGuestOrders({ attemptId }: { attemptId: string }) {
-      const query = { attempt: attemptId }
+      // A page cache would go on saying that there is none, and the shopper order again.
+      const query = { attempt: attemptId, ...ownQuestion(attemptId) }
       const found = await api.askRouteForList('api/plumo_order/find', { query })
       return found.filter(isPlacedOrder).map((json) => new Order({ ...Order.fromJson(json), attemptId }))
     },
