@@ -1,4 +1,4 @@
-import { expect, test, type Page } from '@playwright/test'
+import { expect, test, type BrowserContext, type Page } from '@playwright/test'
 import { openShop, placedOrders } from './openShop'
 import { addButton, goOn, openCheckout, signIn, tab } from './shopper'
 
@@ -129,6 +129,40 @@ test('a confirmation is for its shopper alone, however the sign-in has ended', a
   await expect(confirmation).toHaveCount(0)
   await page.goto('/order-received')
   await expect(page).toHaveURL('/')
+})
+
+async function signOutElsewhere(context: BrowserContext) {
+  const other = await context.newPage()
+  await other.goto('/')
+  await tab(other, 'Account').click()
+  await other.getByRole('button', { name: 'Sign Out' }).click()
+}
+
+for (const method of ['Credit card', 'Bank transfer'])
+  test(`${method}: a sign-out in another window leaves no card and no address to the next person`, async ({
+    page,
+    context,
+  }) => {
+    await comeToPay(page, method)
+    await page.getByRole('button', { name: 'Place My Order' }).click()
+    const paying = page.getByLabel('Card number').or(page.locator('iframe'))
+    await paying.waitFor()
+    await signOutElsewhere(context)
+    await expect(paying).toHaveCount(0)
+  })
+
+test('whoever signs out in another window while the page pays finds an empty cart', async ({
+  page,
+  context,
+}) => {
+  await comeToPay(page, 'Bank transfer')
+  await page.getByRole('button', { name: 'Place My Order' }).click()
+  const answer = { path: 'checkout/pay', ms: 5000, when: 'after' }
+  await page.request.post('/demo-shop/delay', { data: answer })
+  await page.frameLocator('iframe').getByRole('button', { name: 'Pay' }).click()
+  await signOutElsewhere(context)
+  await tab(page, 'Cart').click()
+  await expect(page.getByText('Your cart is empty')).toBeVisible()
 })
 
 test('a guest who leaves while the page pays hears of the order, and pays once', async ({ page }) => {

@@ -9,7 +9,8 @@ import { Order } from '@/entities/Order'
 import { Services } from '@/services/Services'
 import { useLoaded } from '@/models/tools/useLoaded'
 import { useModels } from '@/models/useModels'
-import { showHome, VendeloNavigate, type Routes } from '@/routes'
+import { useSignOut } from '@/models/useSignOut'
+import { showHome, useClosePage, VendeloNavigate, type Routes } from '@/routes'
 import { Button } from '@/kit/Button'
 import { ExpansionInfo } from '@/kit/ExpansionInfo'
 import { HtmlContent } from '@/kit/html/HtmlContent'
@@ -42,6 +43,8 @@ export default observer(function OrderReceivedScreen({ order: given }: Routes['/
     else if (isShown && (given || !confirmedOrder.read())) showHome()
   }, [order, given, customer, owner, isShown])
   useEffect(() => confirmedOrder.forget, [])
+  // A guest's as well: the device forgets their orders then.
+  useSignOut(useClosePage())
   if (!order) return null
   if (customer === undefined) return <Confirmation order={order} />
   // Once the shop has ended the sign-in, somebody else may sit here.

@@ -4,6 +4,7 @@ import { useState } from 'react'
 import { productDetailSettings } from '@/common/config'
 import { Product } from '@/entities/Product'
 import { useModels } from '@/models/useModels'
+import { useSignOut } from '@/models/useSignOut'
 import { useAfterFirstLayout, useFirstFrame, type Routes } from '@/routes'
 import { LoadedView } from '@/kit/loading/LoadedView'
 import { useRenewal } from '@/kit/page/useRenewal'
@@ -50,6 +51,8 @@ export default observer(function ProductDetailScreen({
   const renew = () => void purchase.load()
   useRenewal(renew)
   useSaleEnd(purchase.priced, renew)
+  // What was typed, such as an engraving.
+  useSignOut(() => purchase.chooseAddons({}))
   useAds()
 
   const { ProductDetail: name = productDetailSettings.layout } = models.app.layout.appConfig?.Setting ?? {}

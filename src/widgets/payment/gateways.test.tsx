@@ -10,6 +10,7 @@ import { Address } from '@/entities/Address'
 import { PaymentMethod } from '@/entities/PaymentMethod'
 import { Product } from '@/entities/Product'
 import { createModels } from '@/models/Models'
+import { ModelsProvider } from '@/models/useModels'
 import { rootNavigator } from '@/routes'
 import { NavigatorView } from '@/routes/NavigatorView'
 import type { ShopPage } from '@/widgets/webPage/ShopPageScreen'
@@ -62,7 +63,8 @@ async function payByCard() {
   button.click()
 }
 
-const { cart } = createModels()
+const models = createModels()
+const { cart } = models
 let shop: ReturnType<typeof createDemoShop>
 let root: Root
 let asked: unknown[]
@@ -88,7 +90,13 @@ beforeEach(() => {
   // The page below the payment.
   void rootNavigator.push(() => undefined)
   root = createRoot(document.body.appendChild(document.createElement('div')))
-  flushSync(() => root.render(<NavigatorView navigator={rootNavigator} build={({ view }) => view?.()} />))
+  flushSync(() =>
+    root.render(
+      <ModelsProvider models={models}>
+        <NavigatorView navigator={rootNavigator} build={({ view }) => view?.()} />
+      </ModelsProvider>,
+    ),
+  )
 })
 
 afterEach(() => {

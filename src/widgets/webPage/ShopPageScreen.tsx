@@ -1,5 +1,6 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { platform } from '@/common/platform'
+import { useSignOut } from '@/models/useSignOut'
 import { useClosePage } from '@/routes'
 import { Failure } from '@/kit/loading/Failure'
 import { AppBar } from '@/kit/page/AppBar'
@@ -47,6 +48,13 @@ export function ShopPageScreen<T>({
   const [state, setState] = useState<PageState>('loading')
   const [isPaying, setPaying] = useState(false)
   const WebPage = platform.isDevice ? DevicePage : allowsFrame ? FramedPage : WindowPage
+  const [isLeft, setLeft] = useState(false)
+  // The page can show a name and an address, and while it is open nobody else can pay. An order that is on its way gets its
+  // answer first, or the cart would stay full, and be ordered again.
+  useSignOut(() => setLeft(true))
+  useEffect(() => {
+    if (isLeft && !isPaying) closePage()
+  })
   return (
     <div className={styles.page}>
       <AppBar title={title} backIcon="x" onBack={isPaying ? tellToWait : () => closePage()} />

@@ -5,6 +5,7 @@ import { isRefusal, type ShopError } from '@/common/http/ShopError'
 import { getCurrencyFormatted, smallestUnits } from '@/common/tools/money'
 import { S } from '@/messages/S'
 import type { CreditCard } from '@/entities/CreditCard'
+import { useSignOut } from '@/models/useSignOut'
 import { useClosePage } from '@/routes'
 import { Button } from '@/kit/Button'
 import { Form } from '@/kit/form/Form'
@@ -58,6 +59,7 @@ export const StripePayment = observer(function StripePayment({ bill, id, review 
     failedField: 'total',
   })
   useHeldBack(form.isBusy, tellToWait)
+  useSignOut(closePage)
   const total = form.field('total')
   return (
     <Page
