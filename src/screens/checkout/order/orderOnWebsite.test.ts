@@ -66,7 +66,12 @@ it.each<[string, Does, Outcome]>([
   [
     'asks about a page that confirms the order or wants the money',
     { origin: own, pays: true, confirms: true, lands: renamed },
-    { number: /^0$/, isEmpty: true, asked: [question] },
+    { number: /^7$/, isEmpty: true, asked: [question] },
+  ],
+  [
+    'asks about one in another language, at an address of its own',
+    { origin: own, pays: true, confirms: true, lands: renamed.replace('localhost', 'de.localhost') },
+    { number: /^7$/, isEmpty: true, asked: [question] },
   ],
   [
     'keeps the cart where it wants the money',

@@ -1,5 +1,6 @@
 import { serverSettings, shopName } from '@/common/config'
 import { joinAddress, withQuery } from '@/common/http/address'
+import { isOfShop } from '@/common/http/isOfShop'
 import { platform } from '@/common/platform'
 import { S } from '@/messages/S'
 import type { CartLine } from '@/entities/CartLine'
@@ -24,7 +25,8 @@ export async function orderOnWebsite({ cart, guestOrder }: Models): Promise<Orde
   const url = checkoutLink(lines, couponObj?.code ?? coupon.savedCoupon)
   // A page of another address shows in no frame, and from its own window it can't be watched.
   const isWatched = platform.isDevice || new URL(url).origin === location.origin
-  let isUnclear = !isWatched
+  /** What a page that may confirm an order says of it. */
+  let unclear: Order | undefined
   /** Safari loses the answer when the shopper leaves the app meanwhile, and the page closes. */
   let isOrdering = false
   const seen = await openShopPage({
@@ -33,17 +35,20 @@ export async function orderOnWebsite({ cart, guestOrder }: Models): Promise<Orde
     allowsFrame: isWatched,
     readAddress: (address) => {
       // Owners can rename the page that confirms an order. This key is in its address, but on the way to a payment, too.
-      isUnclear ||= address.includes('key=wc_order_')
+      if (address.includes('key=wc_order_')) {
+        const number = /(\d+)\/?[?&]key=/.exec(address)?.[1] ?? '0'
+        unclear = new Order({ number, ...(isOfShop(address) && { page: address }) })
+      }
       return readOrder(address)
     },
     onPaying: (isPaying) => (isOrdering = isPaying),
   })
-  const isOrdered =
-    seen !== undefined || ((isUnclear || isOrdering) && (await askShopper({ title: S.haveYouOrdered })))
-  if (!isOrdered) return undefined
+  const mayBeOrdered = !isWatched || unclear !== undefined || isOrdering
+  if (!seen && !(mayBeOrdered && (await askShopper({ title: S.haveYouOrdered })))) return undefined
+  const order = seen ?? unclear ?? new Order({ number: '0' })
   cart.completeOrder(lines)
-  if (seen && seen.number !== '0') void guestOrder.add(seen, lines)
-  return seen ?? new Order({ number: '0' })
+  if (order.number !== '0') void guestOrder.add(order, lines)
+  return order
 }
 
 /** The number of a variation stands for its product, too. A coupon that doesn't fit is left out by the shop. */
