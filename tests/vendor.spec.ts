@@ -3,7 +3,8 @@ import { openShop } from './openShop'
 import { signIn } from './shopper'
 
 test('the owner of a store adds a product, which is for sale once it is published', async ({ page }) => {
-  await openShop(page)
+  // The currency has thousandths, and the shop's prices have none.
+  await openShop(page, { env: { VITE_CURRENCY: 'IQD', VITE_PRICE_FORMAT: '0 IQD' } })
   await signIn(page, 'vendor')
   await page.getByRole('button', { name: 'My Products' }).click()
   await page.getByRole('button', { name: 'Create Product' }).click()
@@ -12,6 +13,8 @@ test('the owner of a store adds a product, which is for sale once it is publishe
   await post.click()
   await expect(name).toHaveAccessibleDescription('Please enter the product name')
   await name.fill('Moss Pillow')
+  await page.getByLabel('Regular price').fill('1,200')
+  await expect(page.getByLabel('Regular price')).toHaveAccessibleDescription('A number, please')
   await page.getByLabel('Regular price').fill('40')
   await page.getByLabel('Sale price').fill('45')
   await post.click()

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useId, useState } from 'react'
+import { advancedSettings } from '@/common/config'
 import { S } from '@/messages/S'
 import type { Category } from '@/entities/Category'
 import { ProductModel } from '@/models/ProductModel'
@@ -108,6 +109,9 @@ function optionsOf(categories: readonly Category[]) {
 /** Some keyboards have only a comma. */
 const toNumber = (written: string) => Number(written.replace(',', '.'))
 
+/** "1,200" is meant as a thousand and more, except where the shop's prices have thousandths. */
 function amount(written: string): string | undefined {
-  return /^(\d+([.,]\d+)?)?$/.test(written.trim()) ? undefined : S.notAnAmount
+  const text = written.trim()
+  const isThousands = advancedSettings.DefaultCurrency.decimalDigits < 3 && /^[1-9]\d*[.,]\d{3}$/.test(text)
+  return /^(\d+([.,]\d+)?)?$/.test(text) && !isThousands ? undefined : S.notAnAmount
 }
