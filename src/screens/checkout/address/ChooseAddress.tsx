@@ -9,7 +9,7 @@ import { showSnackBar } from '@/kit/notices/showSnackBar'
 import { Skeleton } from '@/kit/Skeleton'
 import { AddressText } from '@/widgets/AddressText'
 import { useCheckout } from '../CheckoutContext'
-import { addressBook, isSamePlace } from './addressBook'
+import { addressBook, flatOf, isSamePlace } from './addressBook'
 import styles from './ChooseAddress.module.css'
 import { knownAddresses, type KnownAddress } from './knownAddresses'
 
@@ -43,9 +43,11 @@ export const ChooseAddress = observer(function ChooseAddress({
   }
 
   const mine = saved?.map((address) => ({ address, label: undefined })) ?? []
-  // A place shows once, whoever knows it.
+  // An address shows once, whoever knows it, and not again without its flat.
+  const isSame = (one: Address, other: Address) =>
+    isSamePlace(one, other) && ['', flatOf(one)].includes(flatOf(other))
   const entries = [...mine, ...(known ?? [])].filter(
-    ({ address }, index, all) => all.findIndex((other) => isSamePlace(other.address, address)) === index,
+    ({ address }, index, all) => all.findIndex((other) => isSame(other.address, address)) === index,
   )
   if (entries.length === 0)
     return saved && known ? (

@@ -26,6 +26,10 @@ export const addressBook = {
     book.update('data', (kept) => write(read(kept).filter((other) => !isSamePlace(other, address)))),
 }
 
+/** The shop may keep the apartment in the same line as the block. */
+export const flatOf = ({ company, address2 }: Address) =>
+  [company, address2].filter((line) => line?.trim()).join(', ')
+
 /** Compares the places alone, not the people: the address book keeps each place once. */
 export function isSamePlace(one: Address, other: Address): boolean {
   return (['city', 'address1', 'postcode', 'state'] as const).every(

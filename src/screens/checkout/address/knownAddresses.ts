@@ -24,6 +24,8 @@ export async function knownAddresses(user: User): Promise<KnownAddress[]> {
             firstName: address.firstName || user.firstName,
             lastName: address.lastName || user.lastName,
             email: address.email || user.email,
+            // Shipping addresses mostly come without one.
+            phone: address.phone || billing?.phone,
           }),
         }
       : [],
