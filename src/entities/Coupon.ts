@@ -41,7 +41,7 @@ export class Coupon {
       code: decodedText(from.code) ?? '',
       amount: number(from.amount) ?? 0,
       discountType: text(from.discount_type),
-      description: filledText(from.description),
+      description: filledText(decodedText(from.description)),
       dateExpires: readShopDate(from, 'date_expires'),
       usageCount: number(from.usage_count),
       usageLimit: number(from.usage_limit),

@@ -47,5 +47,6 @@ export function couponDate(coupon: Coupon): string | undefined {
   const { dateExpires } = coupon
   if (!dateExpires) return undefined
   if (isExpiringSoon(coupon)) return S.expiringInTime(formatTimeLeft(dateExpires))
-  return S.validUntilDate(shortDate(dateExpires))
+  // Shops end a coupon as the day begins that they name: it is the one before that still counts.
+  return S.validUntilDate(shortDate(new Date(dateExpires.getTime() - 1)))
 }
