@@ -1,5 +1,6 @@
 import { record, text } from '@/common/tools/read'
 import { readPost } from './readPost'
+import { readShopDate } from './readShopDate'
 
 /** A post or page as home sections and plain pages show it. */
 export class BlogNews {
@@ -10,8 +11,7 @@ export class BlogNews {
   readonly content: string = ''
   readonly excerpt: string = ''
   readonly slug?: string
-  /** The blog's local date and time, as it sends them. */
-  readonly date?: string
+  readonly date?: Date
   readonly imageFeature?: string
 
   constructor(fields: Partial<BlogNews> = {}) {
@@ -20,6 +20,6 @@ export class BlogNews {
 
   static fromJson(json: unknown): BlogNews {
     const from = record(json)
-    return new BlogNews({ ...readPost(from), slug: text(from.slug), date: text(from.date) })
+    return new BlogNews({ ...readPost(from), slug: text(from.slug), date: readShopDate(from, 'date') })
   }
 }

@@ -43,7 +43,7 @@ export function createModels() {
     guestOrder: new GuestOrderModel(),
     payment: new PaymentModel(),
     point,
-    blog: new BlogModel(),
+    blog: new BlogModel(app),
     listingLocation: new ListingLocationModel(),
     notification: new NotificationModel(),
     store: new StoreModel(),

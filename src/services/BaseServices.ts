@@ -46,7 +46,7 @@ export interface BaseServices extends AccountServices, CatalogueServices, Checko
   getNearbyPlaces(position: Position): Promise<NearbyPlace[]>
 
   /** A page of the blog, newest posts first; empty past the last one. */
-  getBlogs(request: { page: number; categories?: string; isFresh?: boolean }): Promise<Blog[]>
+  getBlogs(request: { page: number; categories?: string; lang?: string; isFresh?: boolean }): Promise<Blog[]>
   /** `undefined` when there is no such post. */
   getBlog(id: string): Promise<BlogNews | undefined>
   /** The posts of a blog section of the layout configuration; empty past the last page. */
@@ -193,4 +193,5 @@ interface BlogRequest {
   readonly config: { category?: string | number; limit?: number }
   readonly lang?: string
   readonly page?: number
+  readonly isFresh?: boolean
 }

@@ -1,4 +1,4 @@
-import { advancedSettings, serverSettings } from '@/common/config'
+import { serverSettings } from '@/common/config'
 import { joinAddress, queryText, type Query } from '@/common/http/address'
 import { requestJson } from '@/common/http/requestJson'
 import { ShopError } from '@/common/http/ShopError'
@@ -9,27 +9,28 @@ import type { BaseServices } from './BaseServices'
 import { keptAnswer } from './keptAnswer'
 import { noneIfRefused } from './noneIfRefused'
 import { sectionSize } from './sectionSize'
+import { shopLanguage } from './woocommerce/shopLanguage'
 
 /** The blog is a WordPress site of its own: it gets neither the shop's key nor the shopper's cookie. */
 export const blogServices = {
-  async getBlogs({ page, categories, isFresh }) {
+  async getBlogs({ page, categories, lang, isFresh }) {
     if (serverSettings.type === 'strapi') {
       const { url } = serverSettings
       // A Strapi server is read without pagination: page 1 holds every post.
       const posts = page === 1 ? list(await requestJson(joinAddress(url, 'posts'))) : []
       return posts.map((post) => Blog.fromStrapiJson(post, url))
     }
-    return (await readPosts({ page, categories }, isFresh)).map(Blog.fromJson)
+    return (await readPosts({ page, categories, lang: shopLanguage(lang) }, isFresh)).map(Blog.fromJson)
   },
 
-  async fetchBlogLayout({ config, lang, page }) {
+  async fetchBlogLayout({ config, lang, page, isFresh }) {
     const query = {
-      lang: advancedSettings.isMultiLanguages ? lang : undefined,
+      lang: shopLanguage(lang),
       categories: config.category,
       per_page: sectionSize(config.limit),
       page,
     }
-    const posts = await readPosts(query).catch(noneIfRefused(config))
+    const posts = await readPosts(query, isFresh).catch(noneIfRefused(config))
     return posts.map(BlogNews.fromJson)
   },
 

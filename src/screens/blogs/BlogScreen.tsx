@@ -24,10 +24,10 @@ function WholeBlog() {
 function BlogListView({ category }: { category: string }) {
   const { app } = useModels()
   const navigator = useNavigator()
-  const list = usePagedList((page) =>
-    Services.fetchBlogLayout({ config: { category }, lang: app.langCode, page }),
+  const list = usePagedList((page, isFresh) =>
+    Services.fetchBlogLayout({ config: { category }, lang: app.langCode, page, isFresh }),
   )
-  useNewLanguage(() => void list.refresh())
+  useNewLanguage(() => void list.open())
   return (
     <PostList list={list} look="card" columns={2}>
       {(post) => (

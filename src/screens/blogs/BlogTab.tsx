@@ -33,10 +33,11 @@ function readBlogTab(entry: JsonRecord): BlogTabProps {
 function BlogTab({ name, category, limit, pictureLast, radius }: BlogTabProps) {
   const { app } = useModels()
   const list = usePagedList(
-    (page) => Services.fetchBlogLayout({ config: { category, limit }, lang: app.langCode, page }),
+    (page, isFresh) =>
+      Services.fetchBlogLayout({ config: { category, limit }, lang: app.langCode, page, isFresh }),
     { isLast: () => limit !== undefined },
   )
-  useNewLanguage(() => void list.refresh())
+  useNewLanguage(() => void list.open())
   return (
     <PostList title={name} list={list} look="row" pictureLast={pictureLast}>
       {(post) => (
