@@ -1,7 +1,8 @@
-import { observable } from 'mobx'
+import { observable, reaction } from 'mobx'
 import type { FilterAttribute } from '@/entities/FilterAttribute'
 import type { SubAttribute } from '@/entities/SubAttribute'
 import { Services } from '@/services/Services'
+import type { AppModel } from './AppModel'
 import { Loaded } from './tools/Loaded'
 import { loadWhenSeen } from './tools/loadWhenSeen'
 import { uniqueById } from './tools/uniqueById'
@@ -9,9 +10,15 @@ import { uniqueById } from './tools/uniqueById'
 /** The attributes that the filters offer, and the terms of those that somebody has looked at. */
 export class FilterAttributeModel {
   readonly loaded = new Loaded<FilterAttribute[]>()
+  #app: AppModel
   #terms = observable.map<string, Loaded<SubAttribute[]>>({}, { deep: false })
 
-  constructor() {
+  constructor(app: AppModel) {
+    this.#app = app
+    reaction(
+      () => app.langCode,
+      () => this.#terms.forEach((terms) => void terms.reload()),
+    )
     loadWhenSeen(this.loaded, () => this.getFilterAttributes())
   }
 
@@ -33,6 +40,8 @@ export class FilterAttributeModel {
     const terms = this.#terms.get(id) ?? new Loaded<SubAttribute[]>()
     this.#terms.set(id, terms)
     if (terms.value || terms.isLoading) return
-    await terms.load(async () => uniqueById(await Services.getSubAttributes({ id })))
+    await terms.load(async () =>
+      uniqueById(await Services.getSubAttributes({ id, lang: this.#app.langCode })),
+    )
   }
 }

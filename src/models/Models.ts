@@ -34,7 +34,7 @@ export function createModels() {
     cart: new CartModel(app, user, point),
     category: new CategoryModel(app),
     tag: new TagModel(app),
-    filterAttribute: new FilterAttributeModel(),
+    filterAttribute: new FilterAttributeModel(app),
     wishList: new WishListModel(),
     recent: new RecentModel(),
     download: new DownloadModel(user),

@@ -31,8 +31,9 @@ test.each([
   ['cheap unreachable', undefined, undefined, 'The shop doesn’t answer. Please try again.'],
 ])('the group of %s', async (parts, shown, prices, message) => {
   Services.install({
-    async getProduct(id) {
-      const answer = answers[id]
+    async getProduct(id, { lang } = {}) {
+      // Without a language, a translation plugin lists the products of the first one only.
+      const answer = answers[lang ? id : 'deleted']
       if (answer instanceof Product) return answer
       throw answer
     },

@@ -61,7 +61,9 @@ export class ProductModel {
 
   fetchGroupedProducts({ groupedProducts }: Product): Promise<void> {
     return this.groupedProducts.load(async () => {
-      const products = await Promise.all(groupedProducts.map((id) => Services.getProduct(id).catch(leaveOut)))
+      const { langCode: lang } = this.#context.app
+      const ask = (id: string) => Services.getProduct(id, { lang }).catch(leaveOut)
+      const products = await Promise.all(groupedProducts.map(ask))
       return products.filter((product) => product !== undefined)
     })
   }
