@@ -9,6 +9,7 @@ import { LoadMore } from '@/kit/list/LoadMore'
 import { LongList } from '@/kit/list/LongList'
 import { MadeAhead } from '@/kit/MadeAhead'
 import { SkipLink } from '@/kit/page/SkipLink'
+import { useRenewal } from '@/kit/page/useRenewal'
 import { ProductCard } from '@/widgets/product/ProductCard'
 import styles from './RelatedProduct.module.css'
 
@@ -16,6 +17,7 @@ import styles from './RelatedProduct.module.css'
 export const RelatedProduct = observer(function RelatedProduct({ product }: { product: Product }) {
   const models = useModels()
   const [{ list, getProductsList }] = useState(() => new ProductModel(models))
+  useRenewal(() => void list.refresh())
   const others = list.items.filter(({ id }) => id !== product.id)
   if (product.isEmptyProduct || (list.page > 0 && others.length === 0)) return null
   return (

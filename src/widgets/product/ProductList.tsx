@@ -10,6 +10,7 @@ import { AsymmetricView } from './AsymmetricView'
 import { PinterestCard } from './PinterestCard'
 import { ProductCard } from './ProductCard'
 import { ProductItemTileView } from './ProductItemTileView'
+import { useSaleEnd } from './useSaleEnd'
 
 export interface ProductListProps {
   /** The `list` of a `ProductModel`, or any other `PagedList` of products. */
@@ -49,7 +50,9 @@ export const ProductList = observer(function ProductList({
   ...look
 }: ProductListProps) {
   // Of a long list, the shopper would lose their place.
-  useRenewal(() => void (list.page === 1 && list.refresh()))
+  const renew = () => void (list.page === 1 && list.refresh())
+  useRenewal(renew)
+  useSaleEnd(list.items, renew)
   if (layout === 'horizontal')
     return <AsymmetricView list={list} empty={empty} placeholder={placeholder} {...look} />
   const render = (item: Product) => {
