@@ -75,9 +75,13 @@ export const BasicSelection = observer(function BasicSelection({
       </p>
       <div className={styles.options}>
         {options.map((option) => (
-          <Tooltip key={option.value} message={type === 'box' ? undefined : option.label}>
+          <Tooltip key={option.value} message={faceOf(type, option) === 'box' ? undefined : option.label}>
             <label
-              className={classes(styles.option, styles[type], option.state !== 'available' && styles.gone)}
+              className={classes(
+                styles.option,
+                styles[faceOf(type, option)],
+                option.state !== 'available' && styles.gone,
+              )}
             >
               {/* A click, not a change: with `hideInvalidAttributes` a second tap takes the choice back. */}
               <input
@@ -88,7 +92,7 @@ export const BasicSelection = observer(function BasicSelection({
                 readOnly
                 onClick={() => onChanged(option.value)}
               />
-              <OptionFace type={type} option={option} />
+              <OptionFace type={faceOf(type, option)} option={option} />
             </label>
           </Tooltip>
         ))}
@@ -96,6 +100,11 @@ export const BasicSelection = observer(function BasicSelection({
     </div>
   )
 })
+
+/** A colour that nobody knows, such as "Rosewood", shows its name. */
+function faceOf(type: VariantLayout, { value }: SelectionOption): VariantLayout {
+  return type === 'color' && !swatchColor(value) ? 'box' : type
+}
 
 function OptionFace({ type, option }: { type: VariantLayout; option: SelectionOption }) {
   if (type === 'color') {
