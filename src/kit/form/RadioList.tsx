@@ -17,15 +17,20 @@ interface RadioListProps<T extends string> {
   onChange: (value: T) => void
   /** What is chosen here, for screen readers. */
   label: string
-  /** A choice closes the list. The arrow keys only lead through it then, until Space or Enter chooses. */
-  closes?: boolean
+  /** Closes the list after a choice, be it the same again. The arrow keys only lead through it, until Enter chooses. */
+  onClose?: () => void
 }
 
-export function RadioList<T extends string>({ options, value, onChange, label, closes }: RadioListProps<T>) {
+export function RadioList<T extends string>({ options, value, onChange, label, onClose }: RadioListProps<T>) {
   const name = useId()
   return (
     // oxlint-disable-next-line jsx-a11y/interactive-supports-focus -- its options have the focus
-    <div role="radiogroup" aria-label={label} onKeyDown={closes ? leadOn : undefined}>
+    <div
+      role="radiogroup"
+      aria-label={label}
+      onKeyDown={onClose && leadOn}
+      onClick={({ target }) => target instanceof HTMLInputElement && onClose?.()}
+    >
       {options.map((option) => (
         <Checkbox
           key={option.value}

@@ -45,7 +45,7 @@ export function Select<T extends string>({
   name,
   ...choice
 }: SelectProps<T>) {
-  const { label, options, value, onChange } = choice
+  const { label, options, value } = choice
   const id = useId()
   const [open, setOpen] = useState(false)
   const [isWaiting, setWaiting] = useState(false)
@@ -80,13 +80,7 @@ export function Select<T extends string>({
         </p>
       )}
       <Sheet open={open} onClose={() => setOpen(false)} title={label}>
-        <Choices
-          {...choice}
-          onChange={(next) => {
-            onChange(next)
-            setOpen(false)
-          }}
-        />
+        <Choices {...choice} onClose={() => setOpen(false)} />
         {isWaiting && (
           <div className={styles.waiting}>
             {Array.from({ length: 8 }, (_, index) => (
@@ -131,7 +125,7 @@ function Autofill<T extends string>({
   )
 }
 
-function Choices<T extends string>({ options, ...choice }: ChoiceProps<T>) {
+function Choices<T extends string>({ options, ...choice }: ChoiceProps<T> & { onClose: () => void }) {
   const list = useRef<HTMLDivElement>(null)
   const [search, setSearch] = useState('')
   const wanted = plain(search.trim())
@@ -151,7 +145,7 @@ function Choices<T extends string>({ options, ...choice }: ChoiceProps<T>) {
           <SearchField value={search} onChange={setSearch} />
         </div>
       )}
-      <RadioList {...choice} options={shown} closes />
+      <RadioList {...choice} options={shown} />
       {found.length === 0 && <Empty icon="search" title={S.noResultFound} />}
     </div>
   )

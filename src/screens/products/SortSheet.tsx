@@ -28,7 +28,7 @@ export const SortSheet = observer(function SortSheet({ open, onClose, filter, on
   return (
     <Sheet open={open} onClose={onClose} title={S.sortBy}>
       <RadioList
-        closes
+        onClose={onClose}
         label={S.sortBy}
         options={orders}
         value={filter.order ?? 'date'}
