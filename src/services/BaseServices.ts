@@ -55,7 +55,8 @@ export interface BaseServices extends AccountServices, CatalogueServices, Checko
   getPageById(id: number | string): Promise<BlogNews | undefined>
 
   getFeaturedStores(): Promise<Store[]>
-  searchStores(request: { keyword?: string; page?: number }): Promise<Store[]>
+  /** A page of the stores, as large as the marketplace makes it without `size`. */
+  searchStores(request: { keyword?: string; page?: number; size?: number }): Promise<Store[]>
   getStoreInfo(id: string): Promise<Store | undefined>
   getProductsByStore(request: { storeId: string; page?: number }): Promise<Product[]>
   getReviewsStore(request: { storeId: string }): Promise<Review[]>

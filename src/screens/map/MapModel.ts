@@ -82,7 +82,7 @@ export class MapModel {
 
   showAll(): Promise<void> {
     this.search.close()
-    return this.found.load(async () => ({ stores: located(await Services.searchStores({})) }))
+    return this.found.load(async () => ({ stores: located(await Services.searchStores({ size: 100 })) }))
   }
 
   searchAround(place: Position): Promise<void> {

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
+import { longDate } from '@/common/tools/dates'
 import { plainText } from '@/common/tools/decodeText'
-import { formatDateString } from '@/common/tools/relativeTime'
 import { S } from '@/messages/S'
 import type { Review } from '@/entities/Review'
 import { useAfterFirstLayout } from '@/routes'
@@ -38,7 +38,7 @@ const renderReview = ({ name, avatar, rating, createdAt, content }: Review) => (
       <h2 className={styles.name}>{name}</h2>
       <p className={styles.facts}>
         <Stars rating={rating} size={13} />
-        {formatDateString(createdAt)}
+        {createdAt && longDate(createdAt)}
       </p>
     </div>
     <p dir="auto" className={styles.text}>

@@ -7,7 +7,7 @@ import { Review } from '@/entities/Review'
 import { Store } from '@/entities/Store'
 import { createWooCommerce } from '@/services/woocommerce/createWooCommerce'
 import { productReader } from '@/services/woocommerce/productReader'
-import { readPages } from '@/services/woocommerce/readPages'
+import { PAGE_SIZE, readPages } from '@/services/woocommerce/readPages'
 import type { WooCommerceAPI } from '@/services/woocommerce/WooCommerceAPI'
 
 /** The backend of a WooCommerce shop that is a Dokan marketplace. */
@@ -25,8 +25,8 @@ export function createDokan(api: WooCommerceAPI) {
       return readStores((await askAllStores()).filter((row) => record(row).featured === true))
     },
 
-    async searchStores({ keyword, page = 1 }: { keyword?: string; page?: number }) {
-      const query = { search: keyword, page }
+    async searchStores({ keyword, page = 1, size }: { keyword?: string; page?: number; size?: number }) {
+      const query = { search: keyword, page, per_page: size }
       return readStores(await api.askRouteForList('dokan/v1/stores', { query }))
     },
 
@@ -40,7 +40,9 @@ export function createDokan(api: WooCommerceAPI) {
     },
 
     async getReviewsStore({ storeId }: { storeId: string }) {
-      return (await api.askRouteForList(`${storeRoute(storeId)}/reviews`)).map(Review.fromDokanJson)
+      const query = { per_page: PAGE_SIZE }
+      const reviews = await api.askRouteForList(`${storeRoute(storeId)}/reviews`, { query })
+      return reviews.map(Review.fromDokanJson)
     },
 
     async getNearbyStores({ lat, lng }: Prediction) {

@@ -5,7 +5,7 @@ import { Review } from '@/entities/Review'
 import { Store } from '@/entities/Store'
 import { createWooCommerce } from '@/services/woocommerce/createWooCommerce'
 import { productReader } from '@/services/woocommerce/productReader'
-import { readPages } from '@/services/woocommerce/readPages'
+import { PAGE_SIZE, readPages } from '@/services/woocommerce/readPages'
 import type { WooCommerceAPI } from '@/services/woocommerce/WooCommerceAPI'
 
 const storesRoute = 'plumo/wcfm-stores'
@@ -28,8 +28,8 @@ export function createWCFM(api: WooCommerceAPI) {
       return readStores(await readPages((page) => api.getList(storesRoute, page)))
     },
 
-    async searchStores({ keyword, page = 1 }: { keyword?: string; page?: number }) {
-      return readStores(await api.getList(storesRoute, { search: keyword, page }))
+    async searchStores({ keyword, page = 1, size }: { keyword?: string; page?: number; size?: number }) {
+      return readStores(await api.getList(storesRoute, { search: keyword, page, per_page: size }))
     },
 
     async getStoreInfo(id: string) {
@@ -46,7 +46,7 @@ export function createWCFM(api: WooCommerceAPI) {
 
     /** The reviews of all stores come in one list. */
     async getReviewsStore({ storeId }: { storeId: string }) {
-      const rows = await api.askRouteForList('wcfmmp/v1/reviews')
+      const rows = await api.askRouteForList('wcfmmp/v1/reviews', { query: { per_page: PAGE_SIZE } })
       return rows.filter((row) => text(record(row).vendor_id) === storeId).map(Review.fromWCFMJson)
     },
 

@@ -7,7 +7,7 @@ import { SubAttribute } from '@/entities/SubAttribute'
 import { Tag } from '@/entities/Tag'
 import { keptAnswer } from '../keptAnswer'
 import { byMenuOrder } from './byMenuOrder'
-import { readPages } from './readPages'
+import { PAGE_SIZE, readPages } from './readPages'
 import { shopLanguage } from './shopLanguage'
 import type { WooCommerceAPI } from './WooCommerceAPI'
 
@@ -24,7 +24,7 @@ export function categoryServices(api: WooCommerceAPI) {
       const askPage = (page: Query) => api.getList('products/categories', { ...page, ...query })
       const ask = async () => {
         const rows = await readPages(askPage)
-        if (rows.length < 100) return rows
+        if (rows.length < PAGE_SIZE) return rows
         // WooCommerce sends the categories that only hold others, too, but doesn't count them: a long list ends too early.
         // What is missing is read from behind, until a page brings known ones.
         const known = new Set(rows.map((row) => record(row).id))

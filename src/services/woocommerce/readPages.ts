@@ -1,4 +1,4 @@
-const PAGE_SIZE = 100
+export const PAGE_SIZE = 100
 
 /** Reads a whole list page by page, in the largest pages that the shop allows. A page that isn't full is the last. */
 export async function readPages(
