@@ -47,7 +47,10 @@ export const PurchaseBar = observer(function PurchaseBar({ purchase }: { purchas
     const refusal = cart.addProductToCart(purchase.addition)
     if (refusal) return showFlash(refusal, { kind: 'error', ofPage: true })
     setBuying(true)
-    await openCart()
+    const closed = openCart()
+    // At the foot of the cart: at the top it would cover the product's line.
+    showSnackBar(S.addToCartSuccessfully, { title: product?.name, ofPage: true })
+    await closed
     setBuying(false)
   }
 

@@ -60,7 +60,7 @@ interface ListCardProps {
 }
 
 const ListCard = observer(function ListCard({ category, originTag }: ListCardProps) {
-  const section = useMemo(() => ({ category, limit: 12 }), [category])
+  const section = useMemo(() => ({ category, limit: 20 }), [category])
   const { value, error } = useSectionProducts(section)
   const isEmpty = value?.length === 0
   const products = value && !isEmpty ? value : placeholders
