@@ -7,6 +7,8 @@ const [shopper, vendor] = ['shopper', 'vendor'].map(
   (name) => catalogue.customers.find(({ username }) => username === name) ?? expect.fail(name),
 )
 const order = catalogue.orders.find(({ customer }) => customer === shopper?.id) ?? expect.fail('no order')
+// All of it comes from the vendor's store.
+const sold = catalogue.orders.at(-1) ?? expect.fail('no order')
 const product = catalogue.products.find(({ type }) => type === 'variable') ?? expect.fail('no product')
 
 // Who asks: nobody but the app with its key, a shopper who is signed in, and another one.
@@ -26,6 +28,8 @@ test.each<[string, number, number, number]>([
   [`v2/orders?customer=${shopper?.id}&include=${order.id}`, 403, 200, 403],
   [`v2/orders/${order.id}`, 403, 200, 403],
   [`v2/orders/${order.id}/notes?type=customer`, 403, 200, 403],
+  [`v2/orders/${sold.id}`, 403, 200, 403],
+  [`v2/orders/${sold.id}/notes`, 403, 200, 200],
   [`v2/customers/${shopper?.id}`, 403, 200, 403],
   [`v2/customers/${shopper?.id}/downloads`, 403, 200, 403],
   ['v2/orders', 403, 403, 403],

@@ -5,7 +5,7 @@ import type { Shop } from './Shop.ts'
 
 /** What the key of the app may read: anybody can take the key out of the app. */
 const isPublic = /^\/(products(?!.*\/reviews)|variations|coupons|plumo)(\/|$)/
-const ownThing = /^\/(customers|orders)(?:\/(\d+)(?:\/(?:notes|downloads))?)?$/
+const ownThing = /^\/(customers|orders)(?:\/(\d+)(?:\/(notes|downloads))?)?$/
 
 /**
  * A key of WooCommerce has the rights of its user, and this one's sees the catalogue and the coupons. What belongs to
@@ -25,9 +25,13 @@ export function checkRights(shop: Shop, c: Context): void {
 }
 
 function isOwn(shop: Shop, { id }: Account, path: string, customer: string | undefined): boolean {
-  const [, kind, number] = ownThing.exec(path) ?? []
+  const [, kind, number, part] = ownThing.exec(path) ?? []
   if (kind === 'customers') return Number(number) === id
   if (kind !== 'orders') return false
   // A list says whose orders it wants.
-  return number ? shop.orders.get(Number(number))?.customer === id : Number(customer) === id
+  if (!number) return Number(customer) === id
+  const order = shop.orders.get(Number(number))
+  // A vendor reads the notes of what came to their store.
+  const isSold = part === 'notes' && order?.lines.every(({ product }) => product.vendor === id)
+  return isSold || order?.customer === id
 }
