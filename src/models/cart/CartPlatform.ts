@@ -55,6 +55,8 @@ const plain: CartPlatform = {
 
 const strapi: CartPlatform = {
   ...plain,
+  // One variation may stand for several colours.
+  lineKey: woocommerce.lineKey,
   // Attributes without a choice: the variations are still on their way.
   missingChoice: ({ product, variation }) =>
     product.type === 'simple' && product.attributes.length > 0 && !variation ? S.loading : undefined,
