@@ -24,6 +24,13 @@ const printWarnings = async (address: string, init: RequestInit) =>
     ? shop.fetch(new Request(address, init))
     : new Response('<b>Warning</b>: …\n[]')
 
+/** A server that limits requests: every other question for the orders comes too early. */
+let asked = 0
+const putOff = async (address: string, init: RequestInit) =>
+  address.includes('/orders') && asked++ % 2 === 0
+    ? new Response('Too many requests', { status: 429 })
+    : open('/orders')(address, init)
+
 test.each<[string, (address: string, init: RequestInit) => Promise<Response>, string | undefined]>([
   ['reads the catalogue alone', (address, init) => shop.fetch(new Request(address, init)), undefined],
   ['reads a catalogue with PHP warnings', printWarnings, undefined],
@@ -33,6 +40,7 @@ test.each<[string, (address: string, init: RequestInit) => Promise<Response>, st
   ['is sent on', sendOn, 'answers at https://www.shop.test:'],
   ['opens the gateways', open('gateways'), 'KEY reads the secrets of your payment gateways, and anybody'],
   ['opens the orders', open('/orders'), 'KEY reads all orders, and anybody'],
+  ['opens them at the second try', putOff, 'KEY reads all orders, and anybody'],
   ['writes products', open('/products', 200), 'KEY may write, and anybody'],
   ['writes, though no products', open('/products', 403), 'KEY may write, and anybody'],
 ])('what the build says of a key that %s', async (_, fetch, mistake) => {
@@ -50,6 +58,15 @@ test('a key is not to blame where the shop has another name for its address', as
   )
   const key = { url: 'http://localhost', consumerKey: 'ck_demo', consumerSecret: 'demo' }
   await expect(findMistakeOfKey(key)).resolves.toContain('answers at http://127.0.0.1:')
+})
+
+test('where strangers may not ask the API, the pages tell the address', async () => {
+  vi.stubGlobal('fetch', async (address: string, init: RequestInit) => {
+    if (address === 'https://shop.test') return sendOn()
+    return address.endsWith('_fields=home') ? answer(401)() : shop.fetch(new Request(address, init))
+  })
+  const key = { url: 'https://shop.test', consumerKey: 'ck_demo', consumerSecret: 'demo' }
+  await expect(findMistakeOfKey(key)).resolves.toContain('answers at https://www.shop.test:')
 })
 
 test.each([

@@ -95,7 +95,10 @@ async function askHome(url: string): Promise<string> {
     .then((reply) => reply.json())
     .catch(() => undefined)
   const home = text(record(answer).home)
-  return home && URL.canParse(home) ? home : url
+  if (home && URL.canParse(home)) return home
+  // A shop that closes its API to strangers still sends them on from its pages.
+  const page = await askShop(url).catch(() => undefined)
+  return page?.url || url
 }
 
 function differsByWww(url: string, home: string): boolean {
