@@ -53,7 +53,7 @@ export function findMistakes(settings: Record<string, string>, folder: string): 
     price === '' || isPriceExample(price)
       ? ''
       : `VITE_PRICE_FORMAT is "${price}": it must show a price of 0 with its currency, such as $0.00 or 0 AED.`,
-    ...mistakesOfLayouts(settings['VITE_CONFIG_URL'] ?? '', publicFolder),
+    ...mistakesOfLayouts(settings, publicFolder),
   ].filter(Boolean)
 }
 
@@ -99,12 +99,19 @@ function mistakeOfCurrency(code: string): string {
 }
 
 /** A layout on the web is read when the app starts; one that is built in can be read now. */
-function mistakesOfLayouts(location: string, publicFolder: string): string[] {
+function mistakesOfLayouts(settings: Record<string, string>, publicFolder: string): string[] {
+  const location = settings['VITE_CONFIG_URL'] || 'lib/config/config_en.json'
   if (location.startsWith('/') || location.startsWith('http')) {
     return [mistakeOfAddress('VITE_CONFIG_URL', location)]
   }
   if (!existsSync(join(publicFolder, location))) {
     return [`VITE_CONFIG_URL is "${location}", and there is no such file in public/.`]
+  }
+  // The app looks for this one before it takes the one that is named.
+  const ofLanguages = join(publicFolder, 'lib/config/config_')
+  const first = `${ofLanguages}${settings['VITE_LANGUAGE'] || 'en'}.json`
+  if (!join(publicFolder, location).startsWith(ofLanguages) && existsSync(first)) {
+    return [`VITE_CONFIG_URL is "${location}", but the app shows ${first}. Write your layout there.`]
   }
   return builtInLayouts(location, publicFolder).flatMap((file) => mistakesOfLayout(file, publicFolder))
 }

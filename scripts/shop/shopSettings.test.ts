@@ -21,7 +21,8 @@ let folder = ''
 /** A folder of the app with these settings of its owner. */
 function write(settings: string, layout = '{ "Setting": {}, "TabBar": [{}] }') {
   writeFileSync(join(folder, '.env.local'), settings)
-  writeFileSync(join(folder, 'public/lib/config/config_en.json'), layout)
+  for (const name of ['config/config_en', 'home'])
+    writeFileSync(join(folder, `public/lib/${name}.json`), layout)
 }
 
 beforeEach(() => {
@@ -68,6 +69,7 @@ test.each([
   ['with an unknown currency', own.replace('EUR', '€'), 'VITE_CURRENCY is "€"'],
   ['whose price shows no zero', `${own}VITE_PRICE_FORMAT=9.99 €`, 'VITE_PRICE_FORMAT is "9.99 €"'],
   ['whose layout is missing', own.replace('config_en', 'config'), 'there is no such file'],
+  ['whose layout never shows', own.replace('config/config_en', 'home'), 'lib/home.json", but the app shows'],
 ])('a shop %s stops the build with a sentence', (_, settings, sentence) => {
   write(settings)
   expect(() => shopSettings('production', folder)).toThrow(sentence)
