@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest'
+import { shopName } from '@/common/config'
 import { openStorage } from '@/common/storage'
 import { VendeloNotification } from './VendeloNotification'
 
@@ -30,4 +31,14 @@ it('keeps every message once, whatever arrives at the same time', async () => {
   expect(await titles()).toHaveLength(2)
   await sale?.putBack()
   expect(await titles()).toEqual(before)
+})
+
+it.each([
+  { notification: { body: 'Today only' } },
+  { notification: { title: 'Today only' } },
+  { notification: { title: ' ', body: 'Today only' } },
+  { data: { body: 'Today only' } },
+])('lists %j under the name of the shop', (message) => {
+  const read = VendeloNotification.fromJsonFirebase(message)
+  expect([read.title, read.body]).toEqual([shopName, 'Today only'])
 })

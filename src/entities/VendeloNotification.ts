@@ -1,3 +1,4 @@
+import { shopName } from '@/common/config'
 import { openStorage } from '@/common/storage'
 import { filledText, flag, list, record, text, texts, type JsonRecord } from '@/common/tools/read'
 
@@ -21,14 +22,15 @@ export class VendeloNotification {
     return `${this.date} ${this.title}`
   }
 
-  /** A message that has just come; some carry their texts as data. */
+  /** A message that has just come; some carry their texts as data. Without a title it has the shop's name, as on phones. */
   static fromJsonFirebase(json: unknown): VendeloNotification {
     const from = record(json)
-    const data = record(from.data)
-    const words = text(data.title) === undefined ? record(from.notification) : data
+    const [data, shown] = [record(from.data), record(from.notification)]
+    const title = filledText(data.title) ?? filledText(shown.title)
+    const body = filledText(data.body) ?? filledText(shown.body)
     return new VendeloNotification({
-      title: text(words.title) ?? '',
-      body: text(words.body) ?? '',
+      title: (body && title) ?? shopName,
+      body: body ?? title ?? '',
       date: new Date().toISOString(),
     })
   }

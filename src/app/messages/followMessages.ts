@@ -35,11 +35,15 @@ async function start(models: Models) {
   addEventListener('online', renew)
 }
 
-function listener({ notification: kept, user }: Models): PushListener {
+function listener({ app, notification: kept, user }: Models): PushListener {
   const keep = (message: PushMessage) => {
     const notification = VendeloNotification.fromJsonFirebase({ notification: message, data: message.data })
     void kept.add(notification, message.id)
     return notification
+  }
+  /** The offer of a message, or the list of all when it has none that can still be had. */
+  const open = async ({ data }: PushMessage) => {
+    if (!(await showOffer(readOffer(data), app.langCode))) void VendeloNavigate.pushNamed('/notify')
   }
   return {
     async onArrived(message) {
@@ -50,6 +54,8 @@ function listener({ notification: kept, user }: Models): PushListener {
       if (openChat && (!user.loggedIn || isChatListOpen())) return
       // Chats have a list of their own.
       const { title, body } = openChat ? message : keep(message)
+      // Some bring nothing but data.
+      if (!openChat && !body) return
       const action = { label: S.showDetails, onClick: openChat ?? (() => void open(message)) }
       showSnackBar(body, { title, duration: DURATION, action })
     },
@@ -60,9 +66,4 @@ function listener({ notification: kept, user }: Models): PushListener {
       void open(message)
     },
   }
-}
-
-/** The offer of a message, or the list of all when it has none that can still be had. */
-async function open({ data }: PushMessage) {
-  if (!(await showOffer(readOffer(data)))) void VendeloNavigate.pushNamed('/notify')
 }

@@ -16,7 +16,7 @@ export function readOffer({ products }: JsonRecord): string[] {
 const PRODUCT_TIMEOUT = 10_000
 
 /** Opens one product, or a list of several. Answers whether there was any. */
-export async function showOffer(ids: readonly string[]): Promise<boolean> {
+export async function showOffer(ids: readonly string[], lang: string): Promise<boolean> {
   const [id, ...more] = ids
   if (id === undefined) return false
   // Its page says by itself that it is on its way, gone, or worth another try.
@@ -24,7 +24,7 @@ export async function showOffer(ids: readonly string[]): Promise<boolean> {
     openProduct({ id }, { style: 'dialog' })
     return true
   }
-  const ask = (one: string) => within(PRODUCT_TIMEOUT, Services.getProduct(one)).catch(leaveOut)
+  const ask = (one: string) => within(PRODUCT_TIMEOUT, Services.getProduct(one, { lang })).catch(leaveOut)
   const found = await whileBusy(Promise.all(ids.map(ask)))
   const products = found.filter((product) => product !== undefined)
   const [product, ...others] = products
