@@ -1,7 +1,7 @@
 import { printLog } from '@/common/log'
 import { platform } from '@/common/platform'
 import { parseUrl } from '@/common/tools/parseUrl'
-import { openPost } from '@/routes'
+import { MainTabControlDelegate, openPost, rootNavigator, sideMenu } from '@/routes'
 
 let isFollowing = false
 
@@ -16,6 +16,10 @@ export function followAppLinks(): void {
 
 function openLinkedPost(link: string) {
   const [, id = ''] = parseUrl(link)?.pathname.split('/') ?? []
-  if (/^\d+$/.test(id)) openPost({ id })
+  // It lies over the tab.
+  sideMenu.closeDrawer()
+  // In the tab, whose bar then stays, unless another page covers it.
+  const navigator = rootNavigator.canPop ? undefined : MainTabControlDelegate.current?.navigator
+  if (/^\d+$/.test(id)) openPost({ id }, { navigator })
   else printLog('[Home] a link into the app names no post')
 }
