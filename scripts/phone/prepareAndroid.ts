@@ -27,6 +27,8 @@ export async function prepareAndroid(folder: string, { env, id, name }: Phone): 
       permission('CAMERA', ' tools:node="remove" xmlns:tools="http://schemas.android.com/tools"'),
       '.CAMERA',
     ],
+    // Else the app's web view never hears that the connection is lost, nor that it is back.
+    [end, permission('ACCESS_NETWORK_STATE'), '.ACCESS_NETWORK_STATE'],
     ...places.map((place) => [end, permission(place), place] as const),
   ])
 

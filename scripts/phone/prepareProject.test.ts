@@ -56,7 +56,13 @@ test('an Android project gets what the app needs, and keeps what somebody has ch
   const permissions = [...readXml(manifest).querySelectorAll('uses-permission')].map((permission) =>
     permission.getAttribute('android:name')?.replace('android.permission.', ''),
   )
-  expect(permissions).toEqual(['INTERNET', 'CAMERA', 'ACCESS_COARSE_LOCATION', 'ACCESS_FINE_LOCATION'])
+  expect(permissions).toEqual([
+    'INTERNET',
+    'CAMERA',
+    'ACCESS_NETWORK_STATE',
+    'ACCESS_COARSE_LOCATION',
+    'ACCESS_FINE_LOCATION',
+  ])
   expect(first).not.toContain('tools:node')
 
   const label = readXml('app/src/main/res/values/strings.xml').querySelector('[name="app_name"]')

@@ -6,7 +6,7 @@ import { pause } from './tools/pause'
 
 /** What the app uses of `@capacitor-community/admob`. Only a shop with advertising adds it to its phone projects. */
 interface AdMob {
-  initialize(): Promise<void>
+  initialize(audience: { tagForChildDirectedTreatment: boolean }): Promise<void>
   addListener(event: 'bannerAdSizeChanged', listener: (size: { height: number }) => void): Promise<unknown>
   showBanner(banner: { adId: string; adSize: string; position: string }): Promise<void>
   removeBanner(): Promise<void>
@@ -46,7 +46,10 @@ export function adInit(screen: AdScreen): () => void {
 
 async function showAd(screen: AdScreen, mayCover: () => boolean): Promise<void> {
   if (adSettings.type !== 'googleBanner' && screen.wasCovered) return
-  started ??= Promise.all([adMob.initialize(), adMob.addListener('bannerAdSizeChanged', makeRoom)])
+  started ??= Promise.all([
+    adMob.initialize({ tagForChildDirectedTreatment: false }),
+    adMob.addListener('bannerAdSizeChanged', makeRoom),
+  ])
   await started
   const side = platform.kind === 'ios' ? 'ios' : 'android'
   const { type, waitingTimeToDisplayInterstitial, waitingTimeToDisplayReward } = adSettings
