@@ -1,4 +1,6 @@
 import { observer } from 'mobx-react-lite'
+import { googleMapsUrl } from '@/common/config'
+import { platform } from '@/common/platform'
 import { hideKeyboard } from '@/common/tools/screen'
 import { S } from '@/messages/S'
 import type { Prediction } from '@/entities/Prediction'
@@ -21,6 +23,9 @@ interface PlaceSearchBarProps {
   floats?: boolean
 }
 
+/** Google finds places for phone apps and for servers, but for no browser. */
+const canSearch = platform.isDevice || !googleMapsUrl.startsWith('https://maps.googleapis.com')
+
 /** The bar of a page with a map: a search field, and below it the places that fit. */
 export const PlaceSearchBar = observer(function PlaceSearchBar({
   title,
@@ -40,14 +45,16 @@ export const PlaceSearchBar = observer(function PlaceSearchBar({
         title={title}
         transparent={floats}
         middle={
-          <div className={styles.field}>
-            <SearchField
-              value={search.term}
-              onChange={(term) => void search.type(term)}
-              onSearch={() => void search.findFirst().then(choose)}
-              placeholder={S.addressOrPlace}
-            />
-          </div>
+          canSearch ? (
+            <div className={styles.field}>
+              <SearchField
+                value={search.term}
+                onChange={(term) => void search.type(term)}
+                onSearch={() => void search.findFirst().then(choose)}
+                placeholder={S.addressOrPlace}
+              />
+            </div>
+          ) : null
         }
       />
       {search.isOpen && (
