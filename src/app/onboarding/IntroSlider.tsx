@@ -45,7 +45,7 @@ export const IntroSlider = observer(function IntroSlider({ pages, onDone }: OnBo
           <section key={title} className={styles.slide} inert={i !== index}>
             <img
               className={styles.picture}
-              src={i === 2 ? 'assets/images/onboarding-order-completed.png' : image}
+              src={i === 2 && !app.lacksPlugin ? 'assets/images/onboarding-order-completed.png' : image}
               alt=""
             />
             <div>
