@@ -3,6 +3,7 @@ import { errorText } from '@/common/http/ShopError'
 import { isLostCode } from '@/common/lostCode'
 import { reloadPage } from '@/common/reloadPage'
 import { S } from '@/messages/S'
+import { hideNotices } from './notices/hideNotices'
 import type { Notice } from './notices/noticeBoard'
 import { showFlash } from './notices/showFlash'
 
@@ -48,6 +49,7 @@ export function useRequest<Parameters extends unknown[], Answer>(
   const send = async (...parameters: Parameters): Promise<void> => {
     if (isRunning.current) return
     isRunning.current = true
+    hideNotices(({ kind }) => kind === 'error')
     setState({ ...idle, isBusy: true })
     let next: RequestState
     let tell: () => void

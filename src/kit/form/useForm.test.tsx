@@ -105,6 +105,7 @@ test('sends once however often it is pressed, and shows a refusal beside its fie
   send.mockResolvedValueOnce('welcome')
   press()
   await vi.waitFor(() => expect(onDone).toHaveBeenCalledWith('welcome'))
+  expect(noticeBoard.flash).toBeUndefined()
 })
 
 test('takes no answer once its page has closed', async () => {

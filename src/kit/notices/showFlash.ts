@@ -6,10 +6,14 @@ export function hideSuccess() {
   if (flash?.kind === 'success') noticeBoard.hide(flash)
 }
 
-/** Answers what the shopper just did, at the top: it worked, or why it didn't. */
+/** Answers what the shopper just did, at the top: it worked, or why it didn't, for as long as that takes to read. */
 export function showFlash(
   text: string,
-  { kind = 'success', duration = 3000, ...rest }: Partial<Omit<Notice, 'text'>> = {},
+  {
+    kind = 'success',
+    duration = kind === 'error' ? Math.max(3000, text.length * 70) : 3000,
+    ...rest
+  }: Partial<Omit<Notice, 'text'>> = {},
 ) {
   noticeBoard.show('flash', { text, kind, duration, ...rest })
 }

@@ -32,7 +32,7 @@ export const OtherSignIns = observer(function OtherSignIns({
   const request = useRequest((signIn: () => Promise<User>) => signIn(), {
     onDone: onSignedIn,
     onError: (error) => {
-      // Three seconds are too short for what to change in the phone's settings.
+      // What to change in the phone's settings can still be read after a look at them.
       const close = { label: S.close, onClick: () => {} }
       showFailure(error, errorText(error) === S.appleHidesEmail ? close : undefined)
     },
