@@ -42,7 +42,7 @@ test('filter, order and page 2 agree; a product and a reload leave the list as i
   const card = cards(page).filter({ hasText: name }).first()
   await card.evaluate((element) => element.scrollIntoView({ block: 'center' }))
   const place = await scroller(page).evaluate((element) => element.scrollTop)
-  await card.click()
+  await card.click({ scroll: 'none' })
   await expect(page).toHaveURL(/product-detail/)
   await page.goBack()
   await expect(card).toBeVisible()

@@ -19,7 +19,8 @@ test('tabs and pages stay as they were left, and a page opens again after a relo
   const isInPlace = () => expect.poll(async () => Math.abs((await top()) - place)).toBeLessThan(2)
   const product = page.getByRole('heading', { name: 'Enamel Teapot', level: 1 })
 
-  await card.getByText('Enamel Teapot').click()
+  // Where the card still moves by a part of a pixel, a click would scroll the page and try again.
+  await card.getByText('Enamel Teapot').click({ scroll: 'none' })
   await expect(product).toBeVisible()
   await page.goBack()
   await expect(card).toBeInViewport()

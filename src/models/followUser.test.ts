@@ -9,7 +9,7 @@ import { Order } from '@/entities/Order'
 import { Product } from '@/entities/Product'
 import { User } from '@/entities/User'
 import { Services } from '@/services/Services'
-import { endLeftLogins } from './leftLogins'
+import { endLeftLogins, leaveLogin } from './leftLogins'
 import { createModels } from './Models'
 
 // The cloud would be waited for, and has tests of its own.
@@ -150,6 +150,14 @@ test('the logins of whoever signs out without a connection end once there is one
   valid[1] = 'ended'
   await endLeftLogins()
   expect(valid).toEqual(['ended', 'ended', 'login 2'])
+  expect(await openStorage('vendelo').get('leftLogins')).toBeUndefined()
+
+  // A shop that can end none mustn't leave them on the device.
+  Services.install({
+    logout: () => Promise.reject(new ShopError('broken', undefined, { code: 'rest_no_route' })),
+  })
+  await leaveLogin('login 2')
+  await endLeftLogins()
   expect(await openStorage('vendelo').get('leftLogins')).toBeUndefined()
 })
 

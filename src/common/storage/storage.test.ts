@@ -203,13 +203,23 @@ test('who signed in as the page was left, and out on the next one, stays signed 
   expect(await (await openPage()).get('userInfo')).toBeUndefined()
 })
 
-test('a sign-in that the database has refused doesn’t come back after the sign-out', async () => {
+test.each([
+  ['refuses', () => vi.spyOn(IDBDatabase.prototype, 'transaction').mockImplementation(fail)],
+  [
+    'has no room for',
+    () =>
+      vi.spyOn(IDBTransaction.prototype, 'commit').mockImplementation(function (this: IDBTransaction) {
+        this.abort()
+      }),
+  ],
+])('a sign-in that the database %s lasts until the sign-out', async (_, refuse) => {
   const openPage = openTab()
   const page = await openPage()
   await page.remove('userInfo')
-  const begin = vi.spyOn(IDBDatabase.prototype, 'transaction').mockImplementation(fail)
+  const refusal = refuse()
   await page.set('userInfo', 'shopper')
-  begin.mockRestore()
+  refusal.mockRestore()
+  expect(await page.get('userInfo')).toBe('shopper')
   await page.remove('userInfo')
   page.leave()
   expect(await (await openPage()).get('userInfo')).toBeUndefined()

@@ -132,11 +132,12 @@ test('asks for a product once in each language', async () => {
 })
 
 test('asks by itself for what the list of a language lacks, and fails for that alone', async () => {
+  const sold = { status: 'publish', price: '5' }
   vi.stubGlobal('fetch', async (address: string) => {
     const { pathname, search } = new URL(address)
     asked.push(pathname.replace('/wp-json/wc/v3/', ''))
-    if (search.includes('include=')) return Response.json([{ id: 1 }])
-    if (pathname.endsWith('/2')) return Response.json({ id: 2 })
+    if (search.includes('include=')) return Response.json([{ id: 1, ...sold }])
+    if (pathname.endsWith('/2')) return Response.json({ id: 2, ...sold })
     const code = pathname.endsWith('/3') ? 'woocommerce_rest_product_invalid_id' : 'too_fast'
     return Response.json({ code, message: 'No.' }, { status: 404 })
   })
@@ -157,6 +158,12 @@ test('asks by itself for what the list of a language lacks, and fails for that a
   expect(asked).toEqual(['products', 'products/2', 'products/3', 'products/4'])
   expect(await ask(false)).toEqual(['1', gone, gone, gone])
   expect(asked).toEqual(['products'])
+  await withSettings({ advancedSettings: { isMultiLanguages: true } }, async () => {
+    const shop = createWooCommerce(new WooCommerceAPI(access))
+    const ask = (...ids: string[]) => shop.getProductVariations({ id: '7' }, { ids, lang: 'de' })
+    expect((await ask('1', '2')).map(({ id }) => id)).toEqual(['1', '2'])
+    await expect(ask('1', '4')).rejects.toMatchObject({ code: 'too_fast' })
+  })
 })
 
 test.each([

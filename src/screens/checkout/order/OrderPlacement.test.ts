@@ -1,5 +1,6 @@
 import { runInAction } from 'mobx'
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
+import { openStorage } from '@/common/storage'
 import { browserItems } from '@/common/storage/browserItems'
 import { DAY, HOUR, MINUTE } from '@/common/tools/milliseconds'
 import { pause } from '@/common/tools/pause'
@@ -320,11 +321,15 @@ it.each<[left: Way, by: string, then: (window: Window) => Promise<unknown>, next
     visit = async () => undefined
     await settle(window.tap())
     window.close()
+    // Others may use the device before that page has closed for good.
+    expect(JSON.stringify(await openStorage('checkout').get('orderAttempts'))).not.toContain('billing')
     visit = pay
     const other = new Window(next)
     await settle(then(other))
     await settle(other.open())
-    expect(await settle(other.tap())).toMatchObject({ number: expect.stringMatching(/\d/) })
+    const order = await settle(other.tap())
+    // Its confirmation is for nobody else.
+    expect(order).toMatchObject({ number: expect.stringMatching(/\d/), customer: other.models.user.user?.id })
     expect([noticeBoard.snackBar?.text, other.hasCart]).toEqual([S.payPageOpen, false])
     // Once is enough.
     hideNotices()
