@@ -1,4 +1,4 @@
-/** Countries whose addresses have no postcode. */
+/** Countries whose addresses need no postcode. Some have one all the same. */
 export const withoutPostcodes: ReadonlySet<string> = new Set(
   'AE AO BD BH BO BS BW BZ CL CO CW GH GT HK JM KN MZ NG NP SR ST UG VN WS ZW'.split(' '),
 )

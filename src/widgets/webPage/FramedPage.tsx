@@ -36,6 +36,7 @@ export function FramedPage({ url, title, onState, onAddress, onPaying, onClose }
     /** The page whose form is on its way. */
     let sent: Document | undefined
     let isPaying = false
+    /** How often it was looked at since a payment was on its way. Unlike a clock, this stands still while Safari freezes the app. */
     let looksSincePaying = Infinity
     const look = () => {
       const page = frame.current?.contentDocument

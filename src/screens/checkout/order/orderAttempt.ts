@@ -176,6 +176,7 @@ const writeAttempt = ({ lines, ...attempt }: OrderAttempt): JsonRecord => ({
 function orderToKeep({ way, state, order }: Pick<OrderAttempt, 'way' | 'state' | 'order'>): JsonRecord {
   if (way === 'gateway' && isOpen({ state })) return order
   const { billing, shipping, customer_note: note, ...rest } = order
+  // One that was kept before has lost its names: then the sum of that time, which is in `rest`, counts.
   return { people: sumOf(JSON.stringify([billing, shipping, note])), ...rest }
 }
 
